@@ -9,6 +9,8 @@ public enum GameEvent
     Entered,
     /// <summary>The player left, or his connection ended.</summary>
     Left,
+    /// <summary>The first time that the player is there on a day; how many days that makes.</summary>
+    DayBegun,
     /// <summary>A kind of building; the level that it reached.</summary>
     Built,
     /// <summary>A region of a city that its guard lost.</summary>
@@ -17,6 +19,8 @@ public enum GameEvent
     FieldTaken,
     /// <summary>A hero who joined.</summary>
     Recruited,
+    /// <summary>A hero whom the player won over in the tavern, also when he serves already.</summary>
+    WonInTavern,
     /// <summary>A letter of the tavern that brought new guests.</summary>
     GuestsInvited,
     /// <summary>A hero; the star, level or skill level that he reached.</summary>
@@ -35,6 +39,8 @@ public enum GameEvent
     ArmyRaised,
     /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>
     Promoted,
+    /// <summary>The alliance's name.</summary>
+    AllianceJoined,
 }
 
 /// <summary>The one stream of what players do. Tasks, achievements and activities count from it, so that no feature has to know of them.</summary>

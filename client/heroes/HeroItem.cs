@@ -108,11 +108,13 @@ public sealed class HeroItem : Component
         if (amount.Length > 0) SetLv("");
     }
 
-    /// <summary>The chance to draw this card, from 0 to 1.</summary>
+    /// <summary>The chance to draw this card, from 0 to 1. It stands where the level would.</summary>
     public void SetPercent(float percent, int amount)
     {
         mBGPercent.SetActive(percent > 0);
-        if (percent > 0) mTextPercent.text = API.Text.GetUIString("UI_Percent", percent.ToString("P3"));
+        if (percent <= 0) return;
+        SetLv("");
+        mTextPercent.text = API.Text.GetUIString("UI_Percent", percent.ToString("P3"));
     }
 
     public void SetTime(long time)

@@ -33,7 +33,7 @@ public sealed class PropItemBase : Component
     Action? mcall;
     object? mDataObj;
     int mObjCount;
-    bool bound, mbShowFrame = true, mbOnlyIcon;
+    bool bound, named, mbShowFrame = true, mbOnlyIcon;
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
@@ -48,6 +48,8 @@ public sealed class PropItemBase : Component
         if (!bound)
         {
             Layouts.Bind(this, Owner);
+            // A layout without room below the icon hides its name.
+            named = nameText.Owner.ActiveSelf;
             mBtn.Clicked.Add(() => (mcall ?? OnShowPropDetail)());
             bound = true;
         }
@@ -259,8 +261,8 @@ public sealed class PropItemBase : Component
 
     public void SetOnlyShowIcon(bool only)
     {
-        nameText.Owner.SetActive(!only);
-        mImageNameBG.Owner.SetActive(!only);
+        nameText.Owner.SetActive(named && !only);
+        mImageNameBG.Owner.SetActive(named && !only);
         ShowNumber(!only && numText.text.Length > 0);
         mbOnlyIcon = only;
         mPropTalentIcon?.ShowName(!only);

@@ -15,6 +15,8 @@ public sealed class RedPointManager
         RegisterRedPoint(new PubRedPoint());
         RegisterRedPoint(new AssistRedPoint());
         RegisterRedPoint(new HeroRedPoint());
+        RegisterRedPoint(new TaskRedPoint());
+        RegisterRedPoint(new SenvenLoginRedPoint());
     }
 
     // Its owner calls it as it does for every manager: red points hear of changes by themselves.

@@ -1,4 +1,129 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+using static Ordovan.GameLogic.Service.LoginActivityPanelService;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until the first seven days have tasks.</summary>
-public sealed class SevenDayTaskPanelService : ShellService;
+public enum LoginType { Task = 0, Activty = 1 }
+
+/// <summary>A line of a day: one of its tasks, or its reward for coming back.</summary>
+public sealed class SenvenDayInfo(int day, LoginType type, int task, string target, string award, GetAwardState state)
+{
+    public int Day { get; set; } = day;
+    public LoginType loginType { get; set; } = type;
+    public int TaskID { get; set; } = task;
+    public string TaskTarget { get; set; } = target;
+    public string AwardID { get; set; } = award;
+    public GetAwardState AwardState { get; set; } = state;
+}
+
+/// <summary>A new player's first seven days. Each rewards him for coming back, and has tasks of its own.</summary>
+public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
+{
+    const int SubCommand = 2, FirstReward = 5, ValuesOfOne = 3, Succeed = 1;
+    const int FirstLoginReward = 1121, OfTheBook = 3;
+
+    /// <summary>What each day still holds.</summary>
+    readonly Dictionary<int, List<SenvenDayInfo>> SevenLoginDataDic = [];
+
+    static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
+        Listen(EventDefine.OnTaskRecordChange, e =>
+        {
+            if (e.data?.GetObject(0) is TaskData { TaskType: TaskTypes.TASK_TYPE_SEVEN_LOGIN }) Refresh();
+        });
+        // Another day has begun below the open window.
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, QuerySevenActive);
+        Request(QuerySevenActive);
+    }
+
+    protected override void OnPanel(SevenDayTaskPanel panel)
+    {
+        panel.On(SevenDayTaskPanel.ONSUBMIT, static data => OnSubmitTask(data.GetObject(0) as SenvenDayInfo));
+        panel.On(SevenDayTaskPanel.ONSELECT, data => Shown?.FreshPanel(data.GetInt(0), SevenLoginDataDic));
+        panel.On(SevenDayTaskPanel.ONSHOWHERO, static data =>
+        {
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+        });
+    }
+
+    public static void QuerySevenActive() => Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
+    public static void GetReWard(int day) => Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
+
+    static void Send(CS_LOGIN_REWARD what, params ReadOnlySpan<object?> more) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, VarStores.Of([(int)what, .. more]));
+
+    static void OnSubmitTask(SenvenDayInfo? row)
+    {
+        if (row is null) return;
+        if (row.loginType == LoginType.Task) Tasks?.SubmitTask(row.TaskID);
+        else GetReWard(row.Day);
+    }
+
+    void OnServerCustomLoginReward(VarStore args)
+    {
+        switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
+        {
+            case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST:
+                SevenLoginDataDic.Clear();
+                for (var (at, left) = (FirstReward, args.GetInt(4)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
+                {
+                    var (day, state) = (args.GetInt(at), (GetAwardState)args.GetInt(at + 2));
+                    if (state is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT) continue;
+                    RowsOf(day).Add(new(day, LoginType.Activty, 0, API.Text.GetUIString("UI_LoginActivity_04", day), args.GetInt(at + 1).ToString(), state));
+                }
+                Init();
+                Shown?.Open(SevenLoginDataDic, HeroesOfDays(), GetRedPoint());
+                break;
+            case SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET when args.GetInt(4) == Succeed && SevenLoginDataDic.TryGetValue(args.GetInt(3), out var rows):
+                var given = (GetAwardState)args.GetInt(5);
+                foreach (var row in rows.Where(static row => row.loginType == LoginType.Activty))
+                {
+                    row.AwardState = given;
+                    if (given == ACT_AWARD_STATE_GOT) API.CommonUI.ShowAwardPanel([row.AwardID]);
+                }
+                if (rows.RemoveAll(static row => row.AwardState == ACT_AWARD_STATE_GOT) > 0) API.Event.Send(EventDefine.OnCommitTaskSuccess);
+                Refresh();
+                break;
+        }
+    }
+
+    List<SenvenDayInfo> RowsOf(int day)
+    {
+        if (!SevenLoginDataDic.TryGetValue(day, out var rows)) SevenLoginDataDic[day] = rows = [];
+        return rows;
+    }
+
+    void Refresh()
+    {
+        Init();
+        if (Shown is not { } panel) return;
+        panel.FreshPanel(panel.GetCurrentIndex() + 1, SevenLoginDataDic);
+        panel.UpdateTaskStateRedPoint(GetRedPoint());
+    }
+
+    /// <summary>The tasks stand behind the reward of their day. What was handed in is gone.</summary>
+    void Init()
+    {
+        foreach (var rows in SevenLoginDataDic.Values) rows.RemoveAll(static row => row.loginType == LoginType.Task);
+        if (Tasks is not { } tasks || API.Serial.GetSerializer<SevenLoginSerializer>() is not { } days) return;
+        foreach (var (id, task) in tasks.GetTaskData(TaskTypes.TASK_TYPE_SEVEN_LOGIN) ?? [])
+        {
+            if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || days.GetDayByTaskID(id) is not (var day and not -1)) continue;
+            if (tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } kind) continue;
+            RowsOf(day).Add(new(day, LoginType.Task, id, kind.ResolveCriteriaSingle(task, info), info.AwardID,
+                task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
+        }
+    }
+
+    /// <summary>Which days have something to take.</summary>
+    public List<bool> GetRedPoint() => [.. Enumerable.Range(1, SevenDayTaskPanel.SENVEN)
+        .Select(day => SevenLoginDataDic.TryGetValue(day, out var rows) && rows.Exists(static row => row.AwardState == ACT_AWARD_STATE_CAN))];
+
+    /// <summary>Each day brings one.</summary>
+    static List<string> HeroesOfDays() => [.. Enumerable.Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
+        .Select(static id => SevenDayTaskPanel.HeroIn(API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID)).OfType<string>()];
+}

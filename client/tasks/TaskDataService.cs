@@ -1,29 +1,142 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until there are tasks.</summary>
-public sealed class TaskDataService : ShellService
+/// <summary>The player's tasks: what they are, how far he is, and how he hands them in.</summary>
+public sealed class TaskDataService : BaseService
 {
-    public TaskData? GetTaskData(int TaskID) => null;
-    public TaskData? GetTaskData(TaskTypes task, int TaskID) => null;
-    public TaskMainInfo? GetTaskMainInfo(int TaskID) => null;
-    /// <summary>The affairs that the player may decide today.</summary>
-    public IReadOnlyList<DailyAffairsData> DailyAffairsList => [];
-    /// <summary>The two tasks that the main screen shows.</summary>
-    public void GetShowTask(out TaskMainInfo? main, out TaskMainInfo? sub) => (main, sub) = (null, null);
-    public TaskTypeBase? CreatTaskType(int criteriaType) => null;
-    public void SubmitTask(int taskID) { }
-    /// <summary>Whether the reward of a task waits.</summary>
-    public bool GetRedPoint() => false;
-    public bool GetSevenLoginRedPoint() => false;
-    /// <summary>Where a plot lies in the city scene.</summary>
-    public Vector3 GetInnerCityChunckPosition(int chunckid) => default;
-}
+    const int Submit = 2, Exchange = 3, Choose = 1;
+    const int Exchanged = 2, Submitted = 3;
+    const int SubMessage = 2, First = 3;
 
-/// <summary>What a kind of task asks for.</summary>
-public abstract class TaskTypeBase
-{
-    /// <summary>How far the player is, in one line.</summary>
-    public abstract string ResolveCriteriaSingle(TaskData taskData, TaskMainInfo mainInfo);
-    /// <summary>Leads the player to where it is done.</summary>
-    public abstract void LocationTask(TaskMainInfo info);
+    readonly TaskRecord tasks = new();
+    readonly DailyAffairsRecord affairs = new();
+    readonly VitalityTaskRecord vitality = new();
+
+    static RolePropertyManager Role => API.Role;
+    static TaskMainSerializer? Table => API.Serial.GetXmlSerializer<TaskMainSerializer>();
+
+    /// <summary>By kind and number.</summary>
+    public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
+    /// <summary>The affairs that the player may decide today.</summary>
+    public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
+    public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Keep(tasks, (_, _, task, _) =>
+        {
+            InitDictionary();
+            API.Event.Send(EventDefine.OnTaskRecordChange, VarStores.Of(task));
+        });
+        Keep(affairs, (_, _, affair, _) => { if (affair is not null) API.Event.Send(EventDefine.OnDailyAffairsRecordChange, VarStores.Of(affair)); });
+        Keep(vitality, (_, _, task, _) => { if (task is not null) API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task)); });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, OnReciveTaskMsg);
+        AtEnd(TaskDictionary.Clear);
+        InitDictionary();
+        return true;
+    }
+
+    void InitDictionary()
+    {
+        TaskDictionary.Clear();
+        foreach (var task in tasks.Data)
+        {
+            if (!TaskDictionary.TryGetValue(task.TaskType, out var kind)) TaskDictionary[task.TaskType] = kind = [];
+            kind[task.TaskID] = task;
+        }
+        API.Event.Send(EventDefine.OnTaskRedPointChange, VarStores.Of(GetRedPoint()));
+        API.Event.Send(EventDefine.OnTaskLoginRedPointChange, VarStores.Of(GetSevenLoginRedPoint()));
+    }
+
+    // ---------- looking up
+
+    public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
+    public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);
+    public TaskData? GetTaskData(int TaskID) => GetTaskMainInfo(TaskID) is { } info ? GetTaskData((TaskTypes)info.Type, TaskID) : null;
+    public TaskData? QueryTask(int taskId) => tasks.Data.Find(task => task.TaskID == taskId);
+    public TaskMainInfo? GetTaskMainInfo(int TaskID) => Table?.GetTaskMainInfo(TaskID);
+    public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
+    public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
+    public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
+
+    /// <summary>Shows a task that the player has not been given yet.</summary>
+    public static TaskData? GetFakeTaskData(TaskMainInfo? info, TaskTypes task, int TaskID) =>
+        info is null ? null : new() { TaskID = TaskID, TaskType = task, CurrentProgress = "0", TotalProgress = info.TotalCount.ToString() };
+
+    /// <summary>Where a plot lies in the city scene.</summary>
+    public Vector3 GetInnerCityChunckPosition(int chunckid) =>
+        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(chunckid)?.Position ?? default;
+
+    /// <summary>The two tasks that the main screen shows: the newest of the main road, and what is done or worth doing beside it.</summary>
+    public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
+    {
+        const TaskTypes main = TaskTypes.TASK_TYPE_MAIN, branch = TaskTypes.TASK_TYPE_BRANCH, trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
+        var first = Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade);
+        var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
+        (mainInfo, subInfo) = (first, ruins ?? Shown(trade, true, first) ?? Shown(branch, true, first) ?? Shown(trade, false, first) ?? Shown(branch, false, first));
+
+        TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
+        {
+            for (var i = tasks.Data.Count - 1; i >= 0; i--)
+                if ((!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+                    && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info && (TaskTypes)info.Type == kind && info != other) return info;
+            return null;
+        }
+    }
+
+    // ---------- what waits
+
+    IEnumerable<TaskData> Done(TaskTypes kind) => tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
+
+    /// <summary>Whether the reward of a task waits.</summary>
+    public bool GetRedPoint() => Done(TaskTypes.TASK_TYPE_MAIN).Concat(Done(TaskTypes.TASK_TYPE_BRANCH)).Any();
+
+    /// <summary>Those of a day to come have to wait for it.</summary>
+    public bool GetSevenLoginRedPoint() => API.Serial.GetSerializer<SevenLoginSerializer>() is { } days
+        && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN).Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
+
+    public bool GetOtherTaskRedPoint(TaskTypes type) => Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && type switch
+    {
+        TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Role.WorldTaskIndex,
+        TaskTypes.TASK_TYPE_GROW => info.WorldType <= Role.WorldTaskIndex,
+        _ => false,
+    });
+
+    // ---------- asking the server
+
+    /// <summary>Takes the reward. What a trade house asked for is handed in there.</summary>
+    public bool SubmitTask(int taskID)
+    {
+        if (GetTaskMainInfo(taskID) is not { } info) return false;
+        if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE) return GoToTradeHouse(taskID);
+        return Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, VarStores.Of(Submit, taskID));
+    }
+
+    public void ExchangeTask(int TaskID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, VarStores.Of(Exchange, TaskID));
+    public void SelectOption(int Row, int OptionID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, VarStores.Of(Choose, Row, OptionID));
+
+    static bool GoToTradeHouse(int taskID)
+    {
+        if (API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(taskID) is not { } task)
+        {
+            LogHelper.LogError("No trade house gave the task ", taskID);
+            return false;
+        }
+        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house) API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
+        return true;
+    }
+
+    void OnReciveTaskMsg(VarStore args)
+    {
+        switch (args.GetInt(SubMessage))
+        {
+            case Submitted when GetTaskMainInfo(args.GetInt(First)) is { } info:
+                API.CommonUI.ShowAwardPanel([info.AwardID]);
+                API.Event.Send(EventDefine.OnCommitTaskSuccess);
+                break;
+            case Exchanged:
+                LogHelper.LogWarning("Task ", args.GetInt(First), " was exchanged: ", args.GetWideStr(First + 1));
+                break;
+        }
+    }
 }

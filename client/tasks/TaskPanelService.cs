@@ -1,4 +1,57 @@
+using static Ordovan.GameLogic.UI.TaskPanel;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until there are tasks.</summary>
-public sealed class TaskPanelService : ShellService;
+/// <summary>The notice board: all that the player is asked to do.</summary>
+public sealed class TaskPanelService : WindowService<TaskPanel>
+{
+    static readonly TaskTypes[] shown = [TaskTypes.TASK_TYPE_MAIN, TaskTypes.TASK_TYPE_BRANCH, TaskTypes.TASK_TYPE_ACCESS_RESOURCE];
+
+    int CurrentTaskID;
+
+    static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
+
+    /// <summary>The task to show first; 0 for any.</summary>
+    protected override void OnStart(VarStore? varStore)
+    {
+        CurrentTaskID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        Listen(EventDefine.OnTaskRecordChange, _ => UpdateTaskList());
+    }
+
+    protected override void OnPanel(TaskPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateTaskList());
+        panel.On(OnClickTaskItem, data => ReadTask(data.GetObject(0) as TaskItemData));
+        panel.On(FinishTask, static data => Tasks?.SubmitTask(data.GetInt(0)));
+        panel.On(ExChangeTask, static data => Tasks?.ExchangeTask(data.GetInt(0)));
+        panel.On(LocationTask, static data =>
+        {
+            if (Tasks?.GetTaskMainInfo(data.GetInt(0)) is { NeedLoc: true } info && Tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info) == true)
+                API.UIService.Close<TaskPanelService>();
+        });
+    }
+
+    void UpdateTaskList()
+    {
+        if (Shown is not { } panel || Tasks is not { } tasks) return;
+        var list = new List<TaskItemData>();
+        foreach (var kind in shown)
+        {
+            if (tasks.GetTaskData(kind) is not { Count: > 0 } own) continue;
+            list.Add(new(0, TaskDefine.TaskTile(kind), IsTileItem: true));
+            list.AddRange(own.Values.Select(static task => new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)));
+        }
+        panel.UpdateGrid(list);
+        ReadTask(list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID) ?? list.Find(static task => !task.IsTileItem));
+    }
+
+    void ReadTask(TaskItemData? item)
+    {
+        if (item is not { IsTileItem: false } || Tasks is not { } tasks || tasks.GetTaskMainInfo(item.TaskID) is not { } info) return;
+        if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
+        CurrentTaskID = item.TaskID;
+        var awards = new List<AwardItemCellData>();
+        if (info.AwardID.Length > 0) API.CommonUI.GetAward([info.AwardID], awards);
+        Shown?.ShowTask(item, info, kind.ResolveDes(task, info), kind.ResolveCriteriaSingle(task, info), awards);
+    }
+}

@@ -52,6 +52,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public bool BelowWalls => Kind is ForCity or ForRegion;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
+    /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
+    public uint? Series { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
     public static BattlePrize Treasure(Row treasure)
@@ -111,7 +113,7 @@ static partial class BattleReports
             ("result", attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result),
             ("occupy result", prize.Taken),
             ("sub items", Fought),
-            ("flow id", (int)(seed % FlowNumbers)),
+            ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
         CountUnread(player);
     }

@@ -135,6 +135,9 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
         Player.Wait(2);
         Picture("challenge-won");
+        Player.Tap("BattleDemoPanel/BtnSure");
+        Player.Wait(1);
+        Picture("challenge-after");
     }
 
     /// <summary>Forts are still to be built. Until then this is the only army that lives in one.</summary>

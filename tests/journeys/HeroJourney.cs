@@ -182,6 +182,9 @@ public sealed class HeroJourney : ServerJourney
         Picture("hero-new-shape");
         Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, MathF.Floor(Best.Attack).ToString("0")));
         Assert.True(Best.Attack > attack);
+        // His old card still brings him stars; what he may become is not drawn.
+        Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));
+        Assert.False(HeroManager.Instance.CanObtainCard("Hero6103"));
 
         // The greatest have an air of their own.
         foreach (var great in new[] { "Hero6002", "Hero6004", "Hero6112" })

@@ -120,6 +120,9 @@ public sealed class TileJourney : ServerJourney
         var towns = Server.Loop.Ask(() => Server.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300).Where(place => place.Kind <= 2 && place.X != home.x)
             .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList());
         var (near, far) = (towns[0], towns[1]);
+        Go(towns[6]);
+        Player.Until(() => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("beside your own"), "Nothing tells why the town can't be taken");
+        Picture("town-far");
         Go(near);
         Picture("town-free");
         Server.Loop.Ask(() =>

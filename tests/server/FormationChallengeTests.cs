@@ -32,6 +32,7 @@ public sealed class FormationChallengeTests
             Assert.Equal((270, 0), (Armies.Of(anna, army)!.Int("TotalCount"), Armies.Of(anna, army)!.Int("MoveStatus")));
             Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Long("value"));
             Assert.Equal(6, anna.Thing.Table("ReportPersonallyRec").Rows.Count);
+            Assert.Single(anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct());
             return 0;
         });
         Assert.Equal("UIChallenge002", client.Refusal(Challenge, Attack, Kind, army, client.City));

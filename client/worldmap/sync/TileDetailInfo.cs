@@ -34,6 +34,7 @@ public sealed class TileDetailInfo
         treasurePeopleAmount = args.GetInt(p++);
         treasurePeopleAmountMax = args.GetInt(p++);
         roleHeadDic = Pairs(args.GetWideStr(p++));
+        if (args.GetCount() > p) strBarrier = args.GetString(p++);
         lDataFreshTime = GameTime.GetServerTimestamp;
     }
 
@@ -62,6 +63,8 @@ public sealed class TileDetailInfo
     public int tilePermit { get; }
     public int treasurePeopleAmount { get; }
     public int treasurePeopleAmountMax { get; }
+    /// <summary>Why the player's armies can't take it, as a text key; empty when they can.</summary>
+    public string strBarrier { get; } = "";
     public int ServerX { get; private set; }
     public int ServerY { get; private set; }
     /// <summary>The leading roles there, in the server's order; null when there are none.</summary>

@@ -87,14 +87,16 @@ sealed class FormationChallengeFeature(LocalServer server) : IFeature
     {
         var more = 1 + Level(state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
         var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero)).ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
+        uint? series = null;
         foreach (var guard in player.Thing.Table("challenge_guard_rec").Rows.Where(static guard => guard.Int("defeated") == 0).ToList())
         {
             var npc = GameTables.Get("npc_army_conf").Find("ID", guard.Int("NPC army id"))!;
             var (uid, now) = (server.World.NextUid('B'), server.Clock.Now);
             var seed = uint.Parse(uid.AsSpan(1));
+            series ??= seed;
             var (mine, theirs) = (BattleSide.Of(player, army) with { Soldiers = standing.Values.Sum() }, BattleSide.Of(npc));
             var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: hero => standing.GetValueOrDefault(hero.Uid)), Battles.ArmyOf(npc, more), seed);
-            BattleReports.Tell(player, true, uid, seed, now, BattlePrize.Drill(army, npc.Int("ID"), Kind), mine, theirs, battle);
+            BattleReports.Tell(player, true, uid, seed, now, BattlePrize.Drill(army, npc.Int("ID"), Kind) with { Series = series }, mine, theirs, battle);
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid))) standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
             if (!battle.Won) return;
             (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);

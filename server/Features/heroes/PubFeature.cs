@@ -194,7 +194,11 @@ sealed class PubFeature(LocalServer server) : IFeature
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Interact, Good, place, now, outcome);
         // The place empties last: before that the window still has to show who leaves it.
         if (gifts > 0) Bag.Add(player, Gift, gifts);
-        if (outcome == Joins) Rewards.Give(player, [Rewards.One(id, 1)]);
+        if (outcome == Joins)
+        {
+            Rewards.Give(player, [Rewards.One(id, 1)]);
+            session.World.Events.Tell(player, GameEvent.WonInTavern, id);
+        }
         if (outcome != Stays) guest["state"] = Gone;
         if (topic.Int("InterActOpType") == ForNothing)
             foreach (var other in table.Rows)
@@ -247,6 +251,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         player.Thing["LastSpecialRecruitTime"] = session.Clock.Now;
         favor["favour"] = 0;
         var given = Rewards.Give(player, [Rewards.One(id, 1)]);
+        session.World.Events.Tell(player, GameEvent.WonInTavern, id);
         if (given[0].Kind == DropKind.Hero) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, revealed, id);
         else Rewards.Show(session, given);
     }

@@ -90,8 +90,13 @@ sealed class TileFeature(LocalServer server) : IFeature
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,
             // How many have had their part of a great treasure, of how many; and who was first
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure), new WideText(""),
+            BarrierOf(session.Me, x, y),
         ]);
     }
+
+    /// <summary>What keeps a player from land that he could take otherwise.</summary>
+    string BarrierOf(Player player, int x, int y) =>
+        Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NoRoomForCity" or "map_occupy_msg_1") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)

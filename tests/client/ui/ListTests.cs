@@ -118,6 +118,24 @@ public class ListTests : UiTest
         Assert.Equal(place, content.AnchoredPosition.Y, 0.001f);
     }
 
+    [Theory]
+    [InlineData(1, 0), InlineData(2, 90), InlineData(5, 90)]
+    public void Its_end_stays_in_sight_when_a_row_comes(int rows, float place)
+    {
+        const int gap = 45;
+        Show(rows);
+        content.Owner.Get<LineGroup>()!.Spacing = gap;
+        list.RefillCellsFromEnd();
+        Steps(5);
+        list.AddSingleItemAtEnd("row " + rows);
+        list.RefillCellsFromEnd();
+        for (var i = 0; i < 30; i++)
+        {
+            Steps(1);
+            Assert.Equal(place, content.AnchoredPosition.Y, 0.01f);
+        }
+    }
+
     [Fact]
     public void Changes_of_the_data_show_in_the_cells_that_are_there()
     {

@@ -74,7 +74,9 @@ public abstract partial class LoopScrollRect
             if (size <= 0) break;
             filled += size;
         }
-        var over = Math.Max(0, filled - toFill) * (reverseDirection ? -1 : 1);
+        // Else the next frame would take the content for as long as it was, and pull it back.
+        Canvases.LayOutNow(Content!);
+        var over = Math.Max(0, filled - contentSpacing - toFill) * (reverseDirection ? -1 : 1);
         var now = Content!.AnchoredPosition;
         return now - Along(now) + GetVector(over);
     }

@@ -85,16 +85,19 @@ public abstract class RedeployTipsStyle(TileView tile)
         yield return new(Alliance, relation.Length == 0 ? Unless(alliance) : $"{Unless(alliance)} ({API.Text.GetUIString(relation)})");
     }
 
-    /// <summary>How long it is left in peace, who guards it, and when others come in the place of beaten guards.</summary>
+    /// <summary>How long it is left in peace, who guards it, when others come in the place of beaten guards, and why the player can't take it.</summary>
     protected IEnumerable<TipsInfo> Defence()
     {
         var now = GameTime.GetServerTimestamp;
         if (Detail.lAvoidWarTime > now) yield return new(AvoidWar, Until: Detail.lAvoidWarTime);
         if (Build?.bProtectSCity == true) yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017"));
         else if (Detail.nDefendersCount > 0) yield return new(Defenders, Guards(Detail.nDefendersCount));
-        if (Detail.nDefendersTime <= now) yield break;
-        yield return new(GuardLeaveCount, Guards(Detail.nGuardLeaveCount));
-        yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
+        if (Detail.nDefendersTime > now)
+        {
+            yield return new(GuardLeaveCount, Guards(Detail.nGuardLeaveCount));
+            yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
+        }
+        if (Detail.strBarrier.Length > 0) yield return new(ResDesc, API.Text.GetSysString(Detail.strBarrier));
     }
 
     /// <summary>How many armies, or soldiers where these are known, and how strong they are.</summary>

@@ -1,0 +1,166 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+
+namespace Ordovan.GameLogic.UI;
+
+[Layout("SevenDayTaskPanel")]
+public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
+{
+    public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
+    public const int SENVEN = 7;
+    const int ThirdDay = 3, SecondsOfDay = 86400;
+
+    [Child("UI")] SceneObject mUI = null!;
+    [Child("UI/Close")] CButton mClose = null!;
+    [Child("UI/Time")] CText mTime = null!;
+    [Child("UI/Days")] CustomToggleGroup mDays = null!;
+    [Child("UI/Heroes")] SceneObject mHeroes = null!;
+    [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UI/Tips")] SceneObject mTips = null!;
+    [Child("UI/Hero/Photo")] CRawImage mHeroPhoto = null!;
+    [Child("UI/Hero/Photo")] CButton mHeroButton = null!;
+    [Child("UI/Hero/Name")] CText mHeroName = null!;
+    [Child("UI/Hero/Day")] CText mHeroDay = null!;
+
+    ActivityTabs? tabs;
+    Dictionary<int, List<SenvenDayInfo>> mSevenLoginDataDic = [];
+    List<string> mSevenHeroStrIDArr = [];
+    string mShowImgHeroID = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        tabs = new(mUI);
+        mScroll.SetCellClass<SevenItemCell>();
+        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
+        mHeroButton.Clicked.Add(() => ShowHero(mShowImgHeroID));
+        mDays.UseLimt = true;
+        mDays.Register(index => DispatchEvent(new BubbleEvent(ONSELECT, VarStores.Of(index + 1))));
+        for (var day = 1; day <= SENVEN; day++)
+        {
+            var hero = day - 1;
+            mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString("UI_LoginActivity_05", day);
+            ButtonOf(hero).Clicked.Add(() => { if (hero < mSevenHeroStrIDArr.Count) ShowHero(mSevenHeroStrIDArr[hero]); });
+        }
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
+        var end = GameTime.ConvertSecsToServerDataTime(API.Role.RoleCreateTime + (long)days * SecondsOfDay);
+        mTime.text = API.Text.GetUIString("UI_SevenTask_08", end.ToString("yyyy/MM/dd-HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Shows the newest day first; a day that the player looks at stays.</summary>
+    public void Open(Dictionary<int, List<SenvenDayInfo>> days, List<string> heroes, List<bool> redPoint)
+    {
+        var today = Math.Clamp(API.Role.MonthlyLoginCount, 1, SENVEN);
+        var first = mSevenHeroStrIDArr.Count == 0;
+        mSevenHeroStrIDArr = heroes;
+        mDays.SetLimtCount(API.Role.MonthlyLoginCount);
+        for (var day = 1; day <= SENVEN; day++) mDays.Transform.Find($"Day{day}/Lock")!.Owner.SetActive(day > today);
+        InitHeadIcon(heroes);
+        if (first) mDays.SetIndex(today - 1);
+        FreshPanel(GetCurrentIndex() + 1, days);
+        UpdateTaskStateRedPoint(redPoint);
+    }
+
+    public int GetCurrentIndex() => mDays.CurentIndex;
+
+    public void UpdateTaskStateRedPoint(List<bool> redPoint)
+    {
+        for (var day = 0; day < redPoint.Count; day++) mDays.SetRedPoint(day, redPoint[day]);
+    }
+
+    public void FreshPanel(int day, Dictionary<int, List<SenvenDayInfo>> days)
+    {
+        mSevenLoginDataDic = days;
+        var rows = days.GetValueOrDefault(day) ?? [];
+        mScroll.SetObjectsToFill(rows);
+        mScroll.RefillCells();
+        mTips.SetActive(rows.Count == 0);
+        ShowSevenHeroImg();
+    }
+
+    // ---------- the heroes to wait for
+
+    CButton ButtonOf(int hero) => mHeroes.Transform.Find($"Hero{hero + 1}")!.Owner.Get<CButton>()!;
+
+    void InitHeadIcon(List<string> heroes)
+    {
+        for (var at = 0; at < heroes.Count && at < SENVEN; at++)
+            ButtonOf(at).Transform.Find("Head")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(heroes[at]));
+    }
+
+    /// <summary>That of the third day as long as it waits, then that of the last.</summary>
+    void ShowSevenHeroImg()
+    {
+        if (mSevenHeroStrIDArr.Count < SENVEN) return;
+        var waits = mSevenLoginDataDic.GetValueOrDefault(ThirdDay)?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT && HeroIn(row.AwardID) is not null) == true;
+        var day = waits ? ThirdDay : SENVEN;
+        mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card) return;
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");
+        mHeroName.text = API.Text.GetNameString("HeroSuit_" + card.CharacterSuitID);
+        mHeroDay.text = API.Text.GetUIString("UI_LoginActivity_05", day);
+    }
+
+    void ShowHero(string hero)
+    {
+        if (hero.Length > 0) DispatchEvent(new BubbleEvent(ONSHOWHERO, VarStores.Of(hero)));
+    }
+
+    /// <summary>The first hero that a reward holds.</summary>
+    public static string? HeroIn(string? award) => DSerMgr.Ins.GetAwardConfigInfo(award)?.Item.List.Select(static item => item.ItemID)
+        .FirstOrDefault(static id => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.HeroCard);
+
+    public override void OnDestroy()
+    {
+        tabs?.Destroy();
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("SevenItemCell")]
+public sealed class SevenItemCell : ScrollCellBase
+{
+    public const int OnClickTaskItem = 10001;
+
+    [Child("Title")] CText mTitle = null!;
+    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("Get")] CButton mGet = null!;
+    [Child("Get/Text")] CText mGetText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mAwards.SetCellClass<TaskAwardItem>();
+        mGet.Clicked.Add(() =>
+        {
+            if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN }) return;
+            // Taken once; the answer shows what is left.
+            mGet.Interactable = false;
+            DispatchEvent(new BubbleEvent(OnClickTaskItem, VarStores.Of(m_data)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SenvenDayInfo row) return;
+        mTitle.text = row.TaskTarget;
+        var awards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([row.AwardID], awards);
+        mAwards.SetObjectsToFill(awards);
+        mAwards.RefillCells();
+        row.AwardState.Show(mGet, mGetText);
+    }
+
+    public override void Destroy()
+    {
+        mAwards.ClearCells(true);
+        base.Destroy();
+    }
+}

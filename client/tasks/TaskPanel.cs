@@ -1,0 +1,126 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A line of the board: a task, or the heading of a kind.</summary>
+public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
+{
+    public bool IsSelect { get; set; }
+}
+
+[Layout("TaskPanel")]
+public sealed class TaskPanel() : IPanel("TaskPanel")
+{
+    public const int OnClickTaskItem = 10001, FinishTask = 10002, LocationTask = 10003, ExChangeTask = 10004;
+    const int ExchangeCriteria = 4;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+    [Child("Task")] SceneObject mRightTaskObj = null!;
+    [Child("Task/TaskDes")] CText mTaskDes = null!;
+    [Child("Task/TargetDes")] CText mTargetDes = null!;
+    [Child("Task/TaskAward/LoopHorizontalScrollRect")] LoopHorizontalScrollRect loopHorizontal = null!;
+    [Child("Task/FinishNormalTaskButton")] CButton mFinishNormalTaskButton = null!;
+    [Child("Task/FinshTradeTaskButton")] CButton mFinishTradeTaskButton = null!;
+    [Child("Task/GotoButton")] CButton mGotoButton = null!;
+    [Child("Task/ExChangeButton")] CButton mExchangeButton = null!;
+    [Child("None")] SceneObject mNone = null!;
+
+    TaskItemData? mCurrentTask;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mLoopVerticalScrollRect.SetCellClass<TaskItemCell>();
+        mLoopVerticalScrollRect.On<TaskItemData>(OnClickTaskItem, task => DispatchEvent(new BubbleEvent(OnClickTaskItem, VarStores.Of(task))));
+        loopHorizontal.SetCellClass<TaskAwardItem>();
+        mRightTaskObj.SetActive(false);
+        foreach (var (button, order) in ((CButton, int)[])
+                 [(mFinishNormalTaskButton, FinishTask), (mFinishTradeTaskButton, FinishTask), (mGotoButton, LocationTask), (mExchangeButton, ExChangeTask)])
+            button.Clicked.Add(() =>
+            {
+                if (mCurrentTask is not { } task) return;
+                // A reward is taken once; the answer brings the next task.
+                if (order == FinishTask) button.Interactable = false;
+                DispatchEvent(new BubbleEvent(order, VarStores.Of(task.TaskID)));
+            });
+    }
+
+    public void UpdateGrid(List<TaskItemData> list)
+    {
+        mNone.SetActive(list.Count == 0);
+        if (list.Count == 0) mRightTaskObj.SetActive(false);
+        var known = mLoopVerticalScrollRect.totalCount == list.Count;
+        mLoopVerticalScrollRect.SetObjectsToFill(list);
+        if (known) mLoopVerticalScrollRect.RefreshCells();
+        else mLoopVerticalScrollRect.RefillCells();
+    }
+
+    public void ShowTask(TaskItemData item, TaskMainInfo info, string about, string target, List<AwardItemCellData> awards)
+    {
+        mRightTaskObj.SetActive(true);
+        (mTaskDes.text, mTargetDes.text) = (about, target);
+        loopHorizontal.SetObjectsToFill(awards);
+        loopHorizontal.RefillCells();
+        if (mCurrentTask is { } before) before.IsSelect = false;
+        item.IsSelect = true;
+        mCurrentTask = item;
+        mLoopVerticalScrollRect.RefreshCells();
+
+        var trade = (TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
+        mFinishTradeTaskButton.Owner.SetActive(trade && item.IsFinish);
+        mFinishNormalTaskButton.Owner.SetActive(!trade && item.IsFinish);
+        mGotoButton.Owner.SetActive(info.NeedLoc && !item.IsFinish);
+        mExchangeButton.Owner.SetActive(!trade && info.CriteriaType == ExchangeCriteria && !item.IsFinish);
+        mFinishNormalTaskButton.Interactable = mFinishTradeTaskButton.Interactable = true;
+    }
+}
+
+[Layout("TaskItemCell")]
+public sealed class TaskItemCell : ScrollCellBase
+{
+    [Child("TilePart")] SceneObject mTilePart = null!;
+    [Child("TilePart/Tile")] CText mTile = null!;
+    [Child("TaskPart")] SceneObject mTaskPart = null!;
+    [Child("TaskPart/TaskName")] CText mTaskName = null!;
+    [Child("TaskPart/FinishFlag")] SceneObject mFinishFlag = null!;
+    [Child("TaskPart/CImage")] CButton mButton = null!;
+    [Child("TaskPart/imgSelected")] SceneObject mSelected = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(TaskPanel.OnClickTaskItem, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not TaskItemData task) return;
+        mTilePart.SetActive(task.IsTileItem);
+        mTaskPart.SetActive(!task.IsTileItem);
+        mTile.text = mTaskName.text = API.Text.GetTaskString(task.ItemName);
+        mFinishFlag.SetActive(task.IsFinish);
+        mSelected.SetActive(task.IsSelect);
+    }
+}
+
+/// <summary>A reward of a task, of a letter or of a day.</summary>
+[Layout("TaskAwardItem")]
+public sealed class TaskAwardItem : ScrollCellBase
+{
+    [Child("PropItem")] PropItemBase propItem = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AwardItemCellData award) return;
+        propItem.Init(null);
+        propItem.SetData(award);
+    }
+
+    public override void Destroy()
+    {
+        propItem.Destroy();
+        base.Destroy();
+    }
+}

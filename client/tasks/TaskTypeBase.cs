@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What a kind of task asks for: how it reads, and where it is done. The server alone counts it.</summary>
+public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false)
+{
+    /// <summary>Where a task of this kind leads: by its own row, to a building, to land, or nowhere.</summary>
+    public enum Way { Row, City, FreeField, OwnField, Nowhere }
+
+    /// <summary>What the task's row asks for, and how far the player is.</summary>
+    public sealed class Asked(TaskData task, TaskMainInfo info)
+    {
+        readonly string[] parts = info.CriteriaInfo.Split(':');
+
+        public int Count => info.CriteriaInfo.Length == 0 ? 0 : parts.Length;
+        public string Info => info.CriteriaInfo;
+        public string Now => task.CurrentProgress;
+        public string Total => task.TotalProgress;
+        public string this[int part] => part < parts.Length ? parts[part] : "";
+        public int Number(int part) => Tolerant.Int(this[part]);
+    }
+
+    const string Any = "-1";
+
+    /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
+    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) =>
+        taskData is null || mainInfo is null || words(new(taskData, mainInfo)) is not { } said ? "" : API.Text.GetTaskString(text, said);
+
+    /// <summary>Tasks about a place name it in their description too.</summary>
+    public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
+    {
+        var key = TaskDefine.TaskDes(taskData.TaskID);
+        return places && words(new(taskData, mainInfo)) is { } said ? API.Text.GetTaskString(key, said) : API.Text.GetTaskString(key);
+    }
+
+    /// <summary>Leads the player to where it is done. False when nothing shows the way.</summary>
+    public bool LocationTask(TaskMainInfo? info)
+    {
+        if (info is null) return false;
+        switch (way)
+        {
+            case Way.Nowhere: return false;
+            case Way.City when info.NeedLoc:
+                API.GoToTools.GoToBuilding(info.Position);
+                return true;
+            case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
+                API.GoToTools.GoToTile(field, touch: true);
+                return true;
+        }
+        return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });
+    }
+
+    /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
+    static IntVector2? FieldFor(TaskMainInfo info, bool own)
+    {
+        const int farthest = 40;
+        var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
+        if (info.CriteriaInfo.Split(':') is not [var kind, var level]) (kind, level) = (Any, "");
+        return Around().Where(Fits).Select(static at => (IntVector2?)at).FirstOrDefault();
+
+        IEnumerable<IntVector2> Around() =>
+            from ring in Enumerable.Range(1, farthest)
+            from x in Enumerable.Range(-ring, 2 * ring + 1)
+            from y in Enumerable.Range(-ring, 2 * ring + 1)
+            where Math.Max(Math.Abs(x), Math.Abs(y)) == ring
+            select new IntVector2(home.x + x, home.y + y);
+
+        bool Fits(IntVector2 at)
+        {
+            var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
+            if (own) return holds;
+            if (holds || map.GetTileByDataCoord(at.x, at.y) is not { resId: > 0 } tile || map.WorldBuild.StandingAt(at.x, at.y) is not null) return false;
+            if (map.WorldTile.GetTileInfo(at.x, at.y) is { } known && (known.Adscription != TileAds.GRID_BELONG_NULL || known.bTreasureBox())) return false;
+            return tile.resLevel == Tolerant.Int(level) && (kind == Any || tile.resId == Tolerant.Int(kind));
+        }
+    }
+}
+
+/// <summary>The texts of a task, by its number.</summary>
+public static class TaskDefine
+{
+    public static string TaskName(int TaskID) => $"Task{TaskID}Name";
+    public static string TaskDes(int TaskID) => $"Task{TaskID}Des";
+    public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
+    public static string TaskTile(TaskTypes task) => task.ToString();
+}

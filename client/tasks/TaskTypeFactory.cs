@@ -1,0 +1,178 @@
+using static Ordovan.GameLogic.Service.TaskTypeBase;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>All kinds of tasks by the number that their rows name. The values stand in the order in which the texts place them.</summary>
+public static class TaskTypeFactory
+{
+    const string Any = "-1";
+    static string Arbitrary => API.Text.GetTaskString("Arbitrary");
+
+    static readonly Dictionary<int, TaskTypeBase> kinds = new()
+    {
+        // The city
+        [1] = new("TaskBuildLevel", static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total], Way.City),
+        [12] = new("TaskUnLockArea", static a => a.Count == 0 ? null : [LandOf(a.Number(1)), a.Now, a.Total], Way.City),
+        [16] = new("TaskPubRecruit", Plain, Way.City),
+        [18] = new("TaskRedifRecruit", Plain, Way.City),
+        [19] = new("TaskTaxation", Plain, Way.City),
+        [22] = new("TaskOutput", WithInfo, Way.City),
+        [23] = new("TaskFocusProd", Plain, Way.City),
+        [28] = new("TaskResOutPut", WithInfo),
+        [38] = new("TaskMarketTrade", Plain, Way.City),
+        [39] = new("TaskMarketBuy", Plain, Way.City),
+        [50] = new("TaskExpoitShopBuy", Plain),
+        [74] = new("TaskBeginEvent", Plain, Way.City),
+
+        // The lord
+        [6] = new("TaskNobility", Named("NobilityName_")),
+        [15] = new("TaskPlayerLevel", WithNumber),
+        [49] = new("TaskUnionExploits", Needed),
+        [55] = new("TaskPayCardDesc", static a => a.Count != 1 ? null : [API.Text.GetUIString("TaskPayCard" + a.Number(0)), a.Now, a.Total]),
+        [59] = new("TaskTopupDesc", TotalFirst),
+
+        // Heroes
+        [4] = new("TaskExchange", Exchange),
+        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total]),
+        [30] = new("TaskTalentPoint", WithNumber, Way.Nowhere),
+        [40] = new("TaskHeroCount", static a => [a.Total, a.Now, a.Total]),
+        [42] = new("TaskSoldierLevelUp", HeroWithValue),
+        [43] = new("TaskHeroStageUp", static a => a.Count == 0 ? null : [HeroOf(a.Info), a.Now, a.Total]),
+        [44] = new("TaskHeroSkillLevelUp", HeroWithValue),
+        [45] = new("TaskUnLockSoldier", static a => a.Count != 2 ? null : [HeroOf(a[0]), API.Text.GetNameString("SoldierUpgrade" + a[1]), a.Now, a.Total]),
+        [52] = new("TaskSkillLevelDesc", StarsWithValue),
+        [53] = new("TaskSoldierLevelDesc", StarsWithValue),
+        [56] = new("TaskTalentDesc", static a => a.Count != 1 ? null : [a.Total, a.Number(0), a.Now]),
+        [57] = new("TaskEvolutionDesc", static a => a.Count != 2 ? null : [a.Total, a.Number(1) != 0 ? a.Number(0) : a.Number(0) - 1, a.Now]),
+        [68] = new("TaskScrollDesc", static a => a.Count != 1 ? null : [a.Total, a[0], a.Now]),
+        [69] = new("TaskCombin", Plain),
+
+        // Armies
+        [2] = new("TaskArmyCapacity", static a => [a.Total, a.Info, a.Now, a.Total]),
+        [17] = new("TaskCreatArmy", Plain),
+        [20] = new("TaskArmyCons", Plain),
+        [31] = new("TaskArmyAddHero", WithNumber),
+        [33] = new("TaskTransferArmy", Plain, Way.Nowhere),
+        [46] = new("TaskFormationFullHero", static a => a.Count == 0 ? null : [API.Text.GetUIString("FormationName" + a.Info), a.Now, a.Total]),
+        [70] = new("TaskCollect", Plain),
+        [71] = new("TaskSearch", Plain),
+        [72] = new("TaskSalvage", Plain),
+        [73] = new("TaskTrain", Plain),
+
+        // The world
+        [3] = new("TaskLandOccupy", Land, Way.FreeField),
+        [5] = new("TaskSpecalResOcc", Land),
+        [7] = new("TaskOccupyCity", static a => a.Count == 0 ? null : [a.Total, CityOf(a.Info), a.Now, a.Total]),
+        [21] = new("TaskLandSweep", Plain, Way.OwnField),
+        [24] = new("TaskOccPlayerRes", WithInfo),
+        [25] = new("TaskOccPlayerCity", Plain),
+        [26] = new("TaskOccPlayerSpeRes", Land),
+        [34] = new("TaskOccGoldMine", Plain, Way.Nowhere),
+        [35] = new("TaskMigrate", Plain),
+        [36] = new("TaskGoldMineDuranle", Needed),
+        [37] = new("TaskCityDurable", Needed),
+        [51] = new("TaskDynamicRes", static a => a.Count != 2 ? null : [FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total]),
+        [58] = new("TaskTreasureDesc", TotalFirst),
+        [61] = new("TaskTreasureDesc", TotalFirst),
+        [62] = new("TaskSumGtreWardDesc", TotalFirst),
+        [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null : [AreaOf(a.Number(0)), a.Now, a.Total], places: true),
+        [116] = new("TaskSearchInRegionDesc", static a => [RegionOf(a), a.Now, a.Total], places: true),
+        [121] = new("TaskSeekAttackInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
+        [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total], places: true),
+        [140] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total], places: true),
+        [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [TradeHouseOf(a.Number(0)), a.Now, a.Total], places: true),
+
+        // The alliance and its wars
+        [8] = new("TaskOccupyGuild", Plain),
+        [9] = new("TaskGuildLevel", WithNumber),
+        [10] = new("TaskGuildNation", Named("GuildState_")),
+        [11] = new("TaskJoinGuild", Plain),
+        [29] = new("TaskGuildBuild", static a => [AllianceBuildingOf(a), a[1], a.Now, a.Total]),
+        [32] = new("TaskGuildTransport", Plain, Way.Nowhere),
+        [41] = new("TaskGuildMemOccCity", WithNumber, Way.Nowhere),
+        [47] = new("TaskUnionContribution", Needed),
+        [60] = new("TaskWarRewardDesc", TotalFirst),
+        [63] = new("TaskRelicsDesc", TotalFirst),
+        [64] = new("TaskCityDesc", TotalFirst),
+        [65] = new("TaskABattleDesc", TotalFirst),
+        [66] = new("TaskFeatsDesc", static a => a.Count != 1 ? null : [a[0], a.Total, a.Now]),
+
+        // Challenges and the arena
+        [13] = new("TaskChallenge", static a => a.Count == 0 ? null : [ChallengeOf(a.Number(0)), a.Now, a.Total], Way.City),
+        [27] = new("TaskChallengeN", static a => a.Count == 0 ? null : [a.Total, a.Now, a.Total], Way.City),
+        [48] = new("TaskArenaScore", Needed),
+        [54] = new("TaskArenaDesc", static a => a.Count != 1 ? null : [API.Text.GetUIString("UI_BattleArena_Rank_" + a.Number(0)), a.Now, a.Total]),
+        [67] = new("TaskSaturdayWarDesc", TotalFirst),
+    };
+
+    /// <summary>Null for a number that no kind has.</summary>
+    public static TaskTypeBase? Create(int criteriaType) => kinds.GetValueOrDefault(criteriaType);
+
+    // ---------- what most of them say
+
+    static object?[] Plain(Asked a) => [a.Now, a.Total];
+    static object?[] TotalFirst(Asked a) => [a.Total, a.Now];
+    static object?[] WithInfo(Asked a) => [a.Info, a.Now, a.Total];
+    static object?[]? Needed(Asked a) => a.Count == 0 ? null : WithInfo(a);
+    static object?[]? WithNumber(Asked a) => a.Count == 0 ? null : [a.Number(0), a.Now, a.Total];
+    static Func<Asked, object?[]?> Named(string key) => a => a.Count == 0 ? null : [API.Text.GetUIString(key + a.Number(0)), a.Now, a.Total];
+    static object?[]? StarsWithValue(Asked a) => a.Count != 2 ? null : [a.Total, a.Number(1), a.Number(0), a.Now];
+    static object?[]? Land(Asked a) => a.Count != 2 ? null : [a.Number(1), FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total];
+
+    /// <summary>Without a hero, any will do.</summary>
+    static object?[]? HeroWithValue(Asked a) => a.Count switch
+    {
+        1 => [Arbitrary, a[0], a.Now, a.Total],
+        2 => [HeroOf(a[0]), a[1], a.Now, a.Total],
+        _ => null,
+    };
+
+    // ---------- names
+
+    static string HeroOf(string hero) => hero == Any ? Arbitrary : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
+    static string BuildingOf(int type) => API.Text.GetUIString(API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(type)?.BuildName ?? "");
+    static string FieldOf(int kind, int level) => kind.ToString() == Any ? Arbitrary : API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
+    static string OutpostOf(int cityType) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
+    static string ChallengeOf(int type) => API.Text.GetNameString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName);
+    static string AllianceBuildingOf(Asked a) => API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
+    static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + a[0]);
+    static string AreaOf(int id) => API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
+
+    static string RegionOf(Asked a)
+    {
+        if (a.Count != 1) return "";
+        return AreaOf(a.Number(0)) is { Length: > 0 } name ? name : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(a.Number(0)));
+    }
+
+    static string TradeHouseOf(int id) => API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id) is not { } house ? ""
+        : API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place + API.Text.GetUIString("UI_Trade11")
+        : API.Text.GetStringPlus(house.TradeName);
+
+    static string CityOf(string kinds) => kinds.Split(',') switch
+    {
+        [_, _] => API.Text.GetTaskString("TaskOccupyCity001"),
+        ["2"] => API.Text.GetUIString("UISUBCITY"),
+        ["3"] => API.Text.GetUIString("UIEXTRACITY"),
+        _ => "",
+    };
+
+    static string LandOf(int building) => (building % 100) switch
+    {
+        51 => API.Text.GetUIString("Farm"),
+        52 => API.Text.GetUIString("LumberYard"),
+        53 => API.Text.GetUIString("MiningField"),
+        54 => API.Text.GetUIString("Quarry"),
+        _ => "",
+    };
+
+    /// <summary>What it costs, and what may come of it: "hero,count:hero,count,weight,-,shown;…".</summary>
+    static object?[]? Exchange(Asked a)
+    {
+        if (a.Count != 2 || a[0].Split(',') is not [var hero, var count]) return null;
+        var chances = a[1].Split(';').Select(static part => part.Split(',')).Where(static part => part.Length == 5)
+            .Select(static part => (Hero: HeroOf(part[0]), Count: Tolerant.Int(part[1]), Shown: part[4] == "1")).ToList();
+        var all = chances.Sum(static chance => chance.Count);
+        var said = all < 1 ? [] : chances.Select(chance => chance.Shown ? API.Text.GetTaskString("TaskExchange001", chance.Count * 100 / all, chance.Count, chance.Hero) : chance.Hero);
+        return [Tolerant.Int(count), HeroOf(hero), string.Concat(said)];
+    }
+}

@@ -1,0 +1,60 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Counts the days on which a player comes, and rewards the first seven.</summary>
+sealed class LoginFeature(LocalServer server) : IFeature
+{
+    const int WeekList = 2, WeekGet = 3;
+    const int FirstReward = 1121, Days = 7;
+    const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
+    const int WeekRewardWaits = 6;
+
+    public void Register(Router router)
+    {
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Come(player));
+        router.EveryDay(player =>
+        {
+            if (server.Sessions.ContainsKey(player)) Come(player);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekList, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
+            [WeekList, 0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekGet, static (session, args) => Take(session, args.Int()));
+    }
+
+    void Come(Player player)
+    {
+        if (player.Thing.Long("LoginDay") != server.Clock.Day)
+        {
+            player.Thing["LoginDay"] = server.Clock.Day;
+            var days = player.Thing.Int("MonthlyLoginCount") + 1;
+            player.Thing["MonthlyLoginCount"] = days;
+            server.Events.Tell(player, GameEvent.DayBegun, "", days);
+        }
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Mark(session);
+    }
+
+    static void Mark(Session session) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, WeekRewardWaits,
+        Enumerable.Range(1, Days).Any(day => StateOf(session.Me, day) == Ready) ? 1 : 0);
+
+    static int RewardOf(int day) => GameTables.Get("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
+
+    static int StateOf(Player player, int day) =>
+        player.Thing.Table("week_reward_rec").RowBy("day", day) is not null ? Taken
+        : day <= player.Thing.Int("MonthlyLoginCount") ? Ready : TooEarly;
+
+    /// <summary>Asked twice, it pays once and says how things stand.</summary>
+    static void Take(Session session, int day)
+    {
+        if (day is < 1 or > Days) return;
+        var ready = StateOf(session.Me, day) == Ready;
+        if (ready)
+        {
+            session.Role.Table("week_reward_rec").Add(("day", day));
+            Rewards.Give(session.Me, Rewards.Of(RewardOf(day)));
+        }
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, WeekGet, day, ready ? Given : 0, StateOf(session.Me, day));
+        Mark(session);
+    }
+}

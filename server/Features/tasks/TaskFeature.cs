@@ -1,0 +1,90 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// What the player is asked to do. The main tasks follow each other, of the branch tasks a few are open at a time; all count from the
+/// one stream of events.
+/// </summary>
+sealed class TaskFeature(LocalServer server) : IFeature
+{
+    const int Submit = 2, Submitted = 3;
+    const int Main = 1, Branch = 2, OpenBranches = 3, Week = 3;
+    const int Doing = 1, Done = 2, Rewarded = 4;
+
+    static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, (session, args) => HandIn(session, args.Int()));
+        server.Events.Listen((player, what, id, amount) =>
+        {
+            if (what == GameEvent.Left) return;
+            if (what == GameEvent.Entered) Open(player);
+            if (what == GameEvent.DayBegun) OpenDays(player, amount);
+            foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task, what, id, amount);
+        });
+    }
+
+    /// <summary>Gives the next tasks. What is done already can be handed in at once.</summary>
+    void Open(Player player)
+    {
+        Open(Main, 1);
+        Open(Branch, OpenBranches);
+
+        void Open(int type, int most)
+        {
+            var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
+            var free = most - tasks.Rows.Count(task => task.Int("type") == type);
+            foreach (var row in Table.Where(row => row.Int("Type") == type))
+            {
+                if (free <= 0) return;
+                var id = row.Int("ID");
+                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
+                free--;
+                Add(player, row);
+            }
+        }
+    }
+
+    /// <summary>Each of the first days brings tasks of its own, which stay when they are done.</summary>
+    void OpenDays(Player player, long days)
+    {
+        foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
+            foreach (var id in day.List("Tasks"))
+                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
+    }
+
+    void Add(Player player, PlainRow row)
+    {
+        var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
+            ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now));
+        Count(player, task, GameEvent.Entered, "", 0);
+    }
+
+    static void Count(Player player, Row task, GameEvent what, string id, long amount)
+    {
+        if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
+        var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
+        var now = long.Parse(task.Text("current values"));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? now + TaskCriteria.Counts(criteria, info, what, id, amount));
+        if (then != now) task["current values"] = then.ToString();
+        if (then >= total) task["state"] = Done;
+    }
+
+    void HandIn(Session session, int id)
+    {
+        var tasks = session.Role.Table("TaskRecord");
+        if (tasks.RowBy("task id", id) is not { } task || task.Int("state") != Done || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
+        if (row.Int("Type") == Week) task["state"] = Rewarded;
+        else
+        {
+            tasks.Remove(task);
+            session.Role.Table("TaskRewardRecord").Add(("task id", id));
+        }
+        Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
+        Open(session.Me);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Submitted, id);
+    }
+}

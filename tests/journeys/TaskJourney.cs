@@ -1,0 +1,42 @@
+using Ordovan.GameLogic.Net;
+
+/// <summary>A new player follows his first task: the main screen leads him there, the notice board pays.</summary>
+public sealed class TaskJourney : ServerJourney
+{
+    const int First = 1003, Castle = 1, Second = 2;
+    const string Tip = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
+
+    static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
+
+    [Fact]
+    public void The_first_task_leads_to_the_castle_and_is_paid()
+    {
+        BeginNewRole();
+        Player.Until(Tip);
+        Player.Until(() => SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Tap(Tip);
+        Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task does not lead into the city");
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed(API.Role.Name)!;
+            var castle = anna.Own(Common.Schema.CityOwner).First().Table("BuildingIndexRec").RowBy("building type", Castle)!;
+            castle["level"] = Second;
+            Server.Rules.BuildingRaised(anna, castle);
+            return 0;
+        });
+        Player.Until(() => Tasks.GetRedPoint(), "The work does not count");
+
+        API.UIService.Open<TaskPanelService>();
+        Player.Until("TaskPanel/Task/FinishNormalTaskButton");
+        Player.Wait(0.8);
+        Picture("task-done");
+        Player.Tap("TaskPanel/Task/FinishNormalTaskButton");
+        Player.Until("RewardPanel");
+        Player.Until(() => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1, "The next task does not come");
+        Player.Do("key escape");
+        Player.Wait(0.8);
+        Picture("task-next");
+        Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
+        Assert.False(Tasks.GetRedPoint());
+    }
+}

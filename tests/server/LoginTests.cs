@@ -1,0 +1,63 @@
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>The first seven days: each day that a player comes brings a reward and tasks, and pays once.</summary>
+public sealed class LoginTests : IAsyncDisposable
+{
+    const int List = 2, Get = 3, TooEarly = 1, Taken = 2, Ready = 3, SecondsOfDay = 86400;
+    const int FirstDaysTask = 3011, SecondDaysTask = 3021, ThirdDaysTask = 3031;
+
+    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly TestClient client;
+
+    public LoginTests() => client = TestClient.Settled(server);
+
+    Player Anna => server.World.PlayerNamed("Anna")!;
+    int Days => server.Loop.Ask(() => Anna.Thing.Int("MonthlyLoginCount"));
+    bool Has(int task) => server.Loop.Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is not null);
+
+    int[] States()
+    {
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, List);
+        return [.. client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD).Skip(3).Chunk(3).Select(static reward => (int)reward[2])];
+    }
+
+    [Fact]
+    public void Each_day_that_the_player_is_there_brings_its_own()
+    {
+        Assert.Equal([Ready, TooEarly, TooEarly, TooEarly, TooEarly, TooEarly, TooEarly], States());
+        Assert.Equal((true, false), (Has(FirstDaysTask), Has(SecondDaysTask)));
+        server.Clock.Advance(SecondsOfDay);
+        Assert.Equal(2, Days);
+        Assert.Equal((true, false), (Has(SecondDaysTask), Has(ThirdDaysTask)));
+
+        client.Dispose();
+        while (server.Loop.Ask(() => server.Sessions.Count) > 0) Thread.Yield();
+        server.Clock.Advance(3 * SecondsOfDay);
+        Assert.Equal(2, Days);
+    }
+
+    [Fact]
+    public void A_reward_is_given_once_and_not_before_its_day()
+    {
+        var heroes = server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count);
+        Assert.Equal([Get, 2, 0, TooEarly], Take(2));
+        Assert.Equal([Get, 1, 1, Taken], Take(1));
+        Assert.Equal([Get, 1, 0, Taken], Take(1));
+        Assert.Equal(heroes + 1, server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count));
+        Assert.Equal(Taken, States()[0]);
+
+        List<object> Take(int day)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, Get, day);
+            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD);
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+}
