@@ -1,4 +1,5 @@
 using System.Text;
+using Server.Features;
 using Server.Hosts;
 
 namespace Server;
@@ -7,11 +8,14 @@ namespace Server;
 sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProgram)
 {
     static readonly HttpAnswer missing = new(404, []);
+    readonly Rankings rankings = new(server);
 
     public HttpAnswer Answer(HttpRequest request)
     {
         var path = request.Path;
         if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
+        if (path.StartsWith("/rank/", StringComparison.Ordinal))
+            return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {

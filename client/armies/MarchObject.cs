@@ -9,7 +9,7 @@ public sealed class MarchObject
     /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
     const int FramesOfStep = 4;
     /// <summary>Who fights stands before his goal, not on it: before a field, and before a city's walls. In units of the map's plane.</summary>
-    const float BeforeField = 230, BeforeWalls = 390;
+    const float BeforeField = 230, BeforeWalls = 450;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly MarchFormation formation;
@@ -17,6 +17,8 @@ public sealed class MarchObject
     readonly Vector3[] m_paths, worldPaths;
     /// <summary>How long the way is up to each point.</summary>
     readonly float[] lengths;
+    /// <summary>Where it fights: straight before its goal, or beside those who came earlier.</summary>
+    readonly float turn;
     int leg = -1;
     bool fights;
     IntVector2 tile;
@@ -24,7 +26,8 @@ public sealed class MarchObject
     /// <param name="others">How many marches the map shows already.</param>
     public MarchObject(MarchInfo data, TileMap map, int others = 0)
     {
-        (this.data, tileId) = (data, data.EndCoord);
+        const float apart = 0.8f;
+        (this.data, tileId, turn) = (data, data.EndCoord, (others + 1) % 3 * apart - apart);
         m_paths = Array.ConvertAll(data.points, point => map.GetUIPosByData((int)point.X, (int)point.Y));
         worldPaths = Array.ConvertAll(m_paths, map.UIPosToWorldPos);
         lengths = new float[m_paths.Length];
@@ -80,7 +83,7 @@ public sealed class MarchObject
     {
         var back = m_paths[^2] - m_paths[^1];
         var away = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is null ? BeforeField : BeforeWalls;
-        return back == default ? default : Vector3.Normalize(back) * away;
+        return back == default ? default : Vector3.Transform(Vector3.Normalize(back) * away, Matrix4x4.CreateRotationZ(turn));
     }
 
     public void Destroy()

@@ -1,43 +1,65 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>A ranking that comes page by page, as the player scrolls.</summary>
-public abstract class RankData(string name, Action<List<object>> received, int pageSize)
+/// <summary>A ranking that comes page by page, as the player scrolls. What becomes of a row's text is each list's own matter.</summary>
+public class RankData
 {
-    protected string RECORDNAME { get; } = name;
-    protected int PAGE_COUNT { get; } = pageSize;
-    protected Action<List<object>>? Received { get; private set; } = received;
+    const int Kind = 1, Name = 2, Start = 3, Result = 5, Count = 6, ValuesOfRow = 3, Good = 1;
+    /// <summary>After so long without an answer a page may be asked for again.</summary>
+    const float Patience = 10;
 
+    readonly Subscriptions subscriptions = new();
+    readonly Func<string, int, object?> read;
+    readonly Action<List<object>> received;
+    float asked;
+
+    /// <param name="read">Makes a row of its text and its rank; null ends the list.</param>
+    public RankData(string name, Func<string, int, object?> read, Action<List<object>> received, int pageSize = 10)
+    {
+        (RECORDNAME, this.read, this.received, PAGE_COUNT) = (name, read, received, pageSize);
+        subscriptions.Listen(EventDefine.OnReceiveRankChange, OnRankReceive);
+    }
+
+    public string RECORDNAME { get; }
+    public int PAGE_COUNT { get; }
     /// <summary>The first rank of each page that was asked for.</summary>
     public HashSet<int> pages { get; } = [];
     /// <summary>The next rank to ask for.</summary>
-    public int totalItem { get; protected set; }
+    public int totalItem { get; private set; }
 
-    public virtual void Init() => pages.Clear();
-    public void CheckRequest() => QueryData();
-    protected abstract void QueryData();
-
-    public virtual void Destroy()
+    public void Init()
     {
-        (totalItem, Received) = (0, null);
         pages.Clear();
+        totalItem = 1;
+        CheckRequest();
     }
-}
 
-/// <summary>An alliance in the ranking of its nation.</summary>
-public sealed class AllianceRankInfo_Union
-{
-    const int Name = 6, Colour = 7, Nobility = 0;
-
-    public int nRankID { get; init; }
-    public int nRankNobility { get; }
-    public string strName { get; }
-    public int nColor { get; }
-
-    public AllianceRankInfo_Union(string info)
+    /// <summary>Asks for the next page, once.</summary>
+    public void CheckRequest()
     {
-        var parts = info.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        (nRankNobility, strName, nColor) = (Number(Nobility, 0), parts.Length > Name ? parts[Name] : "", Number(Colour, -1));
+        if (pages.Contains(totalItem) && Time.RealNow < asked + Patience) return;
+        if (!API.Rank.GetGlobalRank(RECORDNAME, totalItem - 1, PAGE_COUNT)) return;
+        pages.Add(totalItem);
+        asked = Time.RealNow;
+    }
 
-        int Number(int at, int missing) => parts.Length > at ? Tolerant.Int(parts[at]) : missing;
+    public void Destroy() => subscriptions.End();
+
+    void OnRankReceive(ObjectEvent e)
+    {
+        if (e.data is not { } answer || answer.GetCount() <= Count) return;
+        if ((answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANGE, RECORDNAME, Good)) return;
+        // A page that comes twice counts once.
+        var start = answer.GetInt(Start);
+        if (start != totalItem || !pages.Contains(start)) return;
+        var rows = new List<object>();
+        var count = Math.Min(answer.GetInt(Count), (answer.GetCount() - Count - 1) / ValuesOfRow);
+        for (var i = 0; i < count; i++, totalItem++)
+        {
+            var text = answer.GetString(Count + 2 + ValuesOfRow * i);
+            if (text.Length == 0) continue;
+            if (read(text, start + i) is not { } row) break;
+            rows.Add(row);
+        }
+        received(rows);
     }
 }

@@ -1,4 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until players are ranked.</summary>
-public sealed class RankPanelService : ShellService;
+/// <summary>Who stands where among the players and the alliances.</summary>
+public sealed class RankPanelService : WindowService<RankPanel>
+{
+    /// <summary>1 as first value shows the alliances.</summary>
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+
+    protected override void OnPanel(RankPanel panel)
+    {
+        panel.On(RankPanel.CLICK_SHOWPERSONAL, static data => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))));
+        panel.On(RankPanel.CLICK_SHOWALLIANCE, static data =>
+        {
+            if (API.DataService.Running<AllianceService>() is not { } alliances) return;
+            if (data.GetString(0) == API.Role.GuildName) alliances.LaunchPanelService(false);
+            else alliances.Look(data.GetString(0));
+        });
+    }
+}

@@ -28,10 +28,10 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Resize(960, 540);
         Picture("hud-small");
 
-        // The list of cities is rolled up, and the city is another scene.
+        // The list of cities is rolled up; the city, where the first tasks lead too, is another scene.
         var buttons = new List<CButton>();
         Hud.ListBelow(buttons);
-        buttons.RemoveAll(static button => button.Owner.Name is "Button" or "CityButton");
+        buttons.RemoveAll(static button => button.Owner.Name is "Button" or "CityButton" or "bg");
         Assert.InRange(buttons.Count, 20, 60);
         foreach (var button in buttons)
         {

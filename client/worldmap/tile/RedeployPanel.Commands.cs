@@ -20,8 +20,8 @@ public sealed partial class RedeployPanel
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0 }),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves wander between the player's cities, and goods to allies.
-        [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_TRANSFER, false, true, (int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY, panel.CityUID), static _ => Cities?.CityList.Count > 1),
-        [YunShu] = Tell(CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, (int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY, panel.mBuildInfo),
+        [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID), static _ => Cities?.CityList.Count > 1),
+        [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is null || Cities?.CityList.Count > 1),
         [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
         [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
@@ -94,6 +94,8 @@ public sealed partial class RedeployPanel
     static bool Together(RedeployPanel panel) => API.Role.Level >= GroupLevel && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
+
+    VarStore ToCity(MarchType purpose, object? about) => VarStores.Of((int)purpose, false, true, (int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY, about);
 
     /// <summary>Where a building stands, wherever its walls were touched.</summary>
     static VarStore At(RedeployPanel panel) => panel.mBuildInfo is { } build ? VarStores.Of((int)build.ServerX, (int)build.ServerY) : VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY);

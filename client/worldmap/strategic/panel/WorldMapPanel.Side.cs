@@ -1,8 +1,13 @@
+using Ordovan.GameLogic.Rank;
+
 namespace Ordovan.GameLogic.UI;
 
 // What the colours mean, who rules the countries, and what the map tells from near.
 public sealed partial class WorldMapPanel
 {
+    const string Countries = "union_rank_list";
+    const int QUERY_AMOUNT = 10, LeastNobility = 2;
+
     enum ShowType { Country, Personal }
     enum ShowRank { Desc, Rank }
 
@@ -21,7 +26,7 @@ public sealed partial class WorldMapPanel
 
     readonly Dictionary<int, SceneObject> connectTags = [];
     readonly List<object> m_countryRankListObjects = [];
-    CountryRankData? m_countryRankData;
+    RankData? m_countryRankData;
     int mQueryPage;
     bool mShowDesc = true;
 
@@ -32,7 +37,7 @@ public sealed partial class WorldMapPanel
         mRankTabs.OnNotifyToggleOnEvent.Add(toggle => OnToggleRankGroupChange((ShowRank)toggle.ToggleIndex));
         mShowDescBtn.Clicked.Add(OnClickDescHandler);
         mRanks.SetCellClass<WorldMapRankCell>();
-        mRanks.SetPageItemNum(CountryRankData.QUERY_AMOUNT);
+        mRanks.SetPageItemNum(QUERY_AMOUNT);
         mRanks.SetNewEndDelegate(DragNewEndItemRankList);
     }
 
@@ -46,7 +51,7 @@ public sealed partial class WorldMapPanel
         mShowDesc = true;
         m_countryRankListObjects.Clear();
         mQueryPage = 0;
-        m_countryRankData = new(OnReciveRankListDataInfo);
+        m_countryRankData = new(Countries, Country, OnReciveRankListDataInfo, QUERY_AMOUNT);
         m_countryRankData.Init();
     }
 
@@ -109,6 +114,9 @@ public sealed partial class WorldMapPanel
 
     // ---------- who rules the countries
 
+    /// <summary>Those further down rule nothing.</summary>
+    static object? Country(string text, int rank) => AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country ? country : null;
+
     void OnReciveRankListDataInfo(List<object> rows)
     {
         m_countryRankListObjects.AddRange(rows);
@@ -119,7 +127,7 @@ public sealed partial class WorldMapPanel
 
     void DragNewEndItemRankList(int newItemIndex)
     {
-        if (newItemIndex < (mQueryPage + 1) * CountryRankData.QUERY_AMOUNT) return;
+        if (newItemIndex < (mQueryPage + 1) * QUERY_AMOUNT) return;
         mQueryPage++;
         m_countryRankData?.CheckRequest();
     }

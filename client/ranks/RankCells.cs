@@ -1,0 +1,72 @@
+using Ordovan.GameLogic.Rank;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A row of a ranking; a click shows whom it names.</summary>
+public abstract class RankCell : ScrollCellBase
+{
+    public const int Choose = 2001;
+
+    [Child("bg")] CButton mButton = null!;
+
+    protected abstract string Named { get; }
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Choose, VarStores.Of(Named))));
+    }
+}
+
+[Layout("PersonalLoopScrollItem")]
+public sealed class PersonalLoopScrollItem : RankCell
+{
+    [Child("RankID")] CText mRank = null!;
+
+    protected override string Named => (m_data as PersonalRankInfoBase)?.strName ?? "";
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not PersonalRankInfoBase row) return;
+        mRank.text = row.nRankID.ToString();
+        PersonalRow.Fill(Transform.Owner, row);
+    }
+}
+
+/// <summary>What a player's own line and those of the others show alike.</summary>
+static class PersonalRow
+{
+    public static void Fill(SceneObject line, PersonalRankInfoBase row)
+    {
+        foreach (var (child, text) in ((string, string)[])
+                 [
+                     ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", API.Tools.CurrencyToString(row.nConquerScore, false)),
+                     ("exploit", API.Tools.CurrencyToString(row.nExploitCur, false)), ("manor", row.nGridAmount.ToString()), ("treasure", row.strPersonWealth),
+                 ])
+            if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown) shown.text = text;
+    }
+}
+
+[Layout("AllianceLoopScrollItem")]
+public sealed class AllianceLoopScrollItem : RankCell
+{
+    [Child("RankID")] CText mTextRankID = null!;
+    [Child("Alliance")] CText mTextName = null!;
+    [Child("grade")] CText mTextGrade = null!;
+    [Child("level")] CText mTextLevel = null!;
+    [Child("city")] CText mTextCity = null!;
+    [Child("member")] CText mTextMember = null!;
+    [Child("exploit")] CText mTextExploit = null!;
+
+    protected override string Named => (m_data as AllianceRankInfoBase)?.strName ?? "";
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AllianceRankInfoBase row) return;
+        (mTextRankID.text, mTextName.text, mTextLevel.text) = (row.nRankID.ToString(), row.strName, row.nLevel.ToString());
+        (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), API.Tools.CurrencyToString(row.nExploit, false));
+        mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
+    }
+}

@@ -1,0 +1,136 @@
+using Ordovan.GameLogic.Rank;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The hall of names: lists of lords and of alliances, each by what it counts.</summary>
+[Layout("RankPanel")]
+public sealed class RankPanel() : IPanel("RankPanel")
+{
+    public const int CLICK_SHOWALLIANCE = 1001, CLICK_SHOWPERSONAL = 1002;
+    const int QUERY_AMOUNT = 10;
+    const string Personal = "UI/Personal/", Alliance = "UI/Alliance/";
+
+    /// <summary>A list with its button; its rows come when it is looked at.</summary>
+    sealed class RankList(string name, string button, string scroll)
+    {
+        public readonly string Name = name, Button = button, Scroll = scroll;
+        public readonly List<object> Rows = [];
+        public RankData? Data;
+        public LoopVerticalScrollRect? View;
+    }
+
+    readonly RankList[] lords =
+    [
+        new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
+        new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore"), new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit"),
+        new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"), new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
+    ];
+    readonly RankList[] alliances =
+    [
+        new("union_rank_list", "BtnLevel", "AllianceScroll_Union"), new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
+        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit"),
+    ];
+
+    [Child("UI/BtnClose")] CButton mClose = null!;
+    [Child("UI/BtnPersonalList")] CButton mPersonalTab = null!;
+    [Child("UI/BtnAlliancelList")] CButton mAllianceTab = null!;
+    [Child("UI/Personal")] SceneObject mPersonal = null!;
+    [Child("UI/Alliance")] SceneObject mAlliance = null!;
+    [Child("UI/None")] SceneObject mNone = null!;
+    [Child(Personal + "MyInfo/RankID")] CText mRank = null!;
+    [Child(Personal + "MyInfo")] SceneObject mMyInfo = null!;
+
+    RankList? lord, alliance;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
+        mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
+        foreach (var list in lords) Bind<PersonalLoopScrollItem>(list, Personal, (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank), ShowLords);
+        foreach (var list in alliances) Bind<AllianceLoopScrollItem>(list, Alliance, (text, rank) => AllianceRankInfoBase.Read(list.Name, text, rank), ShowAlliances);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        PersonalRow.Fill(mMyInfo, PersonalRankInfoBase.Own);
+        mRank.text = API.Text.GetUIString("UIRankPanel9");
+        ShowTab(ofAlliances: varStore?.GetCount() > 0 && varStore.GetInt(0) != 0);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in lords.Concat(alliances)) list.Data?.Destroy();
+        base.OnDestroy();
+    }
+
+    void Bind<TCell>(RankList list, string tab, Func<string, int, object?> read, Action<RankList> choose) where TCell : RankCell
+    {
+        GetChild<CButton>($"{tab}btnSort/{list.Button}")?.Clicked.Add(() => choose(list));
+        list.Data = new(list.Name, read, rows => Take(list, rows), QUERY_AMOUNT);
+        if ((list.View = GetChild<LoopVerticalScrollRect>(tab + list.Scroll)) is not { } view) return;
+        view.SetCellClass<TCell>();
+        view.SetPageItemNum(QUERY_AMOUNT);
+        // What lies below the window is fetched before the player is there.
+        view.SetNewEndDelegate(_ => list.Data.CheckRequest());
+        view.On<string>(RankCell.Choose, name => DispatchEvent(new BubbleEvent(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, VarStores.Of(name))));
+    }
+
+    void Take(RankList list, List<object> rows)
+    {
+        var first = list.Rows.Count == 0;
+        list.Rows.AddRange(rows);
+        list.View?.SetObjectsToFill(list.Rows);
+        if (first) list.View?.RefillCells();
+        else list.View?.RefreshCells();
+        if (list == (mAlliance.Active ? alliance : lord)) mNone.SetActive(list.Rows.Count == 0);
+    }
+
+    void ShowTab(bool ofAlliances)
+    {
+        mPersonal.SetActive(!ofAlliances);
+        mAlliance.SetActive(ofAlliances);
+        mPersonalTab.Owner.Get<CImage>()?.ChangeSprite(ofAlliances ? "anniu" : "anniu_down");
+        mAllianceTab.Owner.Get<CImage>()?.ChangeSprite(ofAlliances ? "anniu_down" : "anniu");
+        if (ofAlliances) ShowAlliances(alliance ?? alliances[0]);
+        else ShowLords(lord ?? lords[0]);
+    }
+
+    void ShowLords(RankList list)
+    {
+        lord = list;
+        Show(lords, list, Personal);
+        API.Rank.GetGlobalRank(list.Name, API.Role.UniqueId);
+        API.Rank.GetGlobalScore(list.Name, API.Role.UniqueId);
+    }
+
+    void ShowAlliances(RankList list)
+    {
+        alliance = list;
+        Show(alliances, list, Alliance);
+    }
+
+    void Show(RankList[] all, RankList chosen, string tab)
+    {
+        foreach (var list in all)
+        {
+            GetChild<CImage>($"{tab}btnSort/{list.Button}")?.ChangeSprite(list == chosen ? "BtnChosen" : "UI_Common_Blank");
+            list.View?.Owner.SetActive(list == chosen);
+        }
+        mNone.SetActive(false);
+        if (chosen.Rows.Count == 0) chosen.Data!.Init();
+    }
+
+    /// <summary>Of the list that is shown.</summary>
+    public void ShowMySelfRank(VarStore? answer)
+    {
+        const int kind = 1, name = 2, result = 4, value = 5, good = 1;
+        if (answer is null || answer.GetCount() <= result || answer.GetString(name) != lord?.Name) return;
+        var ranked = answer.GetInt(result) == good && answer.GetCount() > value;
+        if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_RANK) mRank.text = ranked ? answer.GetInt(value).ToString() : API.Text.GetUIString("UIRankPanel9");
+        else if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_SCORE)
+            PersonalRow.Fill(mMyInfo, ranked ? PersonalRankInfoBase.Read(lord.Name, answer.GetString(value), 0) : PersonalRankInfoBase.Own);
+    }
+}

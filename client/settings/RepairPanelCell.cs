@@ -1,0 +1,32 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A way out of a broken state. The server lets some be taken only now and then.</summary>
+[Layout("RepairPanelCell")]
+public sealed class RepairPanelCell : ScrollCellBase
+{
+    public const int OnRepair = 10001;
+    public const int RegionVersions = 0, Wander = 2;
+
+    [Child("Text")] CText mName = null!;
+    [Child("Content")] CText mContent = null!;
+    [Child("BtnOk")] CButton mConfirm = null!;
+    [Child("BtnOk/Text")] CText mConfirmText = null!;
+    [Child("TimeCD")] CText mTimeCD = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mConfirm.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnRepair, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DAutoRepairInfo row) return;
+        (mName.text, mContent.text, mConfirmText.text) = (API.Text.GetUIString(row.Name), API.Text.GetUIString(row.Content), API.Text.GetUIString(row.SureBtnContent));
+        var free = row.ID == Wander ? API.Role.VagrantTime : 0;
+        var left = free - GameTime.GetServerTimestamp;
+        mConfirm.Interactable = left <= 0;
+        mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", API.Tools.ConvertSecondToDate(left)) : "";
+    }
+}

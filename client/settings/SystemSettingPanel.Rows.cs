@@ -1,0 +1,90 @@
+namespace Ordovan.GameLogic.UI;
+
+// One line for each setting: where it stands in the layout, how it is read and how it is written.
+public sealed partial class SystemSettingPanel
+{
+    sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);
+    sealed record Amount(string Path, float Low, float High, Func<float> Get, Action<float> Set, Func<string>? Title = null);
+
+    static SystemSettingManager Setting => API.Setting;
+
+    readonly Switch[] switches =
+    [
+        new(Game + "Sound/TroggleSound", static () => Setting.SoundState, static on => Setting.SoundState = on),
+        new(Game + "Music/TroggleMusic", static () => Setting.MusicState, static on => Setting.MusicState = on),
+        new(Game + "ShowReportPreview/Toggle", static () => Setting.ShowReportPreview, static on => Setting.ShowReportPreview = on),
+        new(Game + "AreaLine/TroggleAreaLine", static () => Setting.RegionColor, static on => Setting.RegionColor = on),
+        new(Game + "DiscordSetting/Toggle", static () => Setting.ShowDiscord, static on => Setting.ShowDiscord = on),
+        new(View + "FullScreen/Toggle", static () => Setting.FullScreen, FillScreen),
+        new(View + "ViewDistance/TroggleViewDistance", static () => Setting.ViewDistance, static on => Setting.ViewDistance = on),
+        new(View + "InnerViewDistance/TroggleViewDistance", static () => Setting.InnerViewDistance, static on => Setting.InnerViewDistance = on),
+        new(View + "MainSceneFog/Toggle", static () => Setting.MainSceneFog, static on => Setting.MainSceneFog = on),
+        new(View + "FightSceneLighting/Toggle", static () => Setting.FightSceneLighting, static on => Setting.FightSceneLighting = on),
+        new(View + "SimpleMarchStyle/Troggle", static () => Setting.SimpleMarchStyle, static on => Setting.SimpleMarchStyle = on),
+    ];
+
+    readonly Amount[] amounts =
+    [
+        new(Game + "Sound/SoundSlider", 0, 1, static () => Setting.SoundVolume, static value => Setting.SoundVolume = value),
+        new(Game + "Music/MusicSlider", 0, 1, static () => Setting.MusicVolume, static value => Setting.MusicVolume = value),
+        new(Game + "Chat/ChatSlider", Setting.ChatLevelLimitLow, Setting.ChatLevelLimitTop, static () => Setting.ChatLevelLimit, static value => Setting.ChatLevelLimit = (int)value,
+            static () => API.Text.GetUIString("UI_SystemSetting_27", Setting.ChatLevelLimit)),
+        new(View + "BattleAlert/Slider", Setting.BattleAlertLow, Setting.BattleAlertLimit, static () => Setting.BattleAlert, WarnOfAttacks,
+            static () => $"{API.Text.GetUIString("UI_SystemSetting_29")} ({Setting.BattleAlert}%)"),
+        new(View + "BattleEffectSetting/Slider", Setting.BattleEffectSettingLow, Setting.BattleEffectSettingMax, static () => Setting.BattleEffectSetting, static value => Setting.BattleEffectSetting = (int)value,
+            static () => $"{API.Text.GetUIString("UI_BattleEffectSetting")} ({Stage(Setting.BattleEffectSetting)})"),
+        new(View + "ArmyLighting/Slider", (int)ArmyLightingEnum.Close, (int)ArmyLightingEnum.High, static () => Setting.ArmyLighting, static value => Setting.ArmyLighting = (int)value,
+            static () => $"{API.Text.GetUIString("UISetting_ArmyLighting")} ({Stage(Setting.ArmyLighting)})"),
+    ];
+
+    void BindRows()
+    {
+        foreach (var row in switches)
+            if (GetChild<CToggle>(row.Path) is { } toggle) toggle.onValueChanged.Add(changed => row.Set(changed.isOn));
+        foreach (var row in amounts)
+            if (GetChild<Slider>(row.Path) is { } slider)
+            {
+                (slider.Min, slider.Max, slider.Whole) = (row.Low, row.High, row.High > 1);
+                slider.Changed.Add(value =>
+                {
+                    row.Set(value);
+                    ShowTitle(row);
+                });
+            }
+    }
+
+    void ShowRows()
+    {
+        foreach (var row in switches)
+            if (GetChild<CToggle>(row.Path) is { } toggle) toggle.isOn = row.Get();
+        foreach (var row in amounts)
+            if (GetChild<Slider>(row.Path) is { } slider)
+            {
+                slider.Value = row.Get();
+                ShowTitle(row);
+            }
+    }
+
+    /// <summary>Tells the value too.</summary>
+    void ShowTitle(Amount row)
+    {
+        if (row.Title is { } title && GetChild<CText>(row.Path[..row.Path.LastIndexOf('/')] + "/txtTitle") is { } text) text.text = title();
+    }
+
+    static string Stage(int stage) => API.Text.GetUIString(stage switch { 0 => "UI_SystemSetting_9", 1 => "UI_SystemSetting_8", _ => "UI_SystemSetting_7" });
+
+    static void FillScreen(bool on)
+    {
+        if (Setting.FullScreen == on) return;
+        Setting.FullScreen = on;
+        const int width = 1280, height = 720;
+        if (on) Screen.Resize(Screen.Display.Width, Screen.Display.Height, true);
+        else Screen.Resize(width, height, false);
+    }
+
+    static void WarnOfAttacks(float value)
+    {
+        Setting.BattleAlert = (int)value;
+        API.Event.Send(EventDefine.Reserved_Message_Define_0);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Each change holds at once and is kept; there is nothing to confirm.</summary>
+[Layout("SystemSettingPanel")]
+public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
+{
+    public const int REPAIR_GAME_DATA = 30001, REPAIR = 30003;
+
+    public enum Tab { None, Game, View, Repair, AccountSet, Notice }
+
+    const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows, Account = "AccountSetting" + Rows;
+    static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"), (Tab.AccountSet, "AccountSetting")];
+
+    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    [Child("Mask")] CButton mMask = null!;
+    [Child("btnLogOut")] CButton mLogOut = null!;
+    [Child("btnRepair")] CButton mRepair = null!;
+    [Child("TabGroup")] CToggleGroup mTabs = null!;
+    [Child("TabGroup/TabRepair")] SceneObject mTabRepair = null!;
+    [Child("TabGroup/TabAccount")] SceneObject mTabAccount = null!;
+    [Child("GameRepair/CondScroll")] LoopVerticalScrollRect mRepairs = null!;
+    [Child(Game + "Language")] SceneObject mLanguage = null!;
+    [Child(Game + "Language/btnChange")] CButton mLanguageBtn = null!;
+    [Child(Game + "Language/btnChange/txtCurLanguage")] CText mLanguageText = null!;
+    [Child(Account + "Account/RoleName")] CText mRoleName = null!;
+    [Child(Account + "Account/Account")] CText mAccount = null!;
+    [Child("ChooseLanguage")] SceneObject mChooseLanguage = null!;
+
+    LanguageSetSubUI? mLanguageSubUI;
+
+    static bool AtLogin => API.Scene.CurSceneType == SceneType.LoginScene;
+
+    public Tab TabState
+    {
+        set { foreach (var (tab, page) in pages) GetChild(page)?.SetActive(tab == value); }
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mMask.Clicked.Add(Close);
+        mLogOut.Clicked.Add(() =>
+        {
+            Close();
+            API.Setting.BackToLogin();
+        });
+        mRepair.Clicked.Add(() => DispatchEvent(new BubbleEvent(REPAIR_GAME_DATA)));
+        mTabs.OnNotifyToggleOnEvent.Add(toggle => TabState = (Tab)toggle.ToggleIndex);
+        mRepairs.SetCellClass<RepairPanelCell>();
+        mRepairs.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => DispatchEvent(new BubbleEvent(REPAIR, VarStores.Of(row))));
+        mLanguageSubUI = new(mChooseLanguage);
+        mChooseLanguage.SetActive(false);
+        mLanguageBtn.Clicked.Add(() => mLanguageSubUI.Open());
+        BindRows();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        ShowRows();
+        mLanguage.SetActive(Config.LanguageInfo.Count > 0);
+        mLanguageText.text = API.Text.GetUIString($"SystemSettingLanguage{(int)Language.LanguageVersion}_{Language.LanguageVersion}");
+        mLogOut.Owner.SetActive(!AtLogin);
+        mRepair.Owner.SetActive(AtLogin);
+        mTabAccount.SetActive(!AtLogin);
+        var repairs = AtLogin ? null : API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType);
+        mTabRepair.SetActive(repairs is { Count: > 0 });
+        mRepairs.SetObjectsToFill(repairs ?? []);
+        mRepairs.RefillCells();
+        if (!AtLogin)
+        {
+            mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name);
+            var account = LoginDataManager.Instance.strCurrentUserName;
+            mAccount.text = account.Length > 0 ? API.Text.GetUIString("DeactivateAccountPanel004", account) : "";
+        }
+        mTabs.SelectedIndex((int)Tab.Game);
+        API.UIService.Close<LordPanelService>();
+    }
+
+    public override void OnDestroy()
+    {
+        mLanguageSubUI?.OnDestroy();
+        base.OnDestroy();
+    }
+}

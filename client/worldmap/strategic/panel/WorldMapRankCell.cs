@@ -1,0 +1,20 @@
+using Ordovan.GameLogic.Rank;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An alliance that rules a country, in the list beside the world's map.</summary>
+[Layout("WorldMapRankCell")]
+public sealed class WorldMapRankCell : ScrollCellBase
+{
+    [Child("Contry/imgColor")] CImage imageColor = null!;
+    [Child("Contry/imgColor/txtNum")] CText textNum = null!;
+    [Child("Contry/txtAllianceName")] CText txtAllianceName = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AllianceRankInfoBase country) return;
+        (textNum.text, txtAllianceName.text) = (country.nRankID.ToString(), country.strName);
+        if (country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances) imageColor.Color = alliances.GetAllianceClrByID(country.nColor);
+    }
+}

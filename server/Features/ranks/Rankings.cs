@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Text;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The rank lists, which clients ask for over the web: one line of values there, one back. Anybody may read them; they tell only what
+/// players see of each other anyway.
+/// </summary>
+sealed class Rankings(LocalServer server)
+{
+    const int OwnRow = 2, OwnRank = 4, Range = 5, Good = 1, Nothing = 0, MostRows = 50;
+    /// <summary>They move slowly, and many look at them.</summary>
+    const long FreshSeconds = 20;
+
+    readonly record struct Ranked(string Uid, long Value, string Text);
+
+    /// <summary>Each list by its own value, which stands first in a row's text; the rest follows in its order.</summary>
+    static readonly Dictionary<string, (string Value, string[] Others)> players = new()
+    {
+        ["personal_rank_list"] = ("nobility", ["exploit", "level", "cities", "fields", "name", "wealth", "score", "", "", "", "conquest"]),
+        ["per_exploit_rank_list"] = ("exploit", ["nobility", "level", "cities", "fields", "name", "wealth", "score", "", "", "", "conquest"]),
+        ["level_rank_list"] = ("level", ["nobility", "exploit", "cities", "fields", "name", "wealth", "score", "", "", "", "conquest"]),
+        ["cur_atk_value_list"] = ("conquest", ["nobility", "exploit", "level", "cities", "fields", "name", "wealth", "score", "", "", ""]),
+        ["grid_amount_rank_list"] = ("fields", ["nobility", "exploit", "level", "cities", "name", "wealth", "score", "", "", "", "conquest"]),
+        ["person_wealth_list"] = ("wealth", ["fields", "nobility", "exploit", "level", "cities", "name", "score", "", "", "", "conquest"]),
+        ["tre_unitescore_list"] = ("score", ["fields", "nobility", "exploit", "level", "cities", "name", "wealth", "", "", "", "conquest"]),
+    };
+
+    static readonly Dictionary<string, (string Value, string[] Others)> alliances = new()
+    {
+        ["union_rank_list"] = ("state", ["level", "cities", "exploit", "score", "members", "name", "colour", "region"]),
+        ["famouscity_rank_list"] = ("cities", ["state", "level", "exploit", "score", "members", "name", "colour", "region"]),
+        ["exploit_rank_list"] = ("exploit", ["state", "level", "cities", "score", "members", "name", "colour", "region"]),
+        ["guild_level_rank_list"] = ("level", ["state", "cities", "exploit", "score", "members", "name", "colour", "region"]),
+        ["tre_score_rank_list"] = ("score", ["level", "state", "cities", "exploit", "members", "name", "colour", "region"]),
+    };
+
+    readonly Dictionary<string, (long Until, List<Ranked> Rows)> lists = [];
+
+    /// <summary>Null for what is no question about a list. Called on the web's threads.</summary>
+    public string? Answer(string question)
+    {
+        var words = question.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (words.Length < 4 || !int.TryParse(words[1], out var kind) || words[2].Length < 2) return null;
+        // The key names the world after the list; there is one.
+        var (key, list) = (words[2], words[2][1..].Split(':')[0]);
+        if (!players.ContainsKey(list) && !alliances.ContainsKey(list)) return null;
+        var rows = server.Loop.Ask(() => Rows(list));
+        if (kind == Range && words.Length > 4 && int.TryParse(words[3], out var first) && int.TryParse(words[4], out var last))
+        {
+            var part = rows.Skip(Math.Max(0, first - 1)).Take(Math.Clamp(last - first + 1, 0, MostRows)).ToList();
+            return string.Join(' ', [$"0 {kind} {key} {first} {last} {Good} {part.Count}", .. part.Select(static row => $"{Text(row.Uid)} {Text(row.Text)} 0")]);
+        }
+        if (kind is not (OwnRank or OwnRow)) return null;
+        var at = rows.FindIndex(row => Text(row.Uid) == words[3]);
+        return at < 0 ? $"0 {kind} {key} {words[3]} {Nothing}"
+            : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{Text(rows[at].Text)}";
+    }
+
+    List<Ranked> Rows(string list)
+    {
+        var now = server.Clock.Now;
+        if (lists.TryGetValue(list, out var known) && now < known.Until) return known.Rows;
+        var rows = players.TryGetValue(list, out var order)
+            ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, order, what => Of(player, what)))
+            : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, alliances[list], what => Of(alliance, what)));
+        List<Ranked> sorted = [.. rows.OrderByDescending(static row => row.Value).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
+        lists[list] = (now + FreshSeconds, sorted);
+        return sorted;
+    }
+
+    static Ranked Row(string uid, (string Value, string[] Others) order, Func<string, object> of)
+    {
+        var value = Convert.ToInt64(of(order.Value), CultureInfo.InvariantCulture);
+        // An empty part would be dropped, and move all that follow.
+        return new(uid, value, string.Join('|', order.Others.Select(what => of(what) is "" && what != "region" ? "0" : of(what).ToString()!).Prepend(value.ToString(CultureInfo.InvariantCulture))));
+    }
+
+    static object Of(Player player, string what) => what switch
+    {
+        // Two steps for each rank: the honorary one comes before the real one.
+        "nobility" => Math.Max(2 * player.Thing.Int("PlayerNobility"), 2 * player.Thing.Int("HonourNobility") - 1),
+        "exploit" => player.Thing.Long("ExploitTotal"),
+        "level" => player.Thing.Int("Level"),
+        "cities" => Cities.Of(player).Count(),
+        "fields" => Fields.Of(player).Count,
+        "name" => player.Name,
+        "wealth" => Purse.Money(player, 1).Long("value"),
+        "score" => player.Thing.Int("Tre_UnitScore"),
+        "conquest" => player.Thing.Int("TotalAtkCityValue"),
+        _ => 0,
+    };
+
+    object Of(Thing alliance, string what) => what switch
+    {
+        "state" => alliance.Int("state"),
+        "level" => alliance.Int("level"),
+        "name" => alliance.Text("name"),
+        "members" => alliance.Table("members").Rows.Count,
+        "exploit" => Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Long("ExploitTotal")),
+        // The last part may be empty.
+        "region" => "",
+        // Alliances hold nothing together yet.
+        _ => 0,
+    };
+
+    /// <summary>A text in a line: signs that the line needs itself are written by their numbers.</summary>
+    static string Text(string text)
+    {
+        var line = new StringBuilder("$");
+        foreach (var unit in Encoding.UTF8.GetBytes(text))
+            if (unit == '\\') line.Append(@"\\");
+            else if (unit is > (byte)' ' and <= (byte)'~' and not (byte)'%') line.Append((char)unit);
+            else line.Append(CultureInfo.InvariantCulture, $"\\x{unit:X2}");
+        return line.ToString();
+    }
+}
