@@ -1,4 +1,38 @@
+using static Ordovan.GameLogic.Utils.WorldTrendHelper;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until the eras have their window.</summary>
-public sealed class WorldTrendPanelService : ShellService;
+/// <summary>The eras of the realm: what was, what is, and what comes next.</summary>
+public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
+{
+    static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.OnWorldTrendChange, _ => Fill());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, args =>
+        {
+            if (args.GetInt(2) != (int)SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD) return;
+            if (Eras?.GetRewardList()?.Find(gift => gift.mAgeID == args.GetInt(3)) is { } taken) API.CommonUI.ShowAwardPanel([taken.mAwardID.ToString()]);
+            Fill();
+        });
+        Request(static () => Eras?.QueryTrendInfo());
+    }
+
+    protected override void OnPanel(WorldTrendPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        panel.On(WorldTrendPanel.CLICK_SEND_AWARDBTN_GET, static data =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, VarStores.Of((int)CS_Award.CS_SUB_MSG_RECEIVE_REWARD, data.GetInt(0))));
+    }
+
+    /// <summary>Of the eras to come only the next one is known.</summary>
+    void Fill()
+    {
+        if (Eras is not { GetSerializer: { } table } eras) return;
+        var now = (int)eras.CurAgeId;
+        Shown?.Show([.. table.GetDic().Values.Where(row => row.EraIndex <= now + 1).Select(row => new TrendCellData(row,
+            row.EraIndex < now ? AgeState.History : row.EraIndex == now ? AgeState.Now : AgeState.Future,
+            (TrendAwardState)(eras.GetRewardList()?.Find(gift => gift.mAgeID == row.EraIndex)?.mAwardState ?? (int)TrendAwardState.None)))], now);
+    }
+}

@@ -40,12 +40,12 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>No alliance has won passage or built a base yet.</summary>
-    static Passage PassageOf(Realm realm, int area, LandHolder holder)
+    Passage PassageOf(Realm realm, int area, LandHolder holder)
     {
         var kind = realm.KindOf(area);
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
-            Young = youngUntil.Value.GetValueOrDefault(realm.ProvinceOf(area)) > EraFeature.Current,
+            Young = youngUntil.Value.GetValueOrDefault(realm.ProvinceOf(area)) > Eras.Now(server.World),
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }

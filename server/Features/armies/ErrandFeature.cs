@@ -51,7 +51,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
-        var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"), EraFeature.Current, level, army.Int("TotalCount"));
+        var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"), Eras.Now(server.World), level, army.Int("TotalCount"));
         foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, rounds * experience);
     }
 

@@ -1,20 +1,58 @@
 using Common;
+using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The realm stands in its first era, which began with its first player.</summary>
-sealed class EraFeature : IFeature
+/// <summary>Moves the realm from era to era when their time has come, and gives each player what a new era brings.</summary>
+sealed class EraFeature(LocalServer server) : IFeature
 {
-    const int Query = 1;
-    public const int Current = 0;
-    /// <summary>What this era allows at most.</summary>
-    const int BuildingLevel = 20, PlayerLevel = 20;
-    public const int HeroLevel = PlayerLevel;
+    const int Query = 1, TakeReward = 2, Length = 3;
+    const int BuildingLevel = 20, FirstReward = 11600, Waiting = 0, Taken = 1;
 
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, Query, (session, _) =>
+    public void Register(Router router)
     {
-        var begun = session.World.Players.Min(player => player.Thing.Long("RoleCreateTime"));
-        var cities = session.World.Players.Sum(player => player.Own(Schema.CityOwner).Count());
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, Query, Current, begun, BuildingLevel, PlayerLevel, cities);
-    });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, Query, (session, _) => Tell(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, (session, args) =>
+        {
+            var era = args.Int();
+            if (session.Role.Table("WorldTrendRewardRec").RowBy("era", era) is not { } gift || gift.Int("state") != Waiting) return;
+            gift["state"] = Taken;
+            Rewards.Give(session.Me, Rewards.Of(gift.Int("award")));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, TakeReward, era);
+        });
+        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
+        {
+            // The first one begins with the first player.
+            if (Eras.Began(server.World) == 0) Eras.Begin(server.World, 0, server.Clock.Now);
+            Prepare(player);
+        });
+        router.EverySecond(now =>
+        {
+            var era = Eras.Now(server.World);
+            if (Eras.Row(era) is not { } row || Eras.Row(era + 1) is null || Eras.Began(server.World) == 0 || now < Eras.Began(server.World) + row.Long("MaxTime")) return;
+            Eras.Begin(server.World, era + 1, now);
+            foreach (var (player, session) in server.Sessions)
+            {
+                Prepare(player);
+                Tell(session);
+            }
+        });
+    }
+
+    /// <summary>A gift waits for each era that the player has seen.</summary>
+    void Prepare(Player player)
+    {
+        var gifts = player.Thing.Table("WorldTrendRewardRec");
+        for (var era = 0; era <= Eras.Now(server.World); era++)
+            if (gifts.RowBy("era", era) is null) gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
+    }
+
+    void Tell(Session session)
+    {
+        var (world, era) = (session.World, Eras.Now(session.World));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, Length, Eras.Row(era)?.Int("MaxTime") ?? 0);
+        var cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count);
+        var ranks = world.All(Alliances.Kind).GroupBy(static alliance => alliance.Int("state")).SelectMany(static rank => new object[] { rank.Key, rank.Count() });
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, [Query, era, Eras.Began(world), BuildingLevel, Eras.LevelLimit(world), cities, .. ranks]);
+    }
 }

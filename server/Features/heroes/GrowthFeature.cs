@@ -86,10 +86,10 @@ sealed class GrowthFeature : IFeature
     {
         var cap = hero.Int("BreachLevel");
         if (hero.Int("Level") < cap) return;
-        if (cap >= EraFeature.HeroLevel) { session.Refuse("UIHeroLevelUp015"); return; }
+        if (cap >= Eras.LevelLimit(session.World)) { session.Refuse("UIHeroLevelUp015"); return; }
         if (NextCap(cap) is not var (next, item)) return;
         if (!Costs.Pay(session, item)) return;
-        hero["BreachLevel"] = Math.Min(next, EraFeature.HeroLevel);
+        hero["BreachLevel"] = Math.Min(next, Eras.LevelLimit(session.World));
         HeroValues.Reckon(session.Me, hero);
     }
 

@@ -63,7 +63,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static void Learn(Session session, Thing hero, int job, int answer)
     {
         if (hero.Int("AssistJob") == job || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price) return;
-        if (job == Explorer && EraFeature.Current < ExplorerEra) return;
+        if (job == Explorer && Eras.Now(session.World) < ExplorerEra) return;
         if (IsBusy(session.Me, hero)) session.Refuse("aj_hero_busy2");
         else if ((float)hero["Policy"] < price.Int("NeedPolicy")) session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))

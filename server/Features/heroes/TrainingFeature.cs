@@ -14,7 +14,7 @@ sealed class TrainingFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, TrainWithMaster, (session, args) =>
         {
             if (Heroes.Serving(session.Me, args.Text()) is not { } hero) return;
-            if (GameTables.Get("HeroTrain").Find("Era", EraFeature.Current) is { } height) Perfect(session, hero, height);
+            if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } height) Perfect(session, hero, height);
             else session.Refuse("STrain_Closed");
         });
         router.EveryDay(player => player.Thing["HeroTrainCount"] = 0);
@@ -31,7 +31,7 @@ sealed class TrainingFeature : IFeature
         do
         {
             var count = session.Role.Int("HeroTrainCount");
-            var counts = !TrainingRules.IsFarBehind(hero.Int("Level"), EraFeature.HeroLevel);
+            var counts = !TrainingRules.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
             var silver = counts ? GameTables.Get("HeroTrainingConfig").Find("Times", count + 1)?.Long("CostSilver") ?? 0 : 0;
             if (trained > 0 && (silver > 0 || cost.Exists(part => Costs.Held(session.Me, part.Item1) < part.Value))) break;
             if (counts && count >= TrainingRules.Most) { if (trained == 0) session.Refuse("TrainGeneral_Enough"); break; }

@@ -40,7 +40,7 @@ sealed class StyleFeature : IFeature
         {
             if (Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Held(session.Role, look) is not { } held) return;
             var level = held.Int("level");
-            if (level >= look.List("Img").Length || EraFeature.Current < ErasBeforeRaising + level) return;
+            if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
             if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
             held["level"] = level + 1;
             session.Server.Rules.BuffsChanged(session.Me);
@@ -95,7 +95,7 @@ sealed class StyleFeature : IFeature
     /// <summary>Fragments go first where they count.</summary>
     static bool Pay(Session session, PlainRow look, int price)
     {
-        var fragments = look.Int("Epoch") != Never && EraFeature.Current >= look.Int("Epoch") ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
+        var fragments = look.Int("Epoch") != Never && Eras.Now(session.World) >= look.Int("Epoch") ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
             session.Refuse("UI_Skin_NoSilver");

@@ -51,7 +51,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     static void Open(Session session, int box)
     {
         var taken = session.Role.Int("VitalityRecv");
-        var row = GameTables.Get("VitalityReward").Rows.FirstOrDefault(row => row.Int("Era") == EraFeature.Current && row.Int("Index") == box);
+        var row = GameTables.Get("VitalityReward").Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(session.World) && row.Int("Index") == box);
         if (row is null || (taken & 1 << box) != 0 || session.Role.Int("VitalityValue") < row.Int("VitalityCount")) return;
         session.Role["VitalityRecv"] = taken | 1 << box;
         Rewards.Give(session.Me, Rewards.Of(row.Int("Reward")));

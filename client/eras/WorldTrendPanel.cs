@@ -1,0 +1,87 @@
+using static Ordovan.GameLogic.Utils.WorldTrendHelper;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An era as the list shows it.</summary>
+public sealed record TrendCellData(WorldTrendInfoExt mConfigInfo, AgeState mAgeState, TrendAwardState mAwardState);
+
+[Layout("WorldTrendPanel")]
+public sealed class WorldTrendPanel() : IPanel("WorldTrendPanel")
+{
+    public const int CLICK_ITEM_AWARDBTN_GET = 1, CLICK_SEND_AWARDBTN_GET = 2;
+
+    [Child("UIBack/btnClose")] CButton mbtnClose = null!;
+    [Child("DataScroll")] LoopVerticalScrollRect mRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mRect.SetCellClass<WorldTrendCell>();
+        mRect.On<TrendCellData>(CLICK_ITEM_AWARDBTN_GET, era => DispatchEvent(new BubbleEvent(CLICK_SEND_AWARDBTN_GET, VarStores.Of(era.mConfigInfo.EraIndex))));
+    }
+
+    /// <summary>The present era stands where the player looks first.</summary>
+    public void Show(List<TrendCellData> eras, int now)
+    {
+        var known = mRect.totalCount == eras.Count;
+        mRect.SetObjectsToFill(eras);
+        if (known) mRect.RefreshCells();
+        else mRect.RefillCells(Math.Max(0, now - 1));
+    }
+}
+
+[Layout("WorldTrendCell")]
+public sealed class WorldTrendCell : ScrollCellBase
+{
+    [Child("LeftIconNode/ageState")] CText mlbAgeState = null!;
+    [Child("LeftIconNode/ageName")] CText mlbAgeName = null!;
+    [Child("LeftIconNode/icon")] CImage mspAgeIcon = null!;
+    [Child("imgMask")] SceneObject mMaskObject = null!;
+    [Child("ConditionNode")] SceneObject mConditionNode = null!;
+    [Child("ConditionNode/titlelb")] CText mlbConditionTitle = null!;
+    [Child("ConditionNode/timelb")] CText mlbConditionTime = null!;
+    [Child("ResultNode/titlelb")] CText mlbResultTitle = null!;
+    [Child("ResultNode/Content")] CText mlbResultInfo = null!;
+    [Child("awardNode/awardbtn")] CImage mimageAward = null!;
+    [Child("awardNode/getbtn")] CButton mbtnAwardBtn = null!;
+
+    static readonly Color gray = new(0.5f, 0.5f, 0.5f);
+
+    public override void Init()
+    {
+        base.Init();
+        mbtnAwardBtn.Clicked.Add(() =>
+        {
+            mbtnAwardBtn.Interactable = false;
+            DispatchEvent(new BubbleEvent(WorldTrendPanel.CLICK_ITEM_AWARDBTN_GET, VarStores.Of(m_data)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not TrendCellData { mConfigInfo: var row } era) return;
+        mlbAgeState.text = API.Text.GetUIString(era.mAgeState switch { AgeState.History => "ui_WorldTrend_history", AgeState.Now => "ui_WorldTrend_now", _ => "ui_WorldTrend_futrue" });
+        mlbAgeName.text = API.Text.GetUIString(row.AgeName);
+        mspAgeIcon.ChangeSprite(row.AgIcon);
+        mMaskObject.SetActive(era.mAgeState != AgeState.Now);
+        mConditionNode.SetActive(era.mAgeState == AgeState.Now);
+        (mlbConditionTitle.text, mlbConditionTime.text) = (API.Text.GetUIString(row.ConditionTitle), era.mAgeState == AgeState.Now ? TimeOf(row.EraIndex) : "");
+        (mlbResultTitle.text, mlbResultInfo.text) = (API.Text.GetUIString(row.ResultTile), API.Text.GetUIString(row.Result));
+        var waits = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;
+        mbtnAwardBtn.Owner.SetActive(waits);
+        mbtnAwardBtn.Interactable = true;
+        mimageAward.Color = waits ? new(1, 1, 1) : gray;
+    }
+
+    static string TimeOf(int era)
+    {
+        const int secondsOfDay = 86_400, secondsOfHour = 3600;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return "";
+        var passed = Math.Max(0, GameTime.GetServerTimestamp - eras.CurAgeBeginTime);
+        var used = API.Text.GetUIString("ui_WorldTrend_conditionTimeUse", passed / secondsOfDay, passed % secondsOfDay / secondsOfHour);
+        return eras.GetNextTrendName().Length == 0 ? API.Text.GetUIString("ui_WorldTrend_conditionTime8", used)
+            : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / secondsOfDay, used);
+    }
+}

@@ -1,0 +1,35 @@
+using Server.Features;
+
+public sealed class EraTests
+{
+    const int Query = 1, TakeReward = 2, Length = 3;
+
+    [Fact]
+    public async Task Eras_follow_each_other_and_each_brings_its_gift_once()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var week = server.Loop.Ask(() => Eras.Row(0)!.Long("MaxTime"));
+        server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, 0, server.Clock.Now - week + 5);
+            return 0;
+        });
+        server.Clock.Advance(4);
+        Assert.Equal((0, 20), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
+        server.Clock.Advance(2);
+        Assert.Equal((1, 30), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
+        Assert.Equal(Length, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND)[0]);
+        Assert.Equal([Query, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND).Take(2));
+
+        var silver = Silver();
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 2);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
+        Assert.Equal([TakeReward, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
+        Assert.Equal(silver + 200, Silver());
+
+        long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Long("value"));
+    }
+}
