@@ -19,7 +19,11 @@ public sealed record ActivityIndex(ACT_DYNAMIC_TYPE ActivityType, string Activit
 /// <summary>The window of all activities: a menu, and the page of the chosen one. Those whose page is still to come are not listed.</summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    static readonly ActivityIndex[] menu = [new(ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK)];
+    static readonly ActivityIndex[] menu =
+    [
+        new(ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
+        new(DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
+    ];
 
     ActivityIndex chosen = menu[0];
 
@@ -32,8 +36,11 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0 && !OpenDynamicFun((ACT_DYNAMIC_TYPE)varStore.GetInt(0))) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
-        return base.ShowPanel(varStore);
+        if (varStore is null || varStore.GetCount() == 0 || OpenDynamicFun((ACT_DYNAMIC_TYPE)varStore.GetInt(0))) return base.ShowPanel(varStore);
+        // Who asked for one that is still to come stays where he is.
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
+        API.NextFrame.Add(1, _ => API.UIService.Close(this));
+        return null;
     }
 
     protected override void OnPanel(OperationActivityPanel panel)
