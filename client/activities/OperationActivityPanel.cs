@@ -8,6 +8,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
     [Child("btnClose")] CButton mClose = null!;
     [Child("Left/LeftScroll")] LoopVerticalScrollRect mMenu = null!;
     [Child("Vitality")] SceneObject mVitality = null!;
+    [Child("LoginActivityPart")] SceneObject mLogin = null!;
 
     readonly Dictionary<ACT_DYNAMIC_TYPE, ISubUI> pages = [];
     ACT_DYNAMIC_TYPE open;
@@ -19,6 +20,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
         mMenu.On<ActivityIndex>(OnClickMenu, entry => DispatchEvent(new BubbleEvent(OnClickMenu, VarStores.Of(entry))));
         pages[ACT_DYNAMIC_TYPE.ActiveTask] = new SubVitalityPart(mVitality);
+        pages[ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = new LoginActivityPart(mLogin);
     }
 
     public void InitMenuData(IReadOnlyList<ActivityIndex> menu, ActivityIndex chosen)

@@ -19,7 +19,11 @@ public sealed record ActivityIndex(ACT_DYNAMIC_TYPE ActivityType, string Activit
 /// <summary>The window of all activities: a menu, and the page of the chosen one. Those whose page is still to come are not listed.</summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    static readonly ActivityIndex[] menu = [new(ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK)];
+    static readonly ActivityIndex[] menu =
+    [
+        new(ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
+        new(DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
+    ];
 
     ActivityIndex chosen = menu[0];
 

@@ -18,6 +18,7 @@ public sealed class RedPointManager
         RegisterRedPoint(new TaskRedPoint());
         RegisterRedPoint(new SenvenLoginRedPoint());
         RegisterRedPoint(new VitalityTaskRedPoint());
+        RegisterRedPoint(new LoginActivityRedPoint());
         RegisterRedPoint(new AchievementRedPoint());
         RegisterRedPoint(new OperationRedPoint());
     }

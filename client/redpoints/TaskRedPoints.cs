@@ -57,7 +57,7 @@ public sealed class OperationRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OPE
         Reckon();
     }
 
-    void Reckon() => Value = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_VITALITYTASK);
+    void Reckon() => Value = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_VITALITYTASK) || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_LOGIN_ACTIVITY);
 }
 
 /// <summary>The reward of an achievement waits.</summary>
@@ -70,4 +70,24 @@ public sealed class AchievementRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_A
     }
 
     void Reckon() => Value = API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
+}
+
+/// <summary>A daily gift waits. Only the server knows: it is asked each day, and after each gift.</summary>
+public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
+{
+    const int SubCommand = 2, FirstState = 6, ValuesOfOne = 3, List = 0, Get = 1;
+
+    public override void Init()
+    {
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, args =>
+        {
+            if (args.GetInt(SubCommand) == Get) LoginActivityPart.QueryRewardList();
+            if (args.GetInt(SubCommand) != List) return;
+            var waits = false;
+            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne) waits |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
+            Value = waits;
+        });
+        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
+        Subscriptions.Request(LoginActivityPart.QueryRewardList);
+    }
 }

@@ -55,6 +55,33 @@ public sealed class LoginTests : IAsyncDisposable
         }
     }
 
+    /// <summary>Behind the last gift comes the first again, and what was not taken is gone.</summary>
+    [Fact]
+    public void Each_day_brings_a_gift_and_the_round_begins_anew()
+    {
+        const int gifts = 28, first = 1201;
+        Assert.Equal((1, 0), (Ready(1), Take(first + 1)));
+        Assert.Equal((1, 0), (Take(first), Take(first)));
+        for (var day = 1; day < gifts; day++) server.Clock.Advance(SecondsOfDay);
+        Assert.Equal((gifts, gifts - 1), (Days, Ready(gifts)));
+        server.Clock.Advance(SecondsOfDay);
+        Assert.Equal(1, Ready(gifts + 1));
+
+        int Ready(int day)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 0);
+            var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD);
+            Assert.Equal([0, day, gifts], answer[..3]);
+            return answer.Skip(3).Chunk(3).Count(static gift => (int)gift[1] == LoginTests.Ready);
+        }
+
+        int Take(int gift)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 1, gift);
+            return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)[2];
+        }
+    }
+
     public async ValueTask DisposeAsync()
     {
         client.Dispose();

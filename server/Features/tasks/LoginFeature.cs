@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Counts the days on which a player comes, and rewards the first seven.</summary>
+/// <summary>Counts the days on which a player comes. The first seven are rewarded, and each brings a gift.</summary>
 sealed class LoginFeature(LocalServer server) : IFeature
 {
-    const int WeekList = 2, WeekGet = 3;
+    const int MonthList = 0, MonthGet = 1, WeekList = 2, WeekGet = 3;
     const int FirstReward = 1121, Days = 7;
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
     const int WeekRewardWaits = 6;
@@ -21,6 +21,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekList, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
             [WeekList, 0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekGet, static (session, args) => Take(session, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, MonthList, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
+            [MonthList, session.Role.Int("MonthlyLoginCount"), Gifts.Count, .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""])]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, MonthGet, static (session, args) => TakeGift(session, args.Int()));
     }
 
     void Come(Player player)
@@ -29,6 +32,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
         {
             player.Thing["LoginDay"] = server.Clock.Day;
             var days = player.Thing.Int("MonthlyLoginCount") + 1;
+            if (PlaceOf(days) == 1) player.Thing.Table("month_reward_rec").Clear();
             player.Thing["MonthlyLoginCount"] = days;
             server.Events.Tell(player, GameEvent.DayBegun, "", days);
         }
@@ -37,6 +41,31 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     static void Mark(Session session) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, WeekRewardWaits,
         Enumerable.Range(1, Days).Any(day => StateOf(session.Me, day) == Ready) ? 1 : 0);
+
+    // ---------- a gift a day
+
+    static List<PlainRow> Gifts => [.. GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
+
+    /// <summary>Behind the last gift comes the first again.</summary>
+    static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
+
+    static int StateOf(Player player, PlainRow gift) =>
+        player.Thing.Table("month_reward_rec").RowBy("id", gift.Int("ID")) is not null ? Taken
+        : gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount")) ? Ready : TooEarly;
+
+    static void TakeGift(Session session, int id)
+    {
+        if (Gifts.Find(gift => gift.Int("ID") == id) is not { } gift) return;
+        var ready = StateOf(session.Me, gift) == Ready;
+        if (ready)
+        {
+            session.Role.Table("month_reward_rec").Add(("id", id));
+            Rewards.Give(session.Me, Rewards.Of(gift.Int("RewardID")));
+        }
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, MonthGet, id, ready ? Given : 0, StateOf(session.Me, gift));
+    }
+
+    // ---------- the first week
 
     static int RewardOf(int day) => GameTables.Get("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
 

@@ -1,0 +1,117 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+using static Ordovan.GameLogic.Service.LoginActivityPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One listed gift.</summary>
+public sealed record ClientActivityItem(int ClientActivityID, string Name, string AwardID, GetAwardState State);
+
+/// <summary>A gift for each day on which the player comes.</summary>
+[Layout("OperationActivityPanel", "LoginActivityPart")]
+public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
+{
+    const int SubCommand = 2, FirstReward = 5, ValuesOfOne = 3, Shows = 1;
+
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mScrollRect = null!;
+    [Child("CountDesc")] CText mCountDesc = null!;
+
+    List<ClientActivityItem> items = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
+        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, static gift => Send((int)CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
+        // Another day has begun, or the connection is back.
+        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () => { if (Active) QueryRewardList(); });
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        QueryRewardList();
+    }
+
+    public static void QueryRewardList() => Send((int)CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
+
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, VarStores.Of(request));
+
+    void OnServerCustomLoginReward(VarStore args)
+    {
+        switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
+        {
+            case SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST:
+                items = [];
+                for (var (at, left) = (FirstReward, args.GetInt(4)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
+                    if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row && !items.Exists(item => item.ClientActivityID == row.ID))
+                        items.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, (GetAwardState)args.GetInt(at + 1)));
+                mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", args.GetInt(3));
+                Show();
+                break;
+            case SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:
+                items[at] = items[at] with { State = (GetAwardState)args.GetInt(5) };
+                if (args.GetInt(4) == Shows) API.CommonUI.ShowAwardPanel([items[at].AwardID]);
+                Show();
+                break;
+        }
+    }
+
+    void Show()
+    {
+        var known = mScrollRect.totalCount == items.Count;
+        mScrollRect.SetObjectsToFill(items);
+        if (known) mScrollRect.RefreshCells();
+        else mScrollRect.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("ClientActivityLoopScrollItem")]
+public sealed class ClientActivityLoopScrollItem : ScrollCellBase
+{
+    public const int Take = 20001;
+
+    [Child("Name")] CText mName = null!;
+    [Child("PropItem")] PropItemBase mItem = null!;
+    [Child("Ready")] SceneObject mReady = null!;
+    [Child("Taken")] SceneObject mTaken = null!;
+    [Child("Get")] CButton mGet = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mGet.Clicked.Add(() =>
+        {
+            // Taken once; the answer marks it.
+            mGet.Owner.SetActive(false);
+            DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ClientActivityItem gift) return;
+        mName.text = gift.Name;
+        var awards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([gift.AwardID], awards);
+        mItem.Owner.SetActive(awards.Count > 0);
+        mItem.Init(null);
+        mItem.SetData(awards.FirstOrDefault());
+        mReady.SetActive(gift.State == ACT_AWARD_STATE_CAN);
+        mGet.Owner.SetActive(gift.State == ACT_AWARD_STATE_CAN);
+        mTaken.SetActive(gift.State == ACT_AWARD_STATE_GOT);
+    }
+
+    public override void Destroy()
+    {
+        mItem.Destroy();
+        base.Destroy();
+    }
+}
