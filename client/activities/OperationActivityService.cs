@@ -36,8 +36,11 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0 && !OpenDynamicFun((ACT_DYNAMIC_TYPE)varStore.GetInt(0))) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
-        return base.ShowPanel(varStore);
+        if (varStore is null || varStore.GetCount() == 0 || OpenDynamicFun((ACT_DYNAMIC_TYPE)varStore.GetInt(0))) return base.ShowPanel(varStore);
+        // Who asked for one that is still to come stays where he is.
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
+        API.NextFrame.Add(1, _ => API.UIService.Close(this));
+        return null;
     }
 
     protected override void OnPanel(OperationActivityPanel panel)
