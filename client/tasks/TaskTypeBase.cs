@@ -1,7 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>What a kind of task asks for: how it reads, and where it is done. The server alone counts it.</summary>
-public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false)
+/// <param name="other">A text that says it better for some rows.</param>
+public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
+    Func<TaskTypeBase.Asked, string?>? other = null)
 {
     /// <summary>Where a task of this kind leads: by its own row, to a building, to land, or nowhere.</summary>
     public enum Way { Row, City, FreeField, OwnField, Nowhere }
@@ -22,8 +24,12 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     const string Any = "-1";
 
     /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
-    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) =>
-        taskData is null || mainInfo is null || words(new(taskData, mainInfo)) is not { } said ? "" : API.Text.GetTaskString(text, said);
+    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo)
+    {
+        if (taskData is null || mainInfo is null) return "";
+        var asked = new Asked(taskData, mainInfo);
+        return words(asked) is { } said ? API.Text.GetTaskString(other?.Invoke(asked) ?? text, said) : "";
+    }
 
     /// <summary>Tasks about a place name it in their description too.</summary>
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)

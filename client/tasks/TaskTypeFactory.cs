@@ -11,8 +11,8 @@ public static class TaskTypeFactory
     static readonly Dictionary<int, TaskTypeBase> kinds = new()
     {
         // The city
-        [1] = new("TaskBuildLevel", static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total], Way.City),
-        [12] = new("TaskUnLockArea", static a => a.Count == 0 ? null : [LandOf(a.Number(1)), a.Now, a.Total], Way.City),
+        [1] = new("TaskBuildLevel", static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total], Way.City, other: static a => a.Number(1) == 1 ? "TaskBuildNew" : null),
+        [12] = new("TaskUnLockArea", static a => a.Count == 0 ? null : [CityRegionOf(a.Number(0)) is { Length: > 0 } region ? region : LandOf(a.Number(1)), a.Now, a.Total], Way.City),
         [16] = new("TaskPubRecruit", Plain, Way.City),
         [18] = new("TaskRedifRecruit", Plain, Way.City),
         [19] = new("TaskTaxation", Plain, Way.City),
@@ -131,6 +131,7 @@ public static class TaskTypeFactory
 
     static string HeroOf(string hero) => hero == Any ? Arbitrary : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
     static string BuildingOf(int type) => API.Text.GetUIString(API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(type)?.BuildName ?? "");
+    static string CityRegionOf(int id) => API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id) is { } region ? API.Text.GetUIString(region.RegionName) : "";
     static string FieldOf(int kind, int level) => kind.ToString() == Any ? Arbitrary : API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
     static string OutpostOf(int cityType) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
     static string ChallengeOf(int type) => API.Text.GetNameString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName);

@@ -6,7 +6,7 @@ using Server.World;
 public sealed class TaskTests : IAsyncDisposable
 {
     const int Submit = 2, Submitted = 3, Doing = 1, Done = 2;
-    const int FirstTask = 1003, SecondTask = 1001, RecruitTask = 1005, Castle = 1, CastlePlot = 1, Foot = 0;
+    const int FirstTask = 1003, SecondTask = 1001, RecruitTask = 1005, Castle = 1, CastlePlot = 1, Foot = 0, FirstLand = 1021;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -68,6 +68,95 @@ public sealed class TaskTests : IAsyncDisposable
             Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
             && !events.Any(what => ((string[])["1", "MarketGoods", "ShopExploit"]).Any(id => TaskCriteria.Counts(row.Int("CriteriaType"), row["CriteriaInfo"], what, id, 9) > 0)));
         Assert.Empty(stuck.Select(static row => row["ID"]));
+    }
+
+    /// <summary>The main road with nothing but what a player has: none of its tasks may wait for something that comes later.</summary>
+    [Fact]
+    public async Task A_new_player_can_do_one_main_task_after_the_other()
+    {
+        const int build = 1, hour = 3600, storeFull = 12;
+        const int infantry = 2, oath = 1, march = 3, attack = 1;
+        await using var world = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new FlatPlaces { Resource = (1, 1) } });
+        using var player = TestClient.Settled(world);
+        var city = player.City;
+        Player Lord() => world.World.PlayerNamed("Anna")!;
+        T Now<T>(Func<Player, T> read) => world.Loop.Ask(() => read(Lord()));
+        string? Do(int command, params object[] order) => player.Refusal(command, order);
+        string Army() => Now(static lord => Armies.Led(lord).First().Uid);
+        int LevelOf(int type) => Now(lord => lord.City(city)!.Table("BuildingIndexRec").RowBy("building type", type)?.Int("level") ?? 0);
+        var begun = world.Clock.Now;
+
+        foreach (var task in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == 1))
+        {
+            var id = task.Int("ID");
+            Assert.Equal(id, Now(static lord => lord.Thing.Table("TaskRecord").Rows.Single(static row => row.Int("type") == 1).Int("task id")));
+            if (Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")) != Done) Work(task);
+            Assert.True(Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")), $"task {id} cannot be done");
+            Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, id);
+            if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
+        }
+
+        void Work(PlainRow task)
+        {
+            var asked = task["CriteriaInfo"].Split(':');
+            switch (task.Int("CriteriaType"))
+            {
+                case 1:
+                    Raise(int.Parse(asked[0]), int.Parse(asked[1]));
+                    break;
+                case 3:
+                    var (x, y) = Now(static lord => (Armies.Led(lord).First().Int("ReturnX"), Armies.Led(lord).First().Int("ReturnZ")));
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, march, Army(), 0, 0, 4, x, y, x + 5, y));
+                    for (var minute = 0; minute < 5; minute++) world.Clock.Advance(60);
+                    break;
+                case 11:
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 0, "Owls", "OWL"));
+                    break;
+                case 12:
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, attack, int.Parse(asked[0]), Army(), city));
+                    world.Clock.Advance(60);
+                    break;
+                case 14:
+                    foreach (var card in (string[])["Exp1001", "Exp1002"])
+                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count) Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
+                    break;
+                case 16:
+                    Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 1, 0, 1);
+                    Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 0, 2, oath);
+                    break;
+                case 18:
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, 1, infantry, city, task.Int("TotalCount")));
+                    world.Clock.Advance(600);
+                    break;
+                case 19:
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, 1, 1));
+                    break;
+                case 39:
+                    world.Clock.Advance(1);
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 0));
+                    break;
+                case 43:
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, First().Uid, "", 1));
+                    break;
+            }
+        }
+
+        Thing First() => Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("Config") == "Hero3001"));
+
+        // First what a level needs, then the level itself, as soon as the stores hold it.
+        void Raise(int type, int level)
+        {
+            while (LevelOf(type) < level)
+            {
+                var step = GameTables.Get("InnerCityLevelup").Rows.Single(row => row.Int("BuildType") == type && row.Int("Level") == LevelOf(type) + 1);
+                foreach (var (needed, least) in step.Pairs("PreBuild")) Raise(int.Parse(needed), (int)least);
+                var plot = GameTables.Get("InnerCityChunk").Rows.First(row => row.List("BuildTypeList").Contains(type.ToString())).Int("ChunkID");
+                string? refusal;
+                for (var waits = 0; (refusal = Do(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, build, type, plot, city)) == "UILessRes" && waits < storeFull; waits++) world.Clock.Advance(hour);
+                Assert.Null(refusal);
+                world.Clock.Advance(step.Int("Time"));
+            }
+        }
     }
 
     public async ValueTask DisposeAsync()
