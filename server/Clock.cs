@@ -12,7 +12,15 @@ public sealed class Clock
     public long Now => Stopped ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds() + moved;
 
     /// <summary>The number of today, as players count days.</summary>
-    public long Day => (Now + (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds - DayBegins) / SecondsOfDay;
+    public long Day => (Now + Offset - DayBegins) / SecondsOfDay;
+
+    /// <summary>When a day began, or will begin.</summary>
+    public long Began(long day) => day * SecondsOfDay + DayBegins - Offset;
+
+    /// <summary>As players see it on their clocks.</summary>
+    public DateTime Local => DateTimeOffset.FromUnixTimeSeconds(Now + Offset).UtcDateTime;
+
+    long Offset => (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds;
 
     /// <summary>Set: time stands still but for <see cref="Advance"/>.</summary>
     public long? Stopped { get; set; }
