@@ -48,7 +48,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
-        return new Encounter(server, player, army, prize, city.Owner).Fight([.. Defenders(city)], () =>
+        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
             var broken = Cities.Hit(server.World, city, Armies.SiegeOf(player, army), now);
