@@ -14,6 +14,9 @@ public sealed class Clock
     public long Day => DayOf(Now);
     public static long DayOf(long moment) => ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
 
+    /// <summary>The date and time of the realm.</summary>
+    public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+
     /// <summary>Set: time stands still but for <see cref="Advance"/>.</summary>
     public long? Stopped { get; set; }
 

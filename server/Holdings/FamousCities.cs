@@ -12,7 +12,7 @@ public static class FamousCities
     const string Held = "cities";
     /// <summary>Of each resource.</summary>
     public const long Stores = 500_000;
-    /// <summary>So long nobody may attack a city that was just taken.</summary>
+    /// <summary>So long nobody may attack a city that was just taken from others.</summary>
     const long RestSeconds = 8 * 3600;
     /// <summary>For the first step; each one after that takes twice as long as the one before.</summary>
     const long FirstRaise = 2 * 3600;
@@ -45,12 +45,12 @@ public static class FamousCities
         if (Alliances.Of(victor) is not { } alliance) return;
         var (now, before) = (server.Clock.Now, city.State);
         var row = alliance.Table(Held).Add(("x", city.X), ("y", city.Y), ("kind", city.Kind), ("level", city.Level), ("name", city.Name));
-        Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
         if (city.Alliance is not null)
             for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
         before?.Table.Remove(before);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         if (city.Alliance is not { } loser) return;
+        Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
         Nations.CityLost(server, loser, alliance);
     }

@@ -151,7 +151,7 @@ sealed class MapFeature(LocalServer server) : IFeature
                 cities.AddRange(
                 [
                     x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Health(player, city),
-                    new WideText(city.Text("name")), Never, Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
+                    new WideText(city.Text("name")), WarUntil(x, y), Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
                 ]);
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
@@ -171,14 +171,14 @@ sealed class MapFeature(LocalServer server) : IFeature
                     continue;
                 }
                 cityCount++;
-                cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, Never, Truce(city).Kind, Truce(city).Until, Never]);
+                cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
             }
         // What nobody has taken yet.
         foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
         {
             if (!taken.Add((x, y))) continue;
             cityCount++;
-            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), Never, 0, Never, Never]);
+            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never]);
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
@@ -206,6 +206,9 @@ sealed class MapFeature(LocalServer server) : IFeature
             return names.Count;
         }
     }
+
+    /// <summary>Of the war that was declared for a city.</summary>
+    long WarUntil(int x, int y) => Wars.At(server.World, x, y)?.Long("ends") ?? Never;
 
     IEnumerable<Row> TreasuresIn(Area area) => server.Rules.Feature<TreasureFeature>().Within(area.Left, area.Top, area.Right, area.Bottom);
     IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
