@@ -95,7 +95,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         const int runs = 1, mayJoin = 1;
         var (days, round) = (activity.Int("Days"), RoundOf(activity));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, Info, activity.Int("ID"), activity.Int("Type"), 0, 0, runs, mayJoin,
-            new WideText(activity["Name"]), new WideText(activity["Desc"]), server.Clock.Began(round * days), server.Clock.Began((round + 1) * days), 0);
+            new WideText(activity["Name"]), new WideText(activity["Desc"]), Clock.Began(round * days), Clock.Began((round + 1) * days), 0);
     }
 
     void TellSteps(Session session, PlainRow activity)

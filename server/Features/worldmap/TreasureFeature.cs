@@ -66,6 +66,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         foreach (var (kind, level) in usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
     }
 
+    /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
+    public void LayOnce(Player player, int kind, int level) => Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1)));
+
     // ---------- where they lie
 
     /// <summary>All that can be found now.</summary>
@@ -171,7 +174,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (RowOf(treasure) is not { } row) return;
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
-        var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.Local) ? 2 : 1;
+        var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
         var given = Rewards.Give(player, Rewards.Draw(row.Int(great ? "DropID" : "dropID")).Select(drop => drop with { Count = drop.Count * times }));
         if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
@@ -182,7 +185,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void Vanish(Row treasure, long back)
     {
         Changed(treasure);
-        (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
+        if (treasure.Int("once") == 1) treasure.Table.Remove(treasure);
+        else (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
     }
 
     /// <summary>What it held, then whose it was.</summary>

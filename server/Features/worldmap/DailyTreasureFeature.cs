@@ -7,7 +7,7 @@ namespace Server.Features;
 /// Each day the treasures round a player's city can be laid anew, once for nothing and once for money. Who has taken the great one
 /// can have scouts look for another.
 /// </summary>
-sealed class TreasureHuntFeature(LocalServer server) : IFeature
+sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
     const int Free = 1, Paid = 2;
     const int FreeLeft = 0, PaidLeft = 1;
@@ -37,7 +37,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
 
     void Renew(Session session, int how, int left)
     {
-        var today = (int)server.Clock.Local.TimeOfDay.TotalSeconds;
+        var today = (int)server.Clock.OnTheWall.TimeOfDay.TotalSeconds;
         var hours = Setting("TreasureActivityTime", ':');
         if (session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1]) session.Refuse("UI_DailyActivity_07");
         else if (how == Free || Costs.Pay(session, Price()))
