@@ -10,6 +10,7 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+        if (Estates.Cover(server.World, x, y)) return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
         {
@@ -26,7 +27,7 @@ public static class Targets
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.At(server, x, y) is null) return "March_NoField";
+        if (Fields.At(server, x, y) is null) return "March_NoLand";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
@@ -44,7 +45,7 @@ public static class Targets
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null || Fields.At(server, x, y) is null) return "March_NoField";
+        if (city is not null || Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
         if (Fields.HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
         return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
     }

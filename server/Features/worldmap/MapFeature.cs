@@ -91,6 +91,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                 now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, look, Health(player, city) <= Weak, Truce(city).Until));
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
                 now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
+            foreach (var building in Estates.Of(player))
+                now[Estates.PlaceOf(building)] = new(player, alliance, "", building.Int("level"), building.Int("type"), 0, Health(building) <= Weak, 0);
         }
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
@@ -118,10 +120,12 @@ sealed class MapFeature(LocalServer server) : IFeature
         return Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city);
     }
 
+    int Health(Row building) => Estates.WallsOf(building) is > 0 and var walls ? Unhurt * Estates.Standing(building, server.Clock.Now) / walls : Unhurt;
+
     void Answer(Session session, Area first, Area second)
     {
-        List<object> players = [], alliances = [], fields = [], cities = [];
-        var (playerCount, fieldCount, cityCount) = (0, 0, 0);
+        List<object> players = [], alliances = [], fields = [], cities = [], buildings = [];
+        var (playerCount, fieldCount, cityCount, buildingCount) = (0, 0, 0, 0);
         List<string> names = [];
         var taken = new HashSet<(int, int)>();
         var own = session.Role.Text("GuildName");
@@ -147,6 +151,13 @@ sealed class MapFeature(LocalServer server) : IFeature
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
             fieldCount += held.Count;
+            foreach (var building in Estates.Of(player))
+            {
+                var (x, y) = Estates.PlaceOf(building);
+                if (!Asked(x, y)) continue;
+                buildingCount++;
+                buildings.AddRange([x << 16 | y, playerCount, building.Int("type"), building.Int("level"), Health(building)]);
+            }
         }
         // What nobody has taken yet.
         foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
@@ -157,15 +168,15 @@ sealed class MapFeature(LocalServer server) : IFeature
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
-        const int ownBuildings = 0, alliedBuildings = 0, singularities = 0;
+        const int alliedBuildings = 0, singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
-            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, ownBuildings, alliedBuildings, singularities,
+            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, buildingCount, alliedBuildings, singularities,
             .. players, .. alliances, .. fields,
             .. small.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), treasure.Int("level") }),
             .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
-            .. cities,
+            .. cities, .. buildings,
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);

@@ -73,6 +73,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
         var owner = city?.Owner ?? Fields.HolderOf(server.World, x, y);
         var field = city is null ? Fields.At(server, x, y) : null;
+        var building = owner is null || city is not null ? null : Estates.At(owner, x, y);
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var guards = treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
@@ -81,7 +82,8 @@ sealed class TileFeature(LocalServer server) : IFeature
         [
             Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
             // Walls that stand and all of them, and their protection
-            city is null ? 0 : Cities.Standing(city, now), city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
+            city is not null ? Cities.Standing(city, now) : building is not null ? Estates.Standing(building, now) : 0,
+            city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0, truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then help from the alliance
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
