@@ -77,7 +77,11 @@ public sealed partial class RedeployPanel
             () => Tell(PersonalBuildDataService.CS_PSBUILDING_DISTORY, At(panel))), static panel => panel.Estate is { lAbandonTime: 0 }),
         [CancelDeletePersonal] = new(static panel => Tell(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
             static panel => panel.Estate is { lAbandonTime: > 0 }),
-        [Help] = Window<HelpEra1PanelService>(static _ => VarStores.Of(), static _ => !InPeace),
+        [Help] = new(static _ =>
+        {
+            if (InPeace) API.UIService.Open<HelpEra0PanelService>();
+            else API.UIService.Open<HelpEra1PanelService>();
+        }, static _ => true),
     };
 
     static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
