@@ -9,7 +9,9 @@ public sealed partial class PersonalBuildUPanel
 
     void ShowCondScroll()
     {
-        mList = mNextLvInfo is { } next ? [.. ConditionsOf(next)] : [];
+        // What goes on already is paid for.
+        mList = !UpGrading && mNextLvInfo is { } next ? [.. ConditionsOf(next)] : [];
+        mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
     }
 

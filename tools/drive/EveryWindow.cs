@@ -101,6 +101,13 @@ public static class EveryWindow
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
+        new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
+        new("PersonalBuildUPanel", static () =>
+        {
+            var (x, y) = (API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2);
+            var tower = new WorldBuildInfo((uint)(x << 16 | y), CityType.CONF_CITY_TYPE_PERSONAL_WARNNING, "", "", "", 1, API.Role.UniqueId);
+            API.UIService.Open<PersonalBuildUPanelSvr>(VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild, x, y, 0, 0, tower, 0));
+        }),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
     ];
@@ -175,6 +182,7 @@ public static class EveryWindow
         for (var kind = 0; kind <= 4; kind++)
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+        Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
