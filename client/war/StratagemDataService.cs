@@ -6,6 +6,8 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
 /// <summary>The stratagems of the player's alliance, and those that work on the place that he looked at last.</summary>
 public sealed class StratagemDataService : BaseService
 {
+    /// <summary>Lets armies storm the enemy's cities.</summary>
+    public const int Storm = 1;
     const int Ask = 2;
     const float AskAgainSeconds = 7;
 
