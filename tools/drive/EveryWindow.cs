@@ -34,6 +34,7 @@ public static class EveryWindow
 
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
+        Of("HelpEra0Panel"), Of("HelpEra1Panel"),
         Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"), Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
         Of("CollectionsPanel", static () => VarStores.Of(Medal)), Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
         Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
@@ -85,6 +86,7 @@ public static class EveryWindow
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
+        Of("BigTreasureSearchPanel"),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
@@ -101,6 +103,8 @@ public static class EveryWindow
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
+        Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
+        Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
     ];
@@ -177,6 +181,8 @@ public static class EveryWindow
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
         player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
+        // Whom it fights there.
+        Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), (home.Int("x") + 4, home.Int("y") + 3), Garrisons.Defends, March.Defend);
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));

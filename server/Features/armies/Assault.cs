@@ -48,10 +48,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
-        return new Encounter(server, player, army, prize, city.Owner).Fight([.. Defenders(city)], () =>
+        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
-            var broken = Cities.Hit(server.World, city, Armies.SiegeOf(player, army), now);
+            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), Cities.HolderOf(server.World, city) is { } lord ? Alliances.Of(lord) : null, Armies.SiegeOf(player, army), now);
+            var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.Break(player, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;
@@ -92,5 +93,5 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
         Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);
         if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
-    });
+    }, defender.Uid);
 }
