@@ -37,13 +37,13 @@ public static class Targets
     /// <summary>Whether he can see and fill its stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
 
-    static string? CityRefusal(LocalServer server, Player player, MapCity city)
+    static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
     {
         if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player)) return "March_OwnField";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        if (!IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
+        if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
 
@@ -58,9 +58,9 @@ public static class Targets
         return IsBesideLand(server, player, city.X, city.Y) ? null : "March_TooFar";
     }
 
-    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy.</summary>
+    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy's members, however far they are.</summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
-        city is not null && Cities.HolderOf(server.World, city) is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city) : "March_NoStorm";
+        city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)

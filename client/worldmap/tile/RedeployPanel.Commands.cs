@@ -23,6 +23,8 @@ public sealed partial class RedeployPanel
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID), static _ => Cities?.CityList.Count > 1),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is null || Cities?.CityList.Count > 1),
+        [ForceAttack] = March(MarchType.PURPOSE_TYPE_STORM, static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
+            && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
         [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
         [SouXun] = March(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),
@@ -55,9 +57,9 @@ public sealed partial class RedeployPanel
         [AttackIntensify] = Window<WarFortSelPanelService>(At),
         [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
         [DeclareWar] = Window<DeclaWarPanelService>(static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
-            static panel => panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
+            static panel => panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && DeclareTime),
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
-            static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
+            static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
         [FortDetail] = Window<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
         [JianShe] = Window<AllianceBuildPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
             static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)),
@@ -109,6 +111,9 @@ public sealed partial class RedeployPanel
 
     static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
     static bool Together(RedeployPanel panel) => API.Role.Level >= GroupLevel && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
+    static bool DeclareTime => !InPeace && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
+        && WarHours.Hold(API.Text.GetGameConfigString(WarHours.HoursSetting), API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
 

@@ -101,5 +101,5 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
         Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);
         if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
-    });
+    }, defender.Uid);
 }
