@@ -10,6 +10,7 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+        if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
         var city = Cities.At(server, x, y);
         return purpose switch
         {
@@ -41,6 +42,22 @@ public static class Targets
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
 
+    static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
+    {
+        var ours = Forts.IsOurs(player, fort);
+        if (March.IsAttack(purpose)) return ours ? "March_OwnField" : IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_TooFar";
+        return purpose switch
+        {
+            _ when !ours => "March_Foreign",
+            March.Defend => null,
+            March.Build => fort.Long("work ends") > 0 ? null : "Fort_NoWork",
+            March.Carry or March.Move when !Forts.Stands(fort) => "Fort_Unfinished",
+            March.Carry => null,
+            March.Move => Forts.ArmiesOf(server.World, fort).Count() < Forts.Places(fort) ? null : "Fort_Full",
+            _ => "March_Foreign",
+        };
+    }
+
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
@@ -67,11 +84,12 @@ public static class Targets
 
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
 
-    /// <summary>Each city and each field opens its own area and those around it.</summary>
+    /// <summary>Each city and each field opens its own area and those around it, and a fort of the alliance all that its armies can reach.</summary>
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
         var goal = server.Places.AreaAt(x, y).Area;
         var own = Cities.Of(player).Concat(Fields.Of(player)).Select(row => server.Places.AreaAt(row.Int("x"), row.Int("y")).Area).Distinct();
-        return own.Any(area => area == goal || server.Places.Touch(area, goal));
+        return own.Any(area => area == goal || server.Places.Touch(area, goal))
+            || Alliances.Of(player) is { } alliance && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));
     }
 }

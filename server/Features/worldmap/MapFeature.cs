@@ -157,18 +157,30 @@ sealed class MapFeature(LocalServer server) : IFeature
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
-        const int ownBuildings = 0, alliedBuildings = 0, singularities = 0;
+        var forts = server.World.All(Forts.Kind).Where(fort => Asked(fort.Int("x"), fort.Int("y"))).ToList();
+        var built = forts.SelectMany(FortRow).ToList();
+        const int ownBuildings = 0, singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
-            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, ownBuildings, alliedBuildings, singularities,
+            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, ownBuildings, forts.Count, singularities,
             .. players, .. alliances, .. fields,
             .. small.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), treasure.Int("level") }),
             .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
-            .. cities,
+            .. cities, .. built,
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
+
+        object[] FortRow(Thing fort)
+        {
+            var (x, y, alliance) = (fort.Int("x"), fort.Int("y"), Forts.AllianceOf(server.World, fort));
+            return
+            [
+                x << 16 | y, NumberOf(alliance?.Text("name") ?? "", alliance?.Text("short name") ?? ""), fort["kind"], fort["level"],
+                Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort), new WideText(fort.Text("name")), fort["work ends"], server.Rules.Feature<FortFeature>().Builders(fort).Count,
+            ];
+        }
 
         // Numbers count from 1; 0 is no alliance.
         int NumberOf(string alliance, string shortName)

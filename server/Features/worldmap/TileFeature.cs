@@ -70,18 +70,18 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
+        var (city, now, fort) = (Cities.At(server, x, y), server.Clock.Now, Forts.At(server.World, x, y));
         var owner = city?.Owner ?? Fields.HolderOf(server.World, x, y);
-        var field = city is null ? Fields.At(server, x, y) : null;
+        var field = city is null && fort is null ? Fields.At(server, x, y) : null;
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var guards = treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
         var (truce, nextTruce) = city is { Owner: not null, State: { } state } ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
-            Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
+            Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? (fort is null ? null : Forts.AllianceOf(server.World, fort)?.Text("name")) ?? ""),
             // Walls that stand and all of them, and their protection
-            city is null ? 0 : Cities.Standing(city, now), city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
+            fort is not null ? Forts.Standing(fort, now) : city is null ? 0 : Cities.Standing(city, now), fort is not null ? Forts.WallsOf(fort) : city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then help from the alliance
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
