@@ -14,6 +14,9 @@ public sealed class Clock
     /// <summary>The number of today, as players count days.</summary>
     public long Day => (Now + (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds - DayBegins) / SecondsOfDay;
 
+    /// <summary>The date and time of the realm.</summary>
+    public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+
     /// <summary>Set: time stands still but for <see cref="Advance"/>.</summary>
     public long? Stopped { get; set; }
 

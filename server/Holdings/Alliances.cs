@@ -14,7 +14,7 @@ public enum AllianceRight
 public enum AllianceNews
 {
     Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11, RightsChanged = 12,
-    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19,
+    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19, War = 26, Peace = 27, Stratagem = 46,
 }
 
 /// <summary>Which tab of the log shows an entry.</summary>

@@ -14,7 +14,8 @@ public static class Targets
         var city = Cities.At(server, x, y);
         return purpose switch
         {
-            March.Fight or March.Storm => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
+            March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
+            March.Storm => StormRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
             March.Defend => (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
@@ -57,6 +58,10 @@ public static class Targets
             _ => "March_Foreign",
         };
     }
+
+    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy.</summary>
+    static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
+        city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city) : "March_NoStorm";
 
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)

@@ -66,7 +66,11 @@ public sealed partial class RedeployPanel
             static panel => !InPeace && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile!.resId) == true),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
             VarStores.Of(1, panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, panel.mBuildInfo, (int)panel.mTile.areaID)),
-        [Help] = Window<HelpEra1PanelService>(static _ => VarStores.Of(), static _ => !InPeace),
+        [Help] = new(static _ =>
+        {
+            if (InPeace) API.UIService.Open<HelpEra0PanelService>();
+            else API.UIService.Open<HelpEra1PanelService>();
+        }, static _ => true),
     };
 
     static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>

@@ -52,7 +52,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return new Encounter(server, player, army, prize, city.Owner).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
-            var broken = Cities.Hit(server.World, city, Armies.SiegeOf(player, army), now);
+            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), city.Owner is { } lord ? Alliances.Of(lord) : null, Armies.SiegeOf(player, army), now);
+            var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.Break(player, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;

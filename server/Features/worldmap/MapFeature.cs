@@ -142,7 +142,7 @@ sealed class MapFeature(LocalServer server) : IFeature
                 cities.AddRange(
                 [
                     x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Health(player, city),
-                    new WideText(city.Text("name")), Never, Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
+                    new WideText(city.Text("name")), WarUntil(x, y), Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
                 ]);
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
@@ -153,7 +153,7 @@ sealed class MapFeature(LocalServer server) : IFeature
         {
             if (!taken.Add((x, y))) continue;
             cityCount++;
-            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), Never, 0, Never, Never]);
+            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never]);
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
@@ -193,6 +193,9 @@ sealed class MapFeature(LocalServer server) : IFeature
             return names.Count;
         }
     }
+
+    /// <summary>Of the war that was declared for a city.</summary>
+    long WarUntil(int x, int y) => Wars.At(server.World, x, y)?.Long("ends") ?? Never;
 
     IEnumerable<Row> TreasuresIn(Area area) => server.Rules.Feature<TreasureFeature>().Within(area.Left, area.Top, area.Right, area.Bottom);
     IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
