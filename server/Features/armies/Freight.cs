@@ -44,6 +44,13 @@ public static class Freight
         }
     }
 
+    sealed class OfFamousCity(MapCity city) : IStore
+    {
+        public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
+        public (long Held, long Most) Of(long kind) => (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
+        public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
+    }
+
     /// <summary>A fort takes everything from members of its alliance.</summary>
     sealed class OfFort(Thing fort) : IStore
     {
@@ -59,7 +66,12 @@ public static class Freight
 
     public static IStore? At(LocalServer server, int x, int y) =>
         Forts.At(server.World, x, y) is { } fort ? Forts.Stands(fort) ? new OfFort(fort) : null
-        : Cities.At(server, x, y) is { Owner: not null } city ? new OfCity(city) : null;
+        : Cities.At(server, x, y) switch
+        {
+            { Alliance: not null } famous => new OfFamousCity(famous),
+            { Owner: not null } city => new OfCity(city),
+            _ => null,
+        };
 
     /// <summary>Takes the goods out of the stores of the army's home.</summary>
     /// <returns>The load, or null when they aren't there, not welcome, or too much for the army.</returns>

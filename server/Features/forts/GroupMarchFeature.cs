@@ -98,6 +98,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     /// <summary>An alliance, or a player without one.</summary>
     string HolderOf((int X, int Y) place) =>
         Forts.At(server.World, place.X, place.Y) is { } fort ? Forts.AllianceOf(server.World, fort)?.Text("name") ?? ""
+        : Cities.At(server, place.X, place.Y)?.Alliance is { } holder ? holder.Text("name")
         : Cities.HolderOf(server, place) is { } lord ? lord.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : lord.Uid : "";
 
     /// <summary>Out of the fort's reserves, whoever came first.</summary>

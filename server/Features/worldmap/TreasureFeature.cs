@@ -43,6 +43,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         foreach (var (kind, level) in usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
     }
 
+    /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
+    public void LayOnce(Player player, int kind, int level) => Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1)));
+
     // ---------- where they lie
 
     /// <summary>All that can be found now.</summary>
@@ -151,7 +154,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void Vanish(Row treasure, long back)
     {
         Changed(treasure);
-        (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
+        if (treasure.Int("once") == 1) treasure.Table.Remove(treasure);
+        else (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
     }
 
     /// <summary>What it held, then whose it was.</summary>
