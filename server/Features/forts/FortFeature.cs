@@ -81,7 +81,7 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     SiteTile? Look(Player player, int x, int y)
     {
-        var isTaken = Cities.HolderOf(server, (x, y)) is not null || Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null
+        var isTaken = Cities.HolderOf(server, (x, y)) is not null || Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.Cover(server.World, x, y)
             || server.Rules.Feature<TreasureFeature>().At(x, y) is not null;
         var isOurs = server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area) == LandHolder.OwnSide;
         return new(isTaken, server.Places.ResourceAt(x, y).Kind == 0, GroundAt(x, y), isOurs);
