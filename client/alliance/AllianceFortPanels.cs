@@ -21,4 +21,3 @@ public sealed class WarWarnSelPanelService : ShellService;
 public sealed class DeclaWarPanelService : ShellService;
 public sealed class StratagemPanelService : ShellService;
 public sealed class AllianceBuildPanelService : ShellService;
-public sealed class FamousCityUpgradePanelService : ShellService;
