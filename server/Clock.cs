@@ -17,6 +17,10 @@ public sealed class Clock
     /// <summary>The date and time of the realm.</summary>
     public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
 
+    /// <summary>When a day began, or will begin.</summary>
+    public static long Began(long day) =>
+        ServerDays.Began(day, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(day * ServerDays.Seconds)).TotalSeconds);
+
     /// <summary>Set: time stands still but for <see cref="Advance"/>.</summary>
     public long? Stopped { get; set; }
 

@@ -60,12 +60,18 @@ public sealed class RealmPage
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
         if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown)) return 0;
+        return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
+    }
+
+    /// <summary>Whether a tile is nothing but land that one can walk on.</summary>
+    public static bool IsOpen(Realm realm, int x, int y)
+    {
         for (var corner = 0; corner < 4; corner++)
         {
             int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1), atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
-            if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return 0;
+            if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return false;
         }
-        return ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y);
+        return true;
     }
 
     /// <summary>0 for a tile where nothing grows.</summary>

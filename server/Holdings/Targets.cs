@@ -10,6 +10,7 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+        if (Estates.Cover(server.World, x, y)) return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
         {
@@ -27,7 +28,7 @@ public static class Targets
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.At(server, x, y) is null) return "March_NoField";
+        if (Fields.At(server, x, y) is null) return "March_NoLand";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
@@ -36,13 +37,13 @@ public static class Targets
     /// <summary>Whether he can see and fill its stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
 
-    static string? CityRefusal(LocalServer server, Player player, MapCity city)
+    static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
     {
         if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player)) return "March_OwnField";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        if (!IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
+        if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
 
@@ -57,14 +58,14 @@ public static class Targets
         return IsBesideLand(server, player, city.X, city.Y) ? null : "March_TooFar";
     }
 
-    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy.</summary>
+    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy's members, however far they are.</summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
-        city is not null && Cities.HolderOf(server.World, city) is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city) : "March_NoStorm";
+        city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null || Fields.At(server, x, y) is null) return "March_NoField";
+        if (city is not null || Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
         if (Fields.HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
         return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
     }

@@ -158,17 +158,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         {
             alliance = Alliances.Named(session.World, name)!;
             alliance.Table("requests").Add(("player", me.Uid));
-            foreach (var (member, _) in Alliances.MembersOf(session.World, alliance)) TellWaiting(member, alliance);
         }
         Reply(session, Applied, may ? Yes : No, new WideText(name));
-    }
-
-    /// <summary>The red mark of those who may take members in.</summary>
-    void TellWaiting(Player member, Thing alliance)
-    {
-        const int alliances = 0, newMember = 1;
-        if (Alliances.HasRight(member, AllianceRight.TakeMembers))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, alliances, newMember, alliance.Table("requests").Rows.Count > 0 ? Yes : No);
     }
 
     void Answer(Session session, string name, int answer) => WithAlliance(session, alliance =>
@@ -184,7 +175,6 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.Join(alliance, who!, session.Clock.Now);
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, who!.Name);
             }
-            foreach (var (member, _) in Alliances.MembersOf(session.World, alliance)) TellWaiting(member, alliance);
         }
         else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
         Reply(session, answer, may ? Yes : No, new WideText(name));

@@ -36,10 +36,18 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
+        var holder = Fields.HolderOf(server.World, place.X, place.Y);
         List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
-        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, Fields.HolderOf(server.World, place.X, place.Y)));
-        return new Encounter(server, player, army, prize, Fields.HolderOf(server.World, place.X, place.Y)).Fight(others, () =>
+        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder));
+        return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
+            if (holder is not null && Estates.At(holder, place.X, place.Y) is { } building)
+            {
+                var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
+                Deeds.Break(player, broken);
+                // Whoever breaks it down takes the land.
+                if (Estates.Standing(building, server.Clock.Now) > 0) return prize with { Walls = broken };
+            }
             Fields.Take(server, player, place.X, place.Y);
             return prize with { Taken = 1 };
         });
@@ -93,5 +101,5 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
         Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);
         if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
-    });
+    }, defender.Uid);
 }
