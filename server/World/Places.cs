@@ -29,6 +29,9 @@ public interface IPlaces
     /// <summary>What grows or lies on a tile; zeros for nothing.</summary>
     (int Kind, int Level) ResourceAt(int x, int y) => default;
 
+    /// <summary>Whether it is land that one can walk on.</summary>
+    bool IsOpen(int x, int y) => false;
+
     /// <summary>What the land there is like; null where nothing is known of it.</summary>
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
@@ -62,11 +65,15 @@ public sealed class FlatPlaces : IPlaces
 
     public bool Touch(int area, int other) => Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
-    public int CityKind(int x, int y) => 1;
+    public int CityKind(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
 
     /// <summary>What grows on each tile.</summary>
     public (int Kind, int Level) Resource { get; init; }
     public (int Kind, int Level) ResourceAt(int x, int y) => Resource;
+
+    /// <summary>The same for all tiles.</summary>
+    public bool Open { get; init; }
+    public bool IsOpen(int x, int y) => Open;
 
     public Landmark[] Landmarks { get; init; } = [];
     public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) =>

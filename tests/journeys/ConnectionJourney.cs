@@ -140,8 +140,9 @@ public sealed class ConnectionJourney : ServerJourney
 
         subscriptions.End();
         API.Role.CatchUp();
+        API.Role.Back.CallAll(static ask => ask());
         Assert.Empty(cities.Data);
-        Assert.Equal(0, API.Role.Back.All.Length);
+        Assert.Equal(2, requests);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     public double Bonus(Player player, string city, string name) =>
         Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
 
-    static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
+    internal static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
         .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
         .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []);
 
@@ -67,12 +67,12 @@ sealed class BuffFeature(LocalServer server) : IFeature
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
-        var worn = target == player.Uid ? OfWear(player) : [];
-        return [.. buffs.Concat(OfLand(player, target)).Concat(worn).Distinct()];
+        var own = target == player.Uid ? OfOwn(player) : [];
+        return [.. buffs.Concat(OfLand(player, target)).Concat(own).Distinct()];
     }
 
-    static IEnumerable<string> OfWear(Player player) =>
-        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player));
+    static IEnumerable<string> OfOwn(Player player) =>
+        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player)).Concat(Estates.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)
     {

@@ -1,0 +1,99 @@
+using Server.Features;
+
+/// <summary>What a player gets besides his work: treasures of the day, activities, wheels and exchange.</summary>
+public sealed class GiftsJourney : ServerJourney
+{
+    const int Silver = 2;
+
+    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
+    long Money(int kind) => Ask(player => Purse.Money(player, kind).Long("value"));
+
+    [Fact]
+    public void Treasures_are_laid_anew_and_activities_pay()
+    {
+        BeginNewRole();
+        Player.Wait(2);
+        API.UIService.Open<OperationActivityService>(VarStores.Of(ACT_DYNAMIC_TYPE.TreasureWelfare));
+        Player.Until("TreasurePart/BtnFree");
+        Player.Wait(1);
+        Picture("treasures");
+        var places = Places();
+        Player.Tap("TreasurePart/BtnFree");
+        Player.Until("TreasurePart/BtnCost");
+        Assert.NotEqual(places, Places());
+        Player.Wait(1);
+        Player.Do("key escape");
+        Player.Wait(0.5);
+        Player.Tap("TreasurePart/BtnCost");
+        Player.Until("TreasurePart/Notice");
+        Player.Wait(1);
+        Player.Do("key escape");
+
+        // The answer is lost with the connection: the player sees what he has.
+        Ask(player =>
+        {
+            for (var i = 0; i < 3; i++) Server.Events.Tell(player, global::Server.GameEvent.FightWon);
+            return 0;
+        });
+        Player.Wait(1);
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE);
+        Player.Until("ActivityDetailLoopScrollItem/BtnGo");
+        Player.Wait(1);
+        Picture("activity");
+        var copper = Money(1);
+        Player.Tap("1136,252");
+        Player.Until(() => Money(1) == copper + 1000, "No reward came");
+        Player.Cut(static () => { });
+        Player.Wait(2);
+        Picture("activity-taken");
+        Assert.Equal(copper + 1000, Money(1));
+    }
+
+    /// <summary>With a ticket, then for silver; the needle rests where the prize lies.</summary>
+    [Fact]
+    public void A_wheel_turns_for_a_ticket_and_for_silver()
+    {
+        const string ticket = "Packet001";
+        BeginNewRole();
+        Ask(player =>
+        {
+            global::Server.Features.Bag.Add(player, ticket, 1 - global::Server.Features.Bag.Count(player, ticket));
+            Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
+            return 0;
+        });
+        Player.Wait(2);
+        API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ticket)));
+        Player.Until("Wheel/Page/BtnGo");
+        Player.Wait(1);
+        Picture("wheel");
+        Player.Tap("Wheel/Circle/Item10/item/imgBg");
+        Player.Wait(0.5);
+        Picture("wheel-place");
+        Player.Do("key escape");
+        Player.Wait(0.5);
+        var place = -1;
+        void Hear(VarStore args) => place = args.GetInt(7);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
+        Player.Tap("Wheel/Page/BtnGo");
+        Player.Until(() => Bag(ticket) == 0, "No ticket was spent");
+        Player.Wait(5);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
+        var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
+        Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation), System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
+        Player.Do("key escape");
+        Player.Wait(1);
+        Picture("wheel-rests");
+        // One more can be paid for; whoever leaves before the needle rests has his prize all the same.
+        Player.Until("Wheel/Page/BuyLastNum");
+        Player.Tap("Wheel/Page/BtnGo");
+        Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
+        Player.Cut(static () => { });
+        Player.Wait(2);
+        Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
+        Picture("wheel-back");
+    }
+
+    int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
+
+    string Places() => Server.Loop.Ask(() => string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
+}
