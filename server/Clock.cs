@@ -1,18 +1,25 @@
+using Common;
+
 namespace Server;
 
 /// <summary>The world's time: real, or moved by a test.</summary>
 public sealed class Clock
 {
-    /// <summary>20 minutes past two the day changes.</summary>
-    const int DayBegins = 8400, SecondsOfDay = 86400;
-
     long moved;
 
     /// <summary>Seconds since 1970, UTC.</summary>
     public long Now => Stopped ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds() + moved;
 
     /// <summary>The number of today, as players count days.</summary>
-    public long Day => (Now + (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds - DayBegins) / SecondsOfDay;
+    public long Day => DayOf(Now);
+    public static long DayOf(long moment) => ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
+
+    /// <summary>The date and time of the realm.</summary>
+    public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+
+    /// <summary>When a day began, or will begin.</summary>
+    public static long Began(long day) =>
+        ServerDays.Began(day, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(day * ServerDays.Seconds)).TotalSeconds);
 
     /// <summary>Set: time stands still but for <see cref="Advance"/>.</summary>
     public long? Stopped { get; set; }

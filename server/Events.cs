@@ -37,6 +37,10 @@ public enum GameEvent
     Trained,
     /// <summary>The hero who leads a new army.</summary>
     ArmyRaised,
+    /// <summary>A fight that the player began.</summary>
+    FightWon,
+    /// <summary>How much vitality a day's work brought.</summary>
+    Vitality,
     /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>
     Promoted,
     /// <summary>The alliance's name.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The buttons with which the windows of four activities lead to each other, and the red points on them.</summary>
+/// <summary>The buttons with which the windows of four activities lead to each other.</summary>
 public sealed class ActivityTabs
 {
     const int UsualDays = 7;
@@ -10,10 +10,6 @@ public sealed class ActivityTabs
     [Child("HeroActivityBtn")] CButton mHero = null!;
     [Child("SevenActivityBtn")] CButton mSeven = null!;
     [Child("OtherTaskBtn")] CButton mOther = null!;
-    [Child("ArmyActivityBtn/RedPoint")] SceneObject mArmyRed = null!;
-    [Child("HeroActivityBtn/RedPoint")] SceneObject mHeroRed = null!;
-    [Child("SevenActivityBtn/RedPoint")] SceneObject mSevenRed = null!;
-    [Child("OtherTaskBtn/RedPoint")] SceneObject mOtherRed = null!;
 
     public ActivityTabs(SceneObject root)
     {
@@ -22,9 +18,7 @@ public sealed class ActivityTabs
         mHero.Clicked.Add(Open<HeroChallengeRewardPanelService>);
         mSeven.Clicked.Add(Open<SevenDayTaskPanelService>);
         mOther.Clicked.Add(Open<OtherTaskPanelService>);
-        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
         subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange, now: true);
-        OnRedPointChange(null);
     }
 
     public void Destroy() => subscriptions.End();
@@ -34,15 +28,6 @@ public sealed class ActivityTabs
     {
         API.UIService.Close<T>();
         API.UIService.Open<T>();
-    }
-
-    void OnRedPointChange(ObjectEvent? e)
-    {
-        mArmyRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_TROOPSREDPOINT));
-        mHeroRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_CHALLENGEREDPOINT));
-        mSevenRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN)
-            || API.DataService.Get<TaskDataService>()?.GetSevenLoginRedPoint() == true);
-        mOtherRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_OTHER_TASK));
     }
 
     /// <summary>The tasks of the first days give way to others.</summary>

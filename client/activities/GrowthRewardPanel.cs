@@ -18,22 +18,19 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     [Child("UI/BattleArena")] SceneObject mBattleArena = null!;
     [Child("Frame/Close")] CButton mCloseBtn = null!;
 
-    /// <summary>One way: its button, its hero and its red point.</summary>
+    /// <summary>One way: its button and its hero.</summary>
     sealed class Card
     {
         [Child("Bg")] CButton mBg = null!;
         [Child("BtnGo")] CButton mGo = null!;
-        [Child("BtnGo/RedPoint")] SceneObject mRed = null!;
         [Child("Mask/Hero")] CPhotoImage mHero = null!;
         [Child("SuitName")] CText mName = null!;
 
-        readonly RedPointType waiting;
         string hero = "";
 
-        public Card(GrowthRewardPanel panel, SceneObject root, int way, RedPointType waiting = RedPointType.NONE)
+        public Card(GrowthRewardPanel panel, SceneObject root, int way)
         {
             Layouts.Bind(this, root);
-            this.waiting = waiting;
             mGo.Clicked.Add(() => panel.DispatchEvent(new BubbleEvent(way)));
             mBg.Clicked.Add(() => panel.DispatchEvent(new BubbleEvent(OntTaskClickEvent, VarStores.Of(hero))));
         }
@@ -45,8 +42,6 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
             mHero.SetTexture(API.UITools.GetHeroPath(row.ID));
             mName.text = API.Text.GetNameString("HeroSuit_" + row.CharacterSuitID);
         }
-
-        public void ShowRedPoint() => mRed.SetActive(API.RedPoint.GetRedResult(waiting));
     }
 
     Card[] cards = [];
@@ -57,12 +52,10 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
         mCloseBtn.Clicked.Add(Close);
         cards =
         [
-            new(this, mTask, OnTaskBtnClickEvent), new(this, mArmyCnt, OnArmyCntBtnClickEvent, RedPointType.RED_TYPE_TROOPSREDPOINT),
-            new(this, mChallenge, OnChallengeBtnClickEvent, RedPointType.RED_TYPE_CHALLENGEREDPOINT), new(this, mExploit, OnExploitBtnClickEvent),
+            new(this, mTask, OnTaskBtnClickEvent), new(this, mArmyCnt, OnArmyCntBtnClickEvent),
+            new(this, mChallenge, OnChallengeBtnClickEvent), new(this, mExploit, OnExploitBtnClickEvent),
             new(this, mBattleArena, OnBattleArenaBtnClickEvent),
         ];
-        Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        OnRedPointChange(null);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -74,9 +67,4 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     }
 
     static string? HeroOf(string? reward) => reward is null ? null : GernalRewardItemData.FirstOf(Tolerant.Int(reward))?.ItemID;
-
-    void OnRedPointChange(ObjectEvent? e)
-    {
-        foreach (var card in cards) card.ShowRedPoint();
-    }
 }

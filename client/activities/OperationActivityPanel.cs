@@ -1,49 +1,89 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+
 namespace Ordovan.GameLogic.UI;
 
 [Layout("OperationActivityPanel")]
 public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 {
-    public const int OnClickMenu = 10001;
+    public const int SHOWACTIVITYDETAILINFO = 10001, GETACTIVITYAWARD = 10002;
+
+    /// <summary>Activities with a page of their own, and the child of the layout that holds it. All others share the one with steps and awards.</summary>
+    public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } = new()
+    {
+        [ACT_DYNAMIC_TYPE.ActiveTask] = ("Vitality", static page => new SubVitalityPart(page)),
+        [ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = ("LoginActivityPart", static page => new LoginActivityPart(page)),
+        [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
+        [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
+        [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
+    };
 
     [Child("btnClose")] CButton mClose = null!;
-    [Child("Left/LeftScroll")] LoopVerticalScrollRect mMenu = null!;
-    [Child("Vitality")] SceneObject mVitality = null!;
-    [Child("LoginActivityPart")] SceneObject mLogin = null!;
+    [Child("Left/LeftScroll")] LoopVerticalScrollRect mActivityMenu = null!;
+    [Child("RightTop")] SceneObject mRightTop = null!;
+    [Child("RightTop/RightTopArea/Title")] CText mTitle = null!;
+    [Child("RightTop/RightTopArea/OpenTime")] CText mOpenTime = null!;
+    [Child("RightTop/RightTopArea/ActivityDes")] CText mDes = null!;
+    [Child("RightTop/RightScroll")] LoopVerticalScrollRect mActivityAward = null!;
 
-    readonly Dictionary<ACT_DYNAMIC_TYPE, ISubUI> pages = [];
-    ACT_DYNAMIC_TYPE open;
+    readonly Dictionary<ACT_DYNAMIC_TYPE, ISubUI> mSubParts = [];
+    ActivityIndex? open;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mMenu.On<ActivityIndex>(OnClickMenu, entry => DispatchEvent(new BubbleEvent(OnClickMenu, VarStores.Of(entry))));
-        pages[ACT_DYNAMIC_TYPE.ActiveTask] = new SubVitalityPart(mVitality);
-        pages[ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = new LoginActivityPart(mLogin);
+        mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
+        mActivityMenu.On<ActivityIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(SHOWACTIVITYDETAILINFO, VarStores.Of(entry))));
+        mActivityAward.SetCellClass<ActivityDetailLoopScrollItem>();
+        mActivityAward.On<ActivityAward>(ActivityDetailLoopScrollItem.ACTIVITYAWARDBTNCLICK, award => DispatchEvent(new BubbleEvent(GETACTIVITYAWARD, VarStores.Of(award))));
+        foreach (var (type, (child, make)) in Parts) mSubParts[type] = make(UIPrefab!.Transform.Find(child)!.Owner);
     }
 
     public void InitMenuData(IReadOnlyList<ActivityIndex> menu, ActivityIndex chosen)
     {
-        mMenu.SetObjectsToFill(menu.Select(entry => new MenuEntry(entry, entry == chosen)).ToList());
-        mMenu.RefillCells();
-        if (open == chosen.ActivityType) return;
-        open = chosen.ActivityType;
-        foreach (var (type, page) in pages)
-            if (type == open) page.Open(null);
-            else page.Active = false;
+        var known = mActivityMenu.totalCount == menu.Count;
+        mActivityMenu.SetObjectsToFill(menu.Select(entry => new MenuEntry(entry, entry == chosen)).ToList());
+        if (known) mActivityMenu.RefreshCells();
+        else mActivityMenu.RefillCells();
+        if (open == chosen) return;
+        // The same activity in a newer list stays as it is.
+        var same = open is not null && (open.ActivityID, open.ActivityType) == (chosen.ActivityID, chosen.ActivityType);
+        open = chosen;
+        if (same) return;
+        mRightTop.SetActive(chosen.IsListed);
+        (mTitle.text, mOpenTime.text, mDes.text) = (API.Text.GetStringPlus(chosen.ActivityName), "", "");
+        foreach (var (type, page) in mSubParts)
+            if (!chosen.IsListed && type == chosen.ActivityType) page.Open(null);
+            else if (page.Active) page.Close();
+    }
+
+    public void InitActivityDetail(ActivityDetialInfo info)
+    {
+        (mTitle.text, mDes.text) = (info.Name, info.Desc);
+        mOpenTime.text = API.Text.GetUIString("ACTIVITYOPENTIME", Time(info.BeginTime), Time(info.EndTime));
+
+        static string Time(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).ToString("yyyy-MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>What waits comes first, what was taken last.</summary>
+    public void InitActivityAward(IEnumerable<ActivityAward> awards)
+    {
+        var rows = awards.OrderBy(static award => award.GState switch { ACT_AWARD_STATE_CAN => 0, ACT_AWARD_STATE_GOT => 2, _ => 1 }).ThenBy(static award => award.Index).ToList();
+        mActivityAward.SetObjectsToFill(rows);
+        mActivityAward.RefillCells();
     }
 
     public override void OnHide()
     {
-        open = ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_NONE;
+        open = null;
         base.OnHide();
     }
 
     public override void OnDestroy()
     {
-        foreach (var page in pages.Values) page.OnDestroy();
-        mMenu.ClearCells(true);
+        foreach (var page in mSubParts.Values) page.OnDestroy();
+        mActivityMenu.ClearCells(true);
+        mActivityAward.ClearCells(true);
         base.OnDestroy();
     }
 }
@@ -53,6 +93,8 @@ public sealed record MenuEntry(ActivityIndex Activity, bool Chosen);
 [Layout("ActivityMenuLoopScrollItem")]
 public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
 {
+    public const int AVTIVITYMENUCLICK = 2001;
+
     [Child("BtnActivity")] CButton mButton = null!;
     [Child("BtnActivity/imgSelected")] SceneObject mSelected = null!;
     [Child("BtnActivity/Text")] CText mName = null!;
@@ -63,7 +105,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is MenuEntry entry) DispatchEvent(new BubbleEvent(OperationActivityPanel.OnClickMenu, VarStores.Of(entry.Activity)));
+            if (m_data is MenuEntry { Chosen: false } entry) DispatchEvent(new BubbleEvent(AVTIVITYMENUCLICK, VarStores.Of(entry.Activity)));
         });
     }
 
@@ -74,5 +116,48 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         mName.text = API.Text.GetStringPlus(entry.Activity.ActivityName);
         mSelected.SetActive(entry.Chosen);
         mRedPoint.SetActive(entry.Activity.BeRed);
+    }
+}
+
+/// <summary>A step of a listed activity.</summary>
+[Layout("ActivityDetailLoopScrollItem")]
+public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
+{
+    public const int ACTIVITYAWARDBTNCLICK = 20002;
+
+    [Child("Title")] CText mTitle = null!;
+    [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("BtnGo")] CButton mGet = null!;
+    [Child("BtnGo/Text")] CText mGetText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
+        mGet.Clicked.Add(() =>
+        {
+            // Taken once; the answer marks it.
+            mGet.Interactable = false;
+            DispatchEvent(new BubbleEvent(ACTIVITYAWARDBTNCLICK, VarStores.Of(m_data)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ActivityAward award) return;
+        var reached = award.AwardCurCondition >= award.AwardCondition;
+        var progress = API.Text.GetUIString(reached ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+            API.Text.GetUIString("ActivityDetailLoopScrollItem", award.AwardCurCondition, award.AwardCondition));
+        mTitle.text = award.GState == ACT_AWARD_STATE_GOT ? award.Name : $"{award.Name}\n{progress}";
+        mAwards.SetObjectsToFill(award.AwardContent);
+        mAwards.RefillCells();
+        award.GState.Show(mGet, mGetText);
+    }
+
+    public override void Destroy()
+    {
+        mAwards.ClearCells(true);
+        base.Destroy();
     }
 }

@@ -1,42 +1,77 @@
 using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
+using static Ordovan.GameLogic.Service.GetAwardState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The kinds of activities, by the numbers of the messages.</summary>
-public enum ACT_DYNAMIC_TYPE
-{
-    DYNAMIC_ACT_TYPE_NONE, DYNAMIC_ACT_TYPE_LOGIN, DYNAMIC_ACT_TYPE_PAY_TOTAL, DYNAMIC_ACT_TYPE_PAY_DAILY, DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
-    DYNAMIC_ACT_TYPE_BATTLE, DYNAMIC_ACT_TYPE_PUBLIC_OFFICE, DYNAMIC_ACT_TYPE_VITALITY, DYNAMIC_ACT_TYPE_VITALITY2, ActiveTask, TreasureWelfare, FanliPart,
-    OperationActivity, Rename, DoubleActivity, BigTreasureWelfare, CollectPart, RuinsBattle, WorldSingularity, BattleArena,
-}
-
-/// <summary>An entry of the menu.</summary>
-public sealed record ActivityIndex(ACT_DYNAMIC_TYPE ActivityType, string ActivityName, RedPointType redpointType)
-{
-    public bool BeRed => API.RedPoint.GetRedResult(redpointType);
-}
-
-/// <summary>The window of all activities: a menu, and the page of the chosen one. Those whose page is still to come are not listed.</summary>
+/// <summary>
+/// The window of all activities: a menu, and the page of the chosen one. Some are always there; the server lists the others, and
+/// keeps how far the player is with them.
+/// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    static readonly ActivityIndex[] menu =
+    enum CS_DYNAMIC_ACT { CS_DYNAMIC_ACT_LIST = 0, CS_DYNAMIC_ACT_INFO = 1, CS_DYNAMIC_ACT_SUB_INFO = 2, CS_DYNAMIC_ACT_GET_AWARD = 3 }
+    enum SC_DYNAMIC_ACT { SC_DYNAMIC_ACT_LIST = 0, SC_DYNAMIC_ACT_INFO = 1, SC_DYNAMIC_ACT_SUB_INFO = 2, SC_DYNAMIC_ACT_GET_AWARD = 3 }
+
+    const int Kind = 2, AwardWaits = 7, Seen = 2, Shows = 1;
+    const int Emperor = 4;
+    const float Minute = 60;
+
+    /// <summary>Those that are always there, in the order of the menu. A page that is built joins <see cref="OperationActivityPanel.Parts"/>.</summary>
+    static readonly ActivityIndex[] own =
     [
-        new(ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
-        new(DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
+        new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
+        new(0, DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
+        new(0, TreasureWelfare, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE),
+        new(0, BattleArena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA),
+        new(0, CollectPart, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
+        new(0, RuinsBattle, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE),
+        new(0, BigTreasureWelfare, "UI_DailyActivity_16"),
+        new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
+        new(0, DoubleActivity, "DoubleActivityPart001"),
     ];
 
-    ActivityIndex chosen = menu[0];
+    readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
+    List<ActivityIndex> mActivityMenuData = [];
+    ActivityIndex chosen = own[0];
+    /// <summary>The player came for it; or else for whatever waits.</summary>
+    bool decided;
+    float mTime;
 
     /// <summary>The activity to show first; none for any.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        chosen = varStore?.GetCount() > 0 ? Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) ?? menu[0] : menu[0];
-        Listen(EventDefine.OnRedPointChange, _ => Shown?.InitMenuData(menu, chosen));
+        mActivityMenuData = [.. own.Where(static entry => OpenDynamicFun(entry.ActivityType))];
+        decided = varStore?.GetCount() > 0 && Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) is not null;
+        chosen = decided ? Find((ACT_DYNAMIC_TYPE)varStore!.GetInt(0))! : mActivityMenuData[0];
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, OnActivityEventHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(Kind) == AwardWaits) Ask(chosen); });
+        Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
+        // Another day has begun: some of them begin anew.
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
+        Request(AskList);
+        mTime = GameTime.Time;
+        API.UpdateFrame.Add(this, _ => OnUpdateHandler());
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.UpdateFrame?.Remove(this);
+        return true;
+    }
+
+    /// <summary>After a lost connection the player still sees what he looked at.</summary>
+    public override bool Reset()
+    {
+        var before = chosen;
+        if (!base.Reset()) return false;
+        (chosen, decided) = (before, true);
+        return true;
     }
 
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
-        if (varStore is null || varStore.GetCount() == 0 || OpenDynamicFun((ACT_DYNAMIC_TYPE)varStore.GetInt(0))) return base.ShowPanel(varStore);
+        if (varStore is null || varStore.GetCount() == 0 || decided) return base.ShowPanel(varStore);
         // Who asked for one that is still to come stays where he is.
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
         API.NextFrame.Add(1, _ => API.UIService.Close(this));
@@ -45,20 +80,147 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     protected override void OnPanel(OperationActivityPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Shown?.InitMenuData(menu, chosen));
-        panel.On(OperationActivityPanel.OnClickMenu, data => Choose(data.GetObject(0) as ActivityIndex));
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Choose(chosen));
+        panel.On<ActivityIndex>(OperationActivityPanel.SHOWACTIVITYDETAILINFO, entry =>
+        {
+            decided = true;
+            Choose(entry);
+        });
+        panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD, static award => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
     }
 
-    static ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => Array.Find(menu, entry => entry.ActivityType == type);
-
-    public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) => Find(type) is not null;
-
-    public void SelectIndex(ACT_DYNAMIC_TYPE type) => Choose(Find(type));
-
-    void Choose(ActivityIndex? entry)
+    static void Send(CS_DYNAMIC_ACT what, params ReadOnlySpan<object?> rest)
     {
-        if (entry is null) return;
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, request);
+    }
+
+    static void AskList() => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, 0);
+
+    static void Ask(ActivityIndex entry)
+    {
+        if (!entry.IsListed) return;
+        Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, entry.ActivityID);
+        Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+    }
+
+    // ---------- the menu
+
+    ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
+
+    /// <summary>Whether it has a page, and the server lets players see it.</summary>
+    public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) => OperationActivityPanel.Parts.ContainsKey(type) && type switch
+    {
+        ActiveTask => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ACTIVETASK),
+        TreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TREASUREWELFARE),
+        BigTreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BIG_TREASUREWELFARE),
+        FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
+        WorldSingularity => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Emperor,
+        _ => true,
+    };
+
+    public void SelectIndex(ACT_DYNAMIC_TYPE type)
+    {
+        if (Find(type) is { } entry) Choose(entry);
+    }
+
+    void Choose(ActivityIndex entry)
+    {
         chosen = entry;
-        Shown?.InitMenuData(menu, chosen);
+        if (entry.BeOpenRed)
+        {
+            entry.BeOpenRed = false;
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Seen, entry.ActivityID));
+        }
+        Ask(entry);
+        ShowMenu();
+        ShowAwards(entry.ActivityID);
+    }
+
+    void ShowMenu() => Shown?.InitMenuData(mActivityMenuData, chosen);
+
+    void ShowAwards(int activity)
+    {
+        if (chosen.IsListed && chosen.ActivityID == activity) Shown?.InitActivityAward(mActivityAwardData.GetValueOrDefault(activity) ?? []);
+    }
+
+    /// <summary>Time in office passes while the player looks at it.</summary>
+    void OnUpdateHandler()
+    {
+        if (GameTime.Time - mTime < Minute) return;
+        mTime = GameTime.Time;
+        if (chosen.ActivityType == DYNAMIC_ACT_TYPE_PUBLIC_OFFICE) Ask(chosen);
+    }
+
+    // ---------- what the server says
+
+    void OnActivityEventHandler(VarStore args)
+    {
+        switch ((SC_DYNAMIC_ACT)args.GetInt(Kind))
+        {
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST: OnList(args); break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO when chosen.IsListed && chosen.ActivityID == args.GetInt(3):
+                Shown?.InitActivityDetail(new(args.GetInt(3), Written(args.GetWideStr(9)), Written(args.GetWideStr(10)), args.GetInt64(11), args.GetInt64(12)));
+                break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO: OnAwards(args); break;
+            case SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD: OnTaken(args); break;
+        }
+    }
+
+    /// <summary>Either a text key, or the text in several languages.</summary>
+    static string Written(string text) => API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
+
+    void OnList(VarStore args)
+    {
+        const int first = 5, valuesOfOne = 4;
+        mActivityMenuData = [.. own.Where(static entry => OpenDynamicFun(entry.ActivityType))];
+        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+        {
+            var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2), args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
+            mActivityMenuData.Add(entry);
+            Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+        }
+        // The player keeps what he looks at.
+        var same = mActivityMenuData.Find(entry => (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType));
+        Choose(decided && same is not null ? same : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]);
+        decided = true;
+    }
+
+    void OnAwards(VarStore args)
+    {
+        const int first = 6, valuesOfOne = 7;
+        var (activity, awards) = (args.GetInt(3), new List<ActivityAward>());
+        for (var (at, left) = (first, args.GetInt(5)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+        {
+            var reward = args.GetString(at + 2).Split(';');
+            var items = new List<AwardItemData>();
+            AwardItemCellDataModel.GetAwardItemCellData(new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""), items);
+            awards.Add(new(awards.Count, activity, args.GetInt(at), Written(args.GetWideStr(at + 1)), items,
+                Tolerant.Int(Behind(args.GetString(at + 3)).Split('-')[0]), Tolerant.Int(Behind(args.GetString(at + 4))), (GetAwardState)args.GetInt(at + 5)));
+
+            string Part(int part) => part < reward.Length ? reward[part] : "";
+        }
+        mActivityAwardData[activity] = awards;
+        Changed(activity);
+
+        static string Behind(string text) => text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
+    }
+
+    void OnTaken(VarStore args)
+    {
+        var activity = args.GetInt(3);
+        if (mActivityAwardData.GetValueOrDefault(activity) is not { } awards || awards.FindIndex(award => award.AwardID == args.GetInt(4)) is not (>= 0 and var at)) return;
+        awards[at] = awards[at] with { GState = (GetAwardState)args.GetInt(6) };
+        Changed(activity);
+        if (args.GetInt(5) == Shows) API.CommonUI.ShowAwardPanel(awards[at].AwardContent.Select(static item => new AwardItemCellData(item.ItemID, item.ItemCount)).ToList());
+    }
+
+    void Changed(int activity)
+    {
+        if (mActivityMenuData.Find(entry => entry.ActivityID == activity) is not { } entry) return;
+        entry.Waits = mActivityAwardData[activity].Exists(static award => award.GState == ACT_AWARD_STATE_CAN);
+        ShowMenu();
+        ShowAwards(activity);
     }
 }

@@ -27,6 +27,8 @@ public sealed class ChallengeDataService : BaseService
 
     /// <summary>Asks the server how far the player is.</summary>
     public void QueryChallenge() { }
+    /// <summary>Whether somebody can be challenged now, as the server says.</summary>
+    public bool HasChallengeFlag(int ChallengeType) => (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
     public bool HasChallenge(int ChallengeType) => newFormationChallengeRecord.HasChallenge(ChallengeType);
     /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
     public void TryChallenge(string armyUID, int ChallengeType, int sub, string cityUID)

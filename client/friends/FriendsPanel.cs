@@ -17,7 +17,6 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     [Child("Frame/Friends")] SceneObject mFriendButtons = null!;
     [Child("Frame/Friends/BtnApply")] CButton mBtnApply = null!;
     [Child("Frame/Friends/BtnApply/Text")] CText mApplyText = null!;
-    [Child("Frame/Friends/BtnApply/RedPoint")] SceneObject mRedPoint = null!;
     [Child("Frame/Friends/BtnAdd")] CButton mBtnAdd = null!;
     [Child("Frame/Friends/BtnAdd/Text")] CText mAddText = null!;
     [Child("Frame/Add")] SceneObject mAddForm = null!;
@@ -93,7 +92,6 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     void Refresh()
     {
         var requests = People?.ApplyFriendsData ?? [];
-        mRedPoint.SetActive(requests.Count > 0);
         // The last request is answered.
         if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0) Show(View.Friends);
         else if (view == View.Requests) Fill(mRequests, requests, "UI_Friends_NoRequests");

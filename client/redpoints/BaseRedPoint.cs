@@ -1,41 +1,88 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Watches one thing that may wait for the player, and tells everyone when it begins or ends to.</summary>
-public abstract class BaseRedPoint(RedPointType type)
+/// <summary>
+/// Says whether something of one kind waits for the player. It names what the answer depends on; in the frame after one of those has
+/// changed it looks again, and tells everyone when the answer is another one. It lives on across a lost connection.
+/// </summary>
+public abstract class BaseRedPoint
 {
-    bool _value;
-    int _rednum;
+    readonly Subscriptions subscriptions = new();
+    readonly OnNextEnterFrameDelegate look;
+    readonly string timer;
+    bool told, timed;
 
-    protected Subscriptions Subscriptions { get; } = new();
-
-    public RedPointType PointType => type;
-
-    public bool Value
+    protected BaseRedPoint(RedPointType type)
     {
-        get => _value;
-        protected set
-        {
-            if (_value == value) return;
-            _value = value;
-            ForceUpdate();
-        }
+        (PointType, timer, look) = (type, type.ToString(), _ => UpdateRedPoint());
     }
 
+    public RedPointType PointType { get; }
+    public bool Value { get; private set; }
     /// <summary>How many wait, for those that count.</summary>
-    public int RedNum
+    public int RedNum { get; protected set; }
+
+    /// <summary>Begins to watch what the answer depends on.</summary>
+    public abstract void Init();
+
+    /// <summary>Whether something waits now. Sets <see cref="RedNum"/> too where there is one.</summary>
+    protected abstract bool Waits();
+
+    public void Destroy()
     {
-        get => _rednum;
-        protected set
-        {
-            if (_rednum == value) return;
-            _rednum = value;
-            API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(type, value));
-        }
+        subscriptions.End();
+        API.NextFrame?.Remove(look);
+        Helper.Timer?.DestroyTimer(timer);
     }
 
-    /// <summary>Begins to watch.</summary>
-    public abstract void Init();
-    public virtual void Destroy() => Subscriptions.End();
+    /// <summary>The server's clock is another one.</summary>
+    public void Update()
+    {
+        if (timed) Changed();
+    }
 
-    protected void ForceUpdate() => API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(type, _value));
+    /// <summary>However much changes in a frame, it looks once.</summary>
+    public void Changed() => API.NextFrame.Next(look);
+
+    void UpdateRedPoint()
+    {
+        if (timed) Helper.Timer.DestroyTimer(timer);
+        var (on, number) = (Value, RedNum);
+        Value = Waits();
+        if (RedNum != number || !told) API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
+        // The first time it tells in any case: the one before may have left a mark.
+        if (Value != on || !told) API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
+        told = true;
+    }
+
+    /// <summary>Nothing but time will change the answer.</summary>
+    protected void LookIn(long seconds)
+    {
+        timed = true;
+        Helper.Timer.DestroyTimer(timer);
+        Helper.Timer.CreateNormalTimer(timer, Math.Max(1, seconds), _ => Changed());
+    }
+
+    // ---------- what it depends on
+
+    protected void Listen(params ReadOnlySpan<EventDefine> events)
+    {
+        foreach (var id in events) subscriptions.Listen(id, _ => Changed());
+    }
+
+    protected void Follow(params ReadOnlySpan<string> properties)
+    {
+        foreach (var property in properties) subscriptions.Follow(property, Changed);
+    }
+
+    protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record) where TRecord : ServerRecord<TRecord, T> where T : class, new() =>
+        subscriptions.Keep(record, Changed);
+
+    /// <inheritdoc cref="Subscriptions.Follow"/>
+    protected void Follow(string property, Action handler) => subscriptions.Follow(property, handler);
+    /// <inheritdoc cref="Subscriptions.Listen"/>
+    protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
+    /// <inheritdoc cref="Subscriptions.Receive"/>
+    protected void Receive(int message, NetReciveManager.OnCustom handler) => subscriptions.Receive(message, handler);
+    /// <inheritdoc cref="Subscriptions.Request"/>
+    protected void Request(Action send) => subscriptions.Request(send);
 }

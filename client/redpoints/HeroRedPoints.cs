@@ -5,50 +5,43 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
 {
     readonly PubCardPackRecord packs = new();
 
-    public override void Init() => Subscriptions.Keep(packs, () => Value = packs.Data.Exists(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP));
+    public override void Init() => Keep(packs);
+    protected override bool Waits() => (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
 }
 
-/// <summary>An officer has brought something back, or a post waits for one.</summary>
-public sealed class AssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST)
+/// <summary>An officer has brought something back, or a post waits for one that the player has.</summary>
+public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST)
 {
-    readonly HeroOfficerRecord posts = new();
-
     public override void Init()
     {
-        Subscriptions.Keep(posts, Reckon);
-        Subscriptions.Listen(EventDefine.GeneralInfoDataView_Change, _ => Reckon());
-        Reckon();
+        Keep(new HeroOfficerRecord());
+        Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    void Reckon()
-    {
-        var vacant = posts.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 })
-            && API.DataService.Running<GeneralInfoService>()?.GetGenerals().Exists(static hero => hero is { AssistJob: HeroAssistDef.AssistJobType.AJT_OFFICER, SumState: HeroAssistDef.SumState.SS_NONE }) == true;
-        Value = vacant || API.DataService.Running<HeroAssistDataService>()?.NotObtainGift == true;
-    }
+    protected override bool Waits() => API.DataService.Running<HeroAssistDataService>() is { } posts && (posts.NotObtainGift || posts.NotAppoint
+        && API.DataService.Running<GeneralInfoService>()?.GetGenerals().Exists(static hero => hero is { AssistJob: HeroAssistDef.AssistJobType.AJT_OFFICER, SumState: HeroAssistDef.SumState.SS_NONE }) == true);
 }
 
 /// <summary>A hero can be made better now.</summary>
-public sealed class HeroRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_HERO)
+public sealed class HeroRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HERO, S2C_NOTIFY_TYPE.NEW_NOTIFY_TALENT_CHANGE)
 {
-    bool due;
-
     public override void Init()
     {
-        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.HeroBond_Change])
-            Subscriptions.Listen(change, _ => Reckon());
-        Reckon();
+        base.Init();
+        Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.HeroBond_Change);
     }
 
-    /// <summary>Once for all that changes together: it goes through many tables for each hero.</summary>
-    void Reckon()
+    protected override bool Waits() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
+}
+
+/// <summary>A hero can train without silver.</summary>
+public sealed class TrainGeneralRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TRAINGENERAL)
+{
+    public override void Init()
     {
-        if (due) return;
-        due = true;
-        API.NextFrame.Add(1, _ =>
-        {
-            due = false;
-            Value = API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
-        });
+        Follow(RolePropertyManager.MAINCITYLEVEL, RolePropertyManager.HERO_TRAIN_COUNT);
+        Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.BuildingRecord_Change);
     }
+
+    protected override bool Waits() => TrainGeneralPanelService.Waits;
 }

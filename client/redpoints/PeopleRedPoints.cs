@@ -3,35 +3,37 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>Letters, gifts or private lines wait.</summary>
 public sealed class MailRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_MAIL)
 {
-    public override void Init()
-    {
-        Subscriptions.Listen(EventDefine.MailRecord_Change, _ => Reckon());
-        Reckon();
-    }
-
-    void Reckon() => Value = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() > 0;
+    public override void Init() => Listen(EventDefine.MailRecord_Change, EventDefine.OnCheckSecretMsg);
+    protected override bool Waits() => (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
 }
 
 /// <summary>Somebody wants to be a friend.</summary>
 public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND)
 {
-    public override void Init()
-    {
-        Subscriptions.Listen(EventDefine.FriendApplyRecord_Change, _ => Reckon());
-        Reckon();
-    }
-
-    void Reckon() => Value = API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
+    public override void Init() => Listen(EventDefine.FriendApplyRecord_Change);
+    protected override bool Waits() => API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
 }
 
-/// <summary>Battles were fought that the player has not read of.</summary>
-public sealed class ReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEREPORT)
+/// <summary>Somebody wants to join the player's alliance, or another alliance waits for an answer.</summary>
+public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUILD, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD)
 {
-    public override void Init()
-    {
-        Subscriptions.Follow(RolePropertyManager.UNREAD_REPORT_NUM, Reckon);
-        Reckon();
-    }
+    readonly HashSet<S2C_ALI_NOITIFY_TYPE> waiting = [];
 
-    void Reckon() => (RedNum, Value) = (API.Role.UnreadReportAmount, API.Role.UnreadReportAmount > 0);
+    protected override void OnNotify(VarStore args)
+    {
+        var what = (S2C_ALI_NOITIFY_TYPE)args.GetInt(First);
+        if (args.GetInt(First + 1) == 1) waiting.Add(what);
+        else waiting.Remove(what);
+        Flag = waiting.Count > 0;
+    }
+}
+
+/// <summary>Members of the alliance have left gifts: so many.</summary>
+public sealed class HongBaoRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
+{
+    protected override void OnNotify(VarStore args)
+    {
+        base.OnNotify(args);
+        RedNum = args.GetInt(First + 1);
+    }
 }

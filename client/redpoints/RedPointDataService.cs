@@ -1,11 +1,32 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until the server's marks of what is new are kept.</summary>
-public sealed class RedPointDataService : ShellService
+/// <summary>What the server has marked as new for the player, until he has looked at it.</summary>
+public sealed class RedPointDataService : BaseService
 {
-    /// <summary>Told by this service when the server marks something as new.</summary>
-    public const int RecordChanged = 123456;
+    /// <summary>The marks by their numbers.</summary>
+    public enum RedNoteType
+    {
+        RNT_NONE = -1, RNT_SUPER_WELFARE = 0, RNT_FIRST_PAY = 1, RNT_INVEST_WELFARE = 2, RNT_GROWING_FUND = 3, RNT_WEEK_WELFARE = 4, RNT_MONTH_WELFARE = 5,
+        RNT_CONQUER_SHOP = 6, RNT_EXCHANEG_SHOP = 7, RNT_STYLE = 8, RNT_RUNIS = 9, RNT_MAX = 10,
+    }
 
-    public RedPointRecord? mRedPointRecord => null;
-    public bool WelfareRedpointState => false;
+    /// <summary>Told by this service when a mark came or went.</summary>
+    public const int RedDispatcherE = 123456;
+
+    public RedPointRecord mRedPointRecord { get; } = new();
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Keep(mRedPointRecord, () => DispatchEvent(new BubbleEvent(RedDispatcherE)));
+        return true;
+    }
+
+    public static bool IsNew(RedNoteType mark) => API.DataService.Running<RedPointDataService>()?.mRedPointRecord.GetRedFlag((int)mark) == true;
+
+    /// <summary>The player has looked at it. The mark goes when the server says so.</summary>
+    public static void Seen(RedNoteType mark)
+    {
+        if (IsNew(mark)) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of((int)mark));
+    }
 }

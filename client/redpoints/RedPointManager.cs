@@ -1,74 +1,84 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>All that may wait for the player. Kinds that nobody watches yet are never on.</summary>
+/// <summary>All that may wait for the player. Kinds that nobody watches are never on.</summary>
 public sealed class RedPointManager
 {
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
-    /// <summary>At each entry into the game: what waits anywhere but in a city.</summary>
+    /// <summary>When the player enters the game: what waits anywhere but in a city.</summary>
     public void Init()
     {
         Destroy();
-        RegisterRedPoint(new MailRedPoint());
-        RegisterRedPoint(new FriendRedPoint());
-        RegisterRedPoint(new ReportRedPoint());
-        RegisterRedPoint(new PubRedPoint());
-        RegisterRedPoint(new AssistRedPoint());
-        RegisterRedPoint(new HeroRedPoint());
-        RegisterRedPoint(new TaskRedPoint());
-        RegisterRedPoint(new SenvenLoginRedPoint());
-        RegisterRedPoint(new VitalityTaskRedPoint());
-        RegisterRedPoint(new LoginActivityRedPoint());
-        RegisterRedPoint(new AchievementRedPoint());
-        RegisterRedPoint(new OperationRedPoint());
+        foreach (var point in (BaseRedPoint[])
+        [
+            new TaskRedPoint(), new OtherTaskRedPoint(), new SenvenLoginRedPoint(), new AchievementRedPoint(), new EraRedPoint(), new NewEraRedPoint(),
+            new MailRedPoint(), new FriendRedPoint(), new GuildRedPoint(), new HongBaoRedPoint(),
+            new PubRedPoint(), new HeroAssistRedPoint(), new HeroRedPoint(), new TrainGeneralRedPoint(),
+            new ArmyRedPoint(), new BattleReportRedPoint(), new ChallengeRedPoint(), new BattleArenaRedPoint(),
+            new ChallengFomationRedPoint(), new ChallengeGeneralRedPoint(), new ChallengeEliteRedPoint(), new ChallengNewFomationRedPoint(), new ChallengRankFomationRedPoint(),
+            new VitalityTaskRedPoint(), new LoginActivityRedPoint(), new TreasureRedPoint(), new CollectLandRedPoint(), new WorldSinguSeedRedPoint(), new RuinsBattleRedPoint(),
+            new OperationRedPoint(),
+            new TroopsRedPoint(), new WelfareActivityRedPoint(), new WelfareExchangeRedPoint(), new WelfareGrouthRedPoint(), new WelfareInvestRedPoint(),
+            new WelfareWeekRedPoint(), new WelfareMonthRedPoint(), new WelfareFirstPayRedPoint(), new WelfareFoundationRedPoint(),
+        ]) RegisterRedPoint(point);
     }
 
-    // Its owner calls it as it does for every manager: red points hear of changes by themselves.
-    public void Update() { }
+    /// <summary>The player is back after a lost connection: anything may have changed meanwhile.</summary>
+    public void Reset()
+    {
+        foreach (var point in RedPoints.Values) point.Changed();
+    }
+
+    /// <summary>The server's clock is another one.</summary>
+    public void Update()
+    {
+        foreach (var point in RedPoints.Values) point.Update();
+    }
 
     public void Destroy()
     {
-        foreach (var kind in RedPoints.Keys.ToList()) UnRegisterInnerCityRedPoint(kind);
+        foreach (var point in RedPoints.Values) point.Destroy();
+        RedPoints.Clear();
     }
 
     public void RegisterRedPoint(BaseRedPoint point)
     {
         if (!RedPoints.TryAdd(point.PointType, point)) return;
         point.Init();
+        point.Changed();
     }
 
-    /// <summary>What waits in the city that the player looks at. False for kinds that nobody watches yet.</summary>
-    public bool RegisterInnerCityRedPoint(RedPointType kind, VirtualCityObject city)
+    /// <summary>What waits in the city that the player looks at. False for kinds that belong to no city.</summary>
+    public bool RegisterInnerCityRedPoint(RedPointType redPointType, VirtualCityObject? mCityObject)
     {
-        BaseRedPoint? point = kind switch
+        BaseRedPoint? point = redPointType switch
         {
+            RedPointType.RED_TYPE_TRADE => new TradeRedpoint(mCityObject),
+            RedPointType.RED_TYPE_INFREDIF => new InfRedifRedPoint(mCityObject),
+            RedPointType.RED_TYPE_CAVREDIF => new CavRedifRedPoint(mCityObject),
+            RedPointType.ED_TYPE_ARCREDIF => new ArcRedifRedPoint(mCityObject),
             RedPointType.RED_TYPE_TAXTION => new TaxtionRedPoint(),
             RedPointType.RED_TYPE_FORCERES => new ForceResRedPoint(),
-            RedPointType.RED_TYPE_TRADE => new TradeRedpoint(city),
+            RedPointType.RED_TYPE_UNLOCK_AREA => new UnLockAreaRedPoint(mCityObject),
+            RedPointType.RED_TYPE_RANK_SEABORNETRADE => new VivuzovedTradeRedPoint(mCityObject),
             _ => null,
         };
         if (point is null) return false;
         // The one before may have watched another city.
-        UnRegisterInnerCityRedPoint(kind);
+        UnRegisterInnerCityRedPoint(redPointType);
         RegisterRedPoint(point);
         return true;
     }
 
-    public bool UnRegisterInnerCityRedPoint(RedPointType kind)
+    public bool UnRegisterInnerCityRedPoint(RedPointType type)
     {
-        if (!RedPoints.Remove(kind, out var point)) return false;
+        if (!RedPoints.Remove(type, out var point)) return false;
         point.Destroy();
         return true;
     }
 
     /// <summary>Whether something of this kind waits for the player.</summary>
-    public bool GetRedResult(RedPointType kind) => GetRedResult(kind, out var on) && on;
-    /// <returns>False when nobody watches that kind.</returns>
-    public bool GetRedResult(RedPointType type, out bool result)
-    {
-        var watched = RedPoints.TryGetValue(type, out var point);
-        result = watched && point!.Value;
-        return watched;
-    }
-    public int GetRedNum(RedPointType kind) => RedPoints.GetValueOrDefault(kind)?.RedNum ?? 0;
+    public bool GetRedResult(RedPointType type) => RedPoints.TryGetValue(type, out var point) && point.Value;
+    /// <summary>How many wait, for kinds that count.</summary>
+    public int GetRedNum(RedPointType type) => RedPoints.GetValueOrDefault(type)?.RedNum ?? 0;
 }

@@ -3,91 +3,57 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>A main or branch task is done, and its reward waits.</summary>
 public sealed class TaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TASK)
 {
+    public override void Init() => Listen(EventDefine.OnTaskRedPointChange);
+    protected override bool Waits() => API.DataService.Running<TaskDataService>()?.GetRedPoint() == true;
+}
+
+/// <summary>The same for the tasks that follow the first days.</summary>
+public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTHER_TASK)
+{
     public override void Init()
     {
-        Subscriptions.Listen(EventDefine.OnTaskRedPointChange, _ => Reckon());
-        Reckon();
+        Listen(EventDefine.OnTaskRedPointChange);
+        Follow(RolePropertyManager.WORLDTYPE);
     }
 
-    void Reckon() => Value = API.DataService.Running<TaskDataService>()?.GetRedPoint() == true;
+    protected override bool Waits() => API.DataService.Running<TaskDataService>() is { } tasks
+        && (tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_GROW) || tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER));
 }
 
 /// <summary>A day of the first seven has something to take: the reward for coming, which the server tells of, or that of a task.</summary>
-public sealed class SenvenLoginRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_SENVENLOGIN)
-{
-    const int Kind = 2, Flag = 3, WeekReward = 6;
-
-    bool SevenAward;
-
-    public override void Init()
-    {
-        Subscriptions.Listen(EventDefine.OnTaskLoginRedPointChange, _ => Reckon());
-        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Reckon);
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args =>
-        {
-            if (args.GetInt(Kind) != WeekReward) return;
-            SevenAward = args.GetInt(Flag) == 1;
-            Reckon();
-        });
-        Reckon();
-    }
-
-    void Reckon() => Value = SevenAward || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
-}
-
-/// <summary>The player's vitality opens a box of the day.</summary>
-public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_VITALITYTASK)
+public sealed class SenvenLoginRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_SENVENLOGIN, S2C_NOTIFY_TYPE.NEW_NOTIFY_WEEK_REWARD_NOT_GET)
 {
     public override void Init()
     {
-        Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, Reckon);
-        Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, Reckon);
-        Reckon();
+        base.Init();
+        Listen(EventDefine.OnTaskLoginRedPointChange);
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    void Reckon() => Value = SubVitalityPart.Waits;
-}
-
-/// <summary>Something waits in the window of activities.</summary>
-public sealed class OperationRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT)
-{
-    public override void Init()
-    {
-        Subscriptions.Listen(EventDefine.OnRedPointChange, _ => Reckon());
-        Reckon();
-    }
-
-    void Reckon() => Value = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_VITALITYTASK) || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_LOGIN_ACTIVITY);
+    protected override bool Waits() => Flag || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
 }
 
 /// <summary>The reward of an achievement waits.</summary>
 public sealed class AchievementRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_ACHIEVEMENT)
 {
-    public override void Init()
-    {
-        Subscriptions.Listen(EventDefine.OnAchievementUpdate, _ => Reckon());
-        Reckon();
-    }
-
-    void Reckon() => Value = API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
+    public override void Init() => Listen(EventDefine.OnAchievementUpdate);
+    protected override bool Waits() => API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
 }
 
-/// <summary>A daily gift waits. Only the server knows: it is asked each day, and after each gift.</summary>
-public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
-{
-    const int SubCommand = 2, FirstState = 6, ValuesOfOne = 3, List = 0, Get = 1;
+/// <summary>An era that the player has seen has a gift for him.</summary>
+public sealed class EraRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_ERA_REWARD_NOT_GET);
 
+/// <summary>A new era has begun, and the player has yet to read of it.</summary>
+public sealed class NewEraRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA)
+{
     public override void Init()
     {
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, args =>
+        base.Init();
+        Listen(EventDefine.ServiceState_Change, _ =>
         {
-            if (args.GetInt(SubCommand) == Get) LoginActivityPart.QueryRewardList();
-            if (args.GetInt(SubCommand) != List) return;
-            var waits = false;
-            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne) waits |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
-            Value = waits;
+            if (!Flag || !API.UIService.StateRunning<WorldTrendPanelService>()) return;
+            Flag = false;
+            Changed();
         });
-        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
-        Subscriptions.Request(LoginActivityPart.QueryRewardList);
     }
 }

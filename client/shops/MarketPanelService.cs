@@ -52,6 +52,10 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     static (int, bool)? Offer(int row) => cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
 
+    /// <summary>Something is left that the player can pay.</summary>
+    public static bool CanBuy(VirtualCityObject city) => city.GetMarketGoodRecord?.Data.Exists(static place => !place.State
+        && API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price && ShopGoods.Owned(price.ConfigID) >= price.Count) == true;
+
     static List<CShopItemInfo> Goods()
     {
         var goods = new List<CShopItemInfo>();

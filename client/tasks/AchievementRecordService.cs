@@ -4,21 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class AchievementRecordService : BaseService
 {
     readonly AchievementRecord mAchievementRecord = new();
-    bool told;
 
     public IReadOnlyList<AchievementData> AchievementDatas => mAchievementRecord.Data;
-
-    /// <summary>The first time that it is set, it calls on the red point to look.</summary>
-    public bool RedPoint
-    {
-        get => told;
-        set
-        {
-            if (told || !value) return;
-            told = true;
-            API.Event.Send(EventDefine.OnAchievementUpdate);
-        }
-    }
 
     public override bool Start(VarStore? varStore)
     {

@@ -14,7 +14,8 @@ public enum AllianceRight
 public enum AllianceNews
 {
     Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11, RightsChanged = 12,
-    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19,
+    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19, War = 26, Peace = 27,
+    CityLost = 30, CityTaken = 31, NationFounded = 36, StateRisen = 37, StateFallen = 38, Stratagem = 46, OrdersSpent = 51, GoodsBought = 52,
 }
 
 /// <summary>Which tab of the log shows an entry.</summary>
@@ -88,7 +89,7 @@ public static class Alliances
     // ---------- levels
 
     public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
-    public static int Room(Thing alliance) => Level(alliance.Int("level"))?.Int("MemberNum") ?? 0;
+    public static int Room(Thing alliance) => (Level(alliance.Int("level"))?.Int("MemberNum") ?? 0) + (Nations.Row(alliance.Int("state"))?.Int("GuildMemberAdd") ?? 0);
     public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= Room(alliance);
 
     public static void Gain(GameWorld world, Thing alliance, long experience, long now)

@@ -116,6 +116,7 @@ static partial class BattleReports
             ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
         CountUnread(player);
+        if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
     }
 
     /// <summary>The battle of one of a player's reports.</summary>

@@ -6,7 +6,8 @@ namespace Server.Features;
 /// <summary>A city on the map.</summary>
 /// <param name="Owner">Null for one that nobody has taken.</param>
 /// <param name="State">Keeps its damage and its truce; null as long as neither was ever there.</param>
-public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Player? Owner, Row? State)
+/// <param name="Alliance">Holds it in the place of a single player.</param>
+public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Player? Owner, Row? State, Thing? Alliance = null)
 {
     /// <summary>Nobody lives there yet: whoever breaks its walls takes it.</summary>
     public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
@@ -32,6 +33,7 @@ public static class Cities
         foreach (var player in server.World.Players)
             foreach (var row in Of(player))
                 if (Covers(row, x, y)) return Of(server, player, row);
+        if (FamousCities.At(server.World, x, y) is { } famous) return famous;
         foreach (var place in server.Places.Standing(x - Walls, y - Walls, x + Walls, y + Walls))
         {
             var small = place.Kind is AreaKind.Bridge or AreaKind.Port;
@@ -46,10 +48,11 @@ public static class Cities
         return new(x, y, server.Places.CityKind(x, y), row.Int("level"), row.Text("name"), player, row);
     }
 
-    /// <summary>Who holds a tile, with a city or a field.</summary>
-    public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y)?.Owner ?? Fields.HolderOf(server.World, place.X, place.Y);
+    /// <summary>Who answers for a tile: its holder, with a city or a field, or the leader of the alliance that holds it.</summary>
+    public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y) is { } city ? HolderOf(server.World, city) : Fields.HolderOf(server.World, place.X, place.Y);
+    public static Player? HolderOf(GameWorld world, MapCity city) => city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
 
-    static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
+    internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
 
     static Row? StateOf(GameWorld world, int x, int y)
     {
@@ -65,6 +68,7 @@ public static class Cities
     public static int WallsOf(MapCity city)
     {
         const int levelsOfFreeCity = 2;
+        if (FamousCities.IsOne(city.Kind) && FamousCities.WallsAt(city.Level) is { } walls) return walls;
         var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
         var level = home is null ? city.Level * levelsOfFreeCity
             : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall).Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
@@ -138,6 +142,11 @@ public static class Cities
     /// <summary>An outpost changes hands with its walls as they were at their best.</summary>
     public static void Take(LocalServer server, Player player, MapCity city)
     {
+        if (FamousCities.IsOne(city.Kind))
+        {
+            FamousCities.Take(server, player, city);
+            return;
+        }
         if (city is { Owner: { } loser, State: { } held })
         {
             held.Table.Remove(held);

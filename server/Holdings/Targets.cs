@@ -13,11 +13,12 @@ public static class Targets
         var city = Cities.At(server, x, y);
         return purpose switch
         {
-            March.Fight or March.Storm => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
+            March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
+            March.Storm => StormRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
-            March.Defend => (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Defend => FamousCities.IsOurs(player, city) || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
-            March.Carry => city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player) ? null : "March_Foreign",
+            March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
             March.Search or March.Salvage => WildRefusal(server, city, purpose, x, y),
             _ => "March_Unknown",
@@ -32,14 +33,33 @@ public static class Targets
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
     }
 
+    /// <summary>Whether he can see and fill its stores.</summary>
+    public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
+
     static string? CityRefusal(LocalServer server, Player player, MapCity city)
     {
+        if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player)) return "March_OwnField";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
+
+    /// <summary>Members take it for their alliance: while nobody holds it, or from an enemy.</summary>
+    static string? FamousRefusal(LocalServer server, Player player, MapCity city)
+    {
+        const int enemies = 2;
+        if (Alliances.Of(player) is not { } own) return "March_ForAlliances";
+        if (city.Alliance == own) return "March_OwnField";
+        if (city.Alliance is { } holder && Alliances.Between(own, holder) != enemies) return "March_NoEnemy";
+        if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
+        return IsBesideLand(server, player, city.X, city.Y) ? null : "March_TooFar";
+    }
+
+    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy.</summary>
+    static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
+        city is not null && Cities.HolderOf(server.World, city) is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city) : "March_NoStorm";
 
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
@@ -71,7 +91,7 @@ public static class Targets
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
         var goal = server.Places.AreaAt(x, y).Area;
-        var own = Cities.Of(player).Concat(Fields.Of(player)).Select(row => server.Places.AreaAt(row.Int("x"), row.Int("y")).Area).Distinct();
+        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(FamousCities.Of(player)).Select(row => server.Places.AreaAt(row.Int("x"), row.Int("y")).Area).Distinct();
         return own.Any(area => area == goal || server.Places.Touch(area, goal));
     }
 }

@@ -62,7 +62,7 @@ public sealed class FlatPlaces : IPlaces
 
     public bool Touch(int area, int other) => Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
-    public int CityKind(int x, int y) => 1;
+    public int CityKind(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
 
     /// <summary>What grows on each tile.</summary>
     public (int Kind, int Level) Resource { get; init; }

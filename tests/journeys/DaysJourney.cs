@@ -11,7 +11,7 @@ public sealed class DaysJourney : ServerJourney
     public void A_day_gives_a_hero_and_opens_boxes()
     {
         BeginNewRole();
-        Player.Until("SenvenLoginButton/Effect");
+        Player.Until("SenvenLoginButton/RedPoint");
         Player.Wait(2);
         Player.Tap("SenvenLoginButton");
         Player.Until("SevenItemCell/Get");
@@ -28,7 +28,7 @@ public sealed class DaysJourney : ServerJourney
             for (var i = 0; i < 10; i++) Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
             return 0;
         });
-        Player.Until("ActivityButton/Effect");
+        Player.Until("ActivityButton/RedPoint");
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel/Vitality/Get");
         Player.Wait(1);

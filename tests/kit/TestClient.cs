@@ -31,6 +31,17 @@ public sealed class TestClient : IDisposable
         return client;
     }
 
+    /// <summary>The same player again, after a lost connection or a restart of the server.</summary>
+    public static TestClient Back(LocalServer server, string name = "Anna")
+    {
+        var client = new TestClient(server);
+        client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        client.Login(name.ToLowerInvariant(), "secret");
+        Assert.Equal(1, client.Roles());
+        client.ChooseRole(name);
+        return client;
+    }
+
     /// <summary>The id of the main city, once there is one.</summary>
     public string City { get; private set; } = "";
 

@@ -16,7 +16,6 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
     [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
     [Child("TopInfo")] SceneObject mTopInfo = null!;
     [Child("CreatArmy")] CButton mCreatArmy = null!;
-    [Child("CreatArmy/RedPoint")] SceneObject mRedPoint = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect armyScrollRect = null!;
     [Child("None")] SceneObject mNone = null!;
     [Child("AutoDefend/Troggle")] CToggle mAutoDefToggle = null!;
@@ -41,7 +40,6 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
 
     public void FreshPanel(ArmyTotals totals, List<ArmyItemCellData> armies)
     {
-        mRedPoint.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ARMY));
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", API.Tools.CurrencyToString(totals.Soldiers, false));
         foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, API.Tools.CurrencyToString(amount, false));

@@ -40,7 +40,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     /// <summary>It offers as many as the camp can take, until the player wants fewer.</summary>
     public void Show(CampState camp)
     {
-        var untouched = this.camp is not { } before || mAmount.Amount == GetMaxCanRedifCount(before);
+        var untouched = this.camp is not { } before || mAmount.Amount == before.Affordable;
         this.camp = camp;
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
@@ -52,22 +52,8 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
         }
         mAmount.Step = Math.Max(1, camp.Most / 100);
-        mAmount.SetRange(0, camp.Most, untouched ? GetMaxCanRedifCount(camp) : mAmount.Amount);
+        mAmount.SetRange(0, camp.Most, untouched ? camp.Affordable : mAmount.Amount);
     }
-
-    /// <summary>What fits into the camp, into one order, and into the player's purse.</summary>
-    static int GetMaxCanRedifCount(CampState camp)
-    {
-        var most = Math.Min(camp.Capacity - camp.Reserve, camp.Most);
-        foreach (var (kind, each) in Costs(camp))
-            if (each > 0) most = Math.Min(most, (Stores?.Src(kind) ?? 0) / each);
-        return (int)Math.Max(0, most);
-    }
-
-    static IEnumerable<(ResType Kind, long Each)> Costs(CampState camp) => camp.Cost?.CostRes is not { } each ? [] :
-    [
-        (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal), (ResType.RESOURCE_TYPE_STONE, each.Stone),
-    ];
 
     void ShowCount()
     {
@@ -76,7 +62,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         var (full, affordable) = (camp.Reserve + count > camp.Capacity, true);
         mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}", camp.Reserve, count, camp.Capacity);
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
-        foreach (var (text, (kind, each)) in mCosts.Zip(Costs(camp)))
+        foreach (var (text, (kind, each)) in mCosts.Zip(camp.Costs))
         {
             var (needed, held) = (Recruits.Cost(each, count, camp.Cheaper), Stores?.Src(kind) ?? 0);
             text.text = $"{API.Tools.CurrencyToString(needed, false)}/{API.Tools.CurrencyToString(held, false)}";

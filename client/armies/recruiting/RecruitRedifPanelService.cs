@@ -1,15 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a camp can do now.</summary>
-/// <param name="CorpsType">101 on foot, 102 riders, 103 archers.</param>
-/// <param name="Most">Of one order.</param>
-/// <param name="Faster">In ten-thousandths, as the next one.</param>
-public sealed record CampState(int CorpsType, int Most, int PerMinute, long Reserve, long Capacity, int Faster, int Cheaper, BuildingRecruitData? Order)
-{
-    public bool Busy => Order?.RecruitEndTime > 0;
-    public CorpsCostInfo? Cost => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
-}
-
 /// <summary>Trains reserves in one camp of a city. One order runs at a time.</summary>
 public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 {
@@ -37,20 +27,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
         panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));
     }
 
-    CampState State()
-    {
-        var soldiers = Recruits.ClassOf(mBuildType);
-        var level = cityObject?.GetBuildingRecord?.GetBuildInfoByType(mBuildType)?.mBuildLevel ?? 0;
-        var row = API.Serial.GetSerializer<RecruitingRedifSerializer>()?.GetRecruitingredifInfo(mBuildType, level);
-        var (reserve, room, faster, cheaper) = (soldiers, cityObject, cityObject?.GetCityResourceRecord) switch
-        {
-            (0, { } city, var stock) => (city.RedifInfantry, (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit, city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
-            (1, { } city, var stock) => (city.RedifCavalry, (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit, city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
-            (2, { } city, var stock) => (city.RedifArcher, (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit, city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
-            _ => (0, 0, 0, 0),
-        };
-        return new(Recruits.ReserveOf(soldiers), row?.TrainingNum ?? 0, row?.RecruitPerMin ?? 0, reserve, room, faster, cheaper, cityObject?.GetBuildingRecruitRecord?.GetData(mBuildType));
-    }
+    CampState State() => CampState.Of(cityObject, mBuildType);
 
     /// <summary>So many mouths may eat more than grows.</summary>
     void OnRecruitRedif(RecruitRedifPanel panel, int count)

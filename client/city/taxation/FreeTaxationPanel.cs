@@ -23,7 +23,6 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
     [Child("FF/Cost/CostButton/Num")] CText mPrice = null!;
     [Child("FF/End")] SceneObject mEnd = null!;
     [Child("FF/End/EndButton")] CButton mEndButton = null!;
-    [Child("FF/End/EndButton/RedPoint")] SceneObject mRedPoint = null!;
     [Child("FF/Item")] EffectWatcher mItem = null!;
     [Child("FF/Item/NumText")] NumText mNumText = null!;
 
@@ -61,7 +60,6 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
         (mTaxationCount, mNextTaxationTime) = (count, nextTime);
         mScroll.SetObjectsToFill(list);
         mScroll.RefillCells();
-        mRedPoint.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_TAXTION));
         ShowProcess();
     }
 

@@ -13,6 +13,11 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>A city of some size has a drill yard.</summary>
     public static bool IsOpen => API.Role.MainCityLevel >= Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
 
+    /// <summary>A hero has something to learn today that costs no silver.</summary>
+    public static bool Waits => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
+        && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Exists(hero => (hero.nLevel < hero.BreachLevel || hero.lExp < hero.lMaxExp)
+            && GetConvetData(hero) is { } lesson && stores.Crop >= lesson.Crop && stores.Wood >= lesson.Wood && stores.Metal >= lesson.Metal) == true;
+
     protected override void OnStart(VarStore? varStore)
     {
         // The camps belong to the city, which the player need not have entered.

@@ -92,15 +92,4 @@ public abstract class BaseMainPart : EventDispatcher
         AtEnd(() => list.OnBeginDragEvent.Remove(begin));
         AtEnd(() => list.OnEndDragEvent.Remove(end));
     }
-
-    protected static bool Red(RedPointType type) => API.RedPoint.GetRedResult(type, out var on) && on;
-
-    /// <summary>What the event of a red point tells; null when it is another event.</summary>
-    /// <param name="number">The event carries how many, not just whether.</param>
-    protected static (RedPointType Type, int Value)? RedPointOf(ObjectEvent e, bool number = false)
-    {
-        if (e.data is not { } data || data.GetCount() == 0) return null;
-        var value = number ? data.GetInt(1) : data.GetBool(1) ? 1 : 0;
-        return ((RedPointType)data.GetInt(0), value);
-    }
 }

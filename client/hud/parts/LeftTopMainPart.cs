@@ -5,10 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class LeftTopMainPart : BaseMainPart
 {
     const float FrameSize = 104;
-    /// <summary>The mark that a new look waits.</summary>
-    const int SkinFlag = 8;
 
-    [Child("Role/RedPoint")] SceneObject mRoleRedPoint = null!;
     [Child("Role/txtLevel")] CText mRoleLevel = null!;
     [Child("Role/Name")] CText mRoleName = null!;
     [Child("Role/Head/imgHeadBg/HeadIcon")] CButton HeroHead = null!;
@@ -19,9 +16,6 @@ public sealed class LeftTopMainPart : BaseMainPart
 
     int mPreLevel;
 
-    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
-    static bool NewSkin => News?.mRedPointRecord?.GetRedFlag(SkinFlag) == true;
-
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
@@ -29,15 +23,12 @@ public sealed class LeftTopMainPart : BaseMainPart
         Click(HeroHead, static () => API.UIService.Open<LordPanelService>());
         Follow(RolePropertyManager.NAME, ShowNameAndLevel);
         Follow(RolePropertyManager.LEVEL, ShowNameAndLevel);
-        Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        if (News is { } news) Hear(news, RedPointDataService.RecordChanged, _ => ShowRedPoint());
     }
 
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
         ShowNameAndLevel();
-        ShowRedPoint();
         string[] portrait =
         [
             RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
@@ -56,20 +47,6 @@ public sealed class LeftTopMainPart : BaseMainPart
         }
         mRoleLevel.text = level.ToString();
         mRoleName.text = API.Role.Name;
-    }
-
-    void ShowRedPoint()
-    {
-        if (API.DataService.Get<AchievementRecordService>() is { RedPoint: false } achievements) achievements.RedPoint = true;
-        mRoleRedPoint.SetActive(Red(RedPointType.RED_TYPE_FRIEND) || Red(RedPointType.RED_TYPE_ACHIEVEMENT) || NewSkin);
-    }
-
-    void OnRedPointChange(ObjectEvent e)
-    {
-        if (RedPointOf(e) is not var (type, value) || type is not (RedPointType.RED_TYPE_FRIEND or RedPointType.RED_TYPE_ACHIEVEMENT)) return;
-        var achievement = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ACHIEVEMENT, out var on) ? on : value > 0;
-        var friend = API.DataService.Running<FriendsDataService>() is { } friends ? friends.ApplyFriendsData.Count > 0 : Red(RedPointType.RED_TYPE_FRIEND);
-        mRoleRedPoint.SetActive(achievement || friend || NewSkin);
     }
 
     void ShowPortrait()

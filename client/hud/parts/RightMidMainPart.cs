@@ -4,9 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel", "RightMidPart")]
 public sealed partial class RightMidMainPart : BaseMainPart
 {
-    const int CS_DYNAMIC_ACT_LIST_RED = 7;
-    const int NEW_NOTIFY_WEEK_REWARD_NOT_GET = 6;
-
     [Child("GMButton")] CButton mGMButton = null!;
     [Child("LayoutGroup/ActivityButton", Optional = true)] CButton? mBtnActivity;
     [Child("LayoutGroup/LoginActivityButton", Optional = true)] CButton? mBtnLoginActivity;
@@ -24,22 +21,12 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/QQWelfare", Optional = true)] CButton? mBtnQQWelfare;
     [Child("LayoutGroup/FacebookShareButton", Optional = true)] CButton? mBtnFacebook;
 
-    [Child("LayoutGroup/LoginActivityButton/Effect", Optional = true)] SceneObject? mRedLoginActivity;
-    [Child("LayoutGroup/WelfareButton/Effect", Optional = true)] SceneObject? mRedWelfare;
-    [Child("LayoutGroup/AllianceActivityButton/Effect", Optional = true)] SceneObject? mRedAllianceActivity;
-    [Child("LayoutGroup/SenvenLoginButton/Effect")] SceneObject mRedSevenLogin = null!;
-    [Child("LayoutGroup/GrowthButton/Effect", Optional = true)] SceneObject? mRedGrowth;
-    [Child("LayoutGroup/ActivityButton/Effect", Optional = true)] SceneObject? mRedActivity;
-    [Child("LayoutGroup/OtherTaskButton/Effect", Optional = true)] SceneObject? mRedOtherTask;
-    [Child("LayoutGroup/BlueDiamond/Effect", Optional = true)] SceneObject? mRedBlueDiamond;
-    [Child("LayoutGroup/QQWelfare/Effect", Optional = true)] SceneObject? mRedQQWelfare;
+    [Child("LayoutGroup/AllianceActivityButton/RedPoint", Optional = true)] SceneObject? mRedAllianceActivity;
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
 
     /// <summary>So many days the first tasks are there; then the others follow.</summary>
     static int SevenDayTime => Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
-
-    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -73,11 +60,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
 
-        Keep(mAllianceActivityRecord, UpdateRedPoint);
-        UpdateRedPoint();
-        if (News is { } news) Hear(news, RedPointDataService.RecordChanged, _ => UpdateRedPoint());
-        Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, VarStores.Of(CS_DYNAMIC_ACT_LIST_RED));
+        Keep(mAllianceActivityRecord, () => mRedAllianceActivity?.SetActive(mAllianceActivityRecord.HasRedPoint()));
     }
 
     public override void OnDestroy()
@@ -110,30 +93,5 @@ public sealed partial class RightMidMainPart : BaseMainPart
     {
         var guest = API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
         Show(mBtnBindPhone, LaunchInfo.bIPhone && !LaunchInfo.bInternet && !guest && !API.Role.BindPhoneStatus);
-    }
-
-    // ---------- their marks
-
-    void OnRedPointChange(ObjectEvent e)
-    {
-        if (RedPointOf(e)?.Type is RedPointType.RED_TYPE_SENVENLOGIN or RedPointType.RED_TYPE_TROOPSREDPOINT
-            or RedPointType.RED_TYPE_CHALLENGEREDPOINT or RedPointType.RED_TYPE_OPERATIONREDPOINT or RedPointType.RED_TYPE_VITALITYTASK
-            or RedPointType.RED_TYPE_TREASURE or RedPointType.RED_TYPE_LOGIN_ACTIVITY or RedPointType.RED_TYPE_WELFARE_ACTIVITY
-            or RedPointType.RED_TYPE_OTHER_TASK or (>= RedPointType.BD_Noob and <= RedPointType.QQDT_UpgradeGift))
-            UpdateRedPoint();
-    }
-
-    void UpdateRedPoint()
-    {
-        var tasks = API.DataService.Running<TaskDataService>();
-        mRedSevenLogin.SetActive(Red(RedPointType.RED_TYPE_SENVENLOGIN) || tasks?.GetSevenLoginRedPoint() == true);
-        mRedGrowth?.SetActive(Red(RedPointType.RED_TYPE_TROOPSREDPOINT) || Red(RedPointType.RED_TYPE_CHALLENGEREDPOINT));
-        mRedActivity?.SetActive(Red(RedPointType.RED_TYPE_OPERATIONREDPOINT));
-        mRedLoginActivity?.SetActive(Red(RedPointType.RED_TYPE_LOGIN_ACTIVITY));
-        mRedBlueDiamond?.SetActive(Red(RedPointType.BD_Noob) || Red(RedPointType.BD_DiaryGift) || Red(RedPointType.BD_UpgradeGift));
-        mRedQQWelfare?.SetActive(Red(RedPointType.QQDT_Noob) || Red(RedPointType.QQDT_DiaryGift) || Red(RedPointType.QQDT_UpgradeGift));
-        if (News is { } news) mRedWelfare?.SetActive(Red(RedPointType.RED_TYPE_WELFARE_ACTIVITY) || news.WelfareRedpointState);
-        mRedAllianceActivity?.SetActive(mAllianceActivityRecord.HasRedPoint());
-        mRedOtherTask?.SetActive(News?.mRedPointRecord?.GetRedFlag(NEW_NOTIFY_WEEK_REWARD_NOT_GET) == true || Red(RedPointType.RED_TYPE_OTHER_TASK));
     }
 }

@@ -16,8 +16,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
     [Child("ResourcesBtn")] CButton mBtnResources = null!;
     [Child("RightTopCorner/WorldTrend/Text")] CText mTrendName = null!;
     [Child("RightTopCorner/WorldTrend/BtnWorldTrend")] CButton mBtnTrend = null!;
-    [Child("RightTopCorner/WorldTrend/RedPoint")] SceneObject mTrendRedPoint = null!;
-    [Child("RightTopCorner/WorldTrend/Effect")] SceneObject mTrendEffect = null!;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -28,9 +26,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
         Click(mBtnTrend, MainPanel.CLICK_Trend);
         StartCorner();
         StartMap();
-        Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        mTrendRedPoint.SetActive(Red(RedPointType.RED_TYPE_ERA));
-        mTrendEffect.SetActive(false);
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
         Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, OnIslandSurviveChange);
     }
@@ -108,13 +103,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
     // ---------- the era
 
     void ShowCurTrendName() => mTrendName.text = API.DataService.Running<WorldTrendDataService>() is { } era ? era.GetTrendName() : "";
-
-    void OnRedPointChange(ObjectEvent e)
-    {
-        if (RedPointOf(e) is not var (type, value)) return;
-        if (type == RedPointType.RED_TYPE_NEW_ERA) mTrendEffect.SetActive(value > 0);
-        else if (type == RedPointType.RED_TYPE_ERA) mTrendRedPoint.SetActive(value > 0);
-    }
 
     // ---------- survivors of the island see no map but the one before them
 

@@ -59,7 +59,7 @@ public sealed partial class NetLoginConnect
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         TakeIdentity();
 
-        API.RedPoint.Init();
+        API.RedPoint.Reset();
         API.GameFunc.Init();
         API.DataService.OpenEntryService();
         API.Buff.Init();

@@ -8,7 +8,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         ON_CLICK_ACHIEVEMENT = 1006, ON_CLICK_SYSTEMSETTING = 1007, ON_OPEN_FRIENDS = 1008, ON_CLICK_SHOW_PORTRAIT = 1009, ON_CLICK_SHOW_SKIN = 1010,
         ON_CLICK_MEDAL = 1011, ON_CLICK_ARMY = 1012;
 
-    const int SkinFlag = 8;
     const int LongestNotice = 140;
     /// <summary>Narrower screens are high: there the page needs no room below its frame.</summary>
     const float NarrowScreen = 1.5f, RoomBelow = 137.85f;
@@ -19,14 +18,9 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     [Child("Body/Info/Notice/Publish")] CButton mBtnPublish = null!;
     [Child("Body/Info/Buffs/List")] LoopVerticalScrollRect mBuffList = null!;
     [Child("Body/Info/Buffs/None")] CText mNoBuffs = null!;
-    [Child("Body/Info/Ways/Friends/RedPoint")] SceneObject mFriendsRedPoint = null!;
-    [Child("Body/Info/Ways/Achievement/RedPoint")] SceneObject mAchievementRedPoint = null!;
-    [Child("Body/Info/Lord/Skin/RedPoint")] SceneObject mSkinRedPoint = null!;
 
     /// <summary>As the service said last; the window may still have been on its way then.</summary>
     int mArmyCount, mArmyMaxCount;
-
-    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
 
     public override void OnStart()
     {
@@ -37,8 +31,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         mBuffList.SetCellClass<LordBuffCell>();
         Raises("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
         Raises("Lord/Portrait", ON_CLICK_SHOW_PORTRAIT);
-        Raises("Lord/Skin", ON_CLICK_SHOW_SKIN, static () =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(SkinFlag)));
+        Raises("Lord/Skin", ON_CLICK_SHOW_SKIN);
         Raises("Holdings/Army", ON_CLICK_ARMY);
         Raises("Buffs/More", ON_CLICK_PLAYER_STATE);
         Raises("Ways/Nobility", ON_OPEN_NOBILITY);
@@ -48,17 +41,11 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         Raises("Ways/Friends", ON_OPEN_FRIENDS);
         Raises("Ways/Medal", ON_CLICK_MEDAL);
         Raises("Ways/Setting", ON_CLICK_SYSTEMSETTING);
-        News?.AddEventListener(RedPointDataService.RecordChanged, OnNews);
-        Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenSize);
         Subscriptions.Follow(RolePropertyManager.PHOTOID, SetHeadIcon);
         Subscriptions.Follow(RolePropertyManager.HEADIMAGE, SetHeadIcon);
 
-        void Raises(string path, int id, Action? also = null) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() =>
-        {
-            DispatchEvent(new BubbleEvent(id));
-            also?.Invoke();
-        });
+        void Raises(string path, int id) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() => DispatchEvent(new BubbleEvent(id)));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -77,7 +64,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         SetNotice();
         SetFighter();
         SetRegionText();
-        SetRedPoint();
         ShowArmyCount(mArmyCount, mArmyMaxCount);
         SetHeadIcon();
         FitScreen();
@@ -91,7 +77,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
 
     public override void OnDestroy()
     {
-        News?.RemoveEventListener(RedPointDataService.RecordChanged, OnNews);
         if (UIPrefab is not null) mBuffList.ClearCells(true);
         base.OnDestroy();
     }
@@ -119,30 +104,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         mBuffList.ClearCells();
         mBuffList.SetObjectsToFill(buffList.ToList());
         mBuffList.RefillCells();
-    }
-
-    // ---------- what waits for him
-
-    public void SetRedPoint()
-    {
-        mFriendsRedPoint.SetActive(API.DataService.Running<FriendsDataService>() is { } friends
-            ? friends.ApplyFriendsData.Count > 0 : API.RedPoint.GetRedResult(RedPointType.RED_TYPE_FRIEND));
-        mAchievementRedPoint.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ACHIEVEMENT));
-        OnNews(null);
-    }
-
-    void OnNews(BubbleEventBase? e) => mSkinRedPoint.SetActive(News?.mRedPointRecord?.GetRedFlag(SkinFlag) == true);
-
-    void OnRedPointChange(ObjectEvent e)
-    {
-        if (e.data is not { } change) return;
-        var mark = (RedPointType)change.GetInt(0) switch
-        {
-            RedPointType.RED_TYPE_ACHIEVEMENT => mAchievementRedPoint,
-            RedPointType.RED_TYPE_FRIEND => mFriendsRedPoint,
-            _ => null,
-        };
-        mark?.SetActive(change.GetBool(1));
     }
 
     // ---------- the screen

@@ -8,9 +8,9 @@ namespace Server.Features;
 sealed class AllianceFeature(LocalServer server) : IFeature
 {
     const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9, Quit = 10, Expel = 11, Dissolve = 12,
-        Notice = 13, Names = 14, Log = 34, Cities = 40, Land = 54, Settings = 66;
+        Notice = 13, Names = 14, Log = 34, Land = 54, Settings = 66;
     const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7, RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
-        IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, CitiesAre = 52, LandIs = 69, Colours = 53, ColoursAre = 68, HasNone = 77;
+        IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, LandIs = 69, HasNone = 77;
     const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20, LongestName = 10, LongestShort = 4, LongestNotice = 300;
     const long SecondsOfWeek = 7 * 86400;
     const string Table = "Game.GuildRecNew";
@@ -105,10 +105,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 foreach (var row in alliance.Table("members").Rows) (row["week contribution"], row["week exploit"], row["week attack"]) = (0, 0, 0);
             }
         });
-        // What it holds on the map: nothing yet, as long as nobody can take a city together.
-        On(Cities, static (session, _) => Reply(session, CitiesAre, 0));
+        // Alliances hold no fields.
         On(Land, static (session, _) => Reply(session, LandIs, 0));
-        On(Colours, static (session, _) => Reply(session, ColoursAre, 0));
         // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 
@@ -160,17 +158,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         {
             alliance = Alliances.Named(session.World, name)!;
             alliance.Table("requests").Add(("player", me.Uid));
-            foreach (var (member, _) in Alliances.MembersOf(session.World, alliance)) TellWaiting(member, alliance);
         }
         Reply(session, Applied, may ? Yes : No, new WideText(name));
-    }
-
-    /// <summary>The red mark of those who may take members in.</summary>
-    void TellWaiting(Player member, Thing alliance)
-    {
-        const int alliances = 0, newMember = 1;
-        if (Alliances.HasRight(member, AllianceRight.TakeMembers))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, alliances, newMember, alliance.Table("requests").Rows.Count > 0 ? Yes : No);
     }
 
     void Answer(Session session, string name, int answer) => WithAlliance(session, alliance =>
@@ -186,7 +175,6 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.Join(alliance, who!, session.Clock.Now);
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, who!.Name);
             }
-            foreach (var (member, _) in Alliances.MembersOf(session.World, alliance)) TellWaiting(member, alliance);
         }
         else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
         Reply(session, answer, may ? Yes : No, new WideText(name));

@@ -48,10 +48,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
-        return new Encounter(server, player, army, prize, city.Owner).Fight([.. Defenders(city)], () =>
+        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
-            var broken = Cities.Hit(server.World, city, Armies.SiegeOf(player, army), now);
+            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), Cities.HolderOf(server.World, city) is { } lord ? Alliances.Of(lord) : null, Armies.SiegeOf(player, army), now);
+            var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.Break(player, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;

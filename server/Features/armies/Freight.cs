@@ -23,6 +23,7 @@ public static class Freight
     /// <summary>How much of a kind a city has, and how much it can hold.</summary>
     public static (long Held, long Most) StoreOf(MapCity city, long kind)
     {
+        if (city.Alliance is not null) return (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
         if (IsResource(kind)) return (Purse.Stock(city.Owner!, (int)kind).Long("amount"), Purse.Stock(city.Owner!, (int)kind).Long("maximum"));
         if (city.IsOutpost || city.Owner!.City(city.State!.Text("city uid")) is not { } home) return default;
         var held = Reserves.Count(home, ClassOf(kind));
@@ -47,7 +48,8 @@ public static class Freight
     {
         var (held, most) = StoreOf(target, part.Kind);
         var given = Math.Clamp(most - held, 0, part.Amount);
-        if (given > 0) Put(target.Owner!, target.Owner!.City(target.State!.Text("city uid")), part.Kind, given);
+        if (given > 0 && target.Alliance is not null) target.State![FamousCities.Stock(part.Kind)] = held + given;
+        else if (given > 0) Put(target.Owner!, target.Owner!.City(target.State!.Text("city uid")), part.Kind, given);
         return (part.Kind, part.Amount - given);
     }).Where(static part => part.Item2 > 0));
 

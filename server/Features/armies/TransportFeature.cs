@@ -21,7 +21,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskStores, (session, args) =>
         {
             var city = Cities.At(server, args.Int(), args.Int());
-            var known = city?.Owner is { } owner && Targets.AreAllies(owner, session.Me) ? kinds.Where(kind => Freight.IsWelcome(session.Me, city, kind)).ToArray() : [];
+            var known = Targets.MaySupply(session.Me, city) ? kinds.Where(kind => Freight.IsWelcome(session.Me, city!, kind)).ToArray() : [];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [Stores, known.Length, .. known.SelectMany(kind =>
             {
                 var (held, most) = Freight.StoreOf(city!, kind);

@@ -59,9 +59,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var stock = Purse.Stock(player, kind);
             stock["maximum"] = most;
             var land = Fields.YieldOf(player, kind);
-            // What comes from neither land nor cities: nothing so far.
-            stock["base increment"] = 0;
-            (stock["land increment"], stock["city increment"], stock["increment"]) = (land, total, land + total);
+            var allied = FamousCities.YieldOf(server, player, kind);
+            (stock["base increment"], stock["land increment"], stock["city increment"], stock["increment"]) = (allied, land, total, allied + land + total);
         }
     }
 

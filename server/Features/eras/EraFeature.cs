@@ -44,7 +44,11 @@ sealed class EraFeature(LocalServer server) : IFeature
     {
         var gifts = player.Thing.Table("WorldTrendRewardRec");
         for (var era = 0; era <= Eras.Now(server.World); era++)
-            if (gifts.RowBy("era", era) is null) gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
+        {
+            if (gifts.RowBy("era", era) is not null) continue;
+            gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
+            if (era > 0) server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
+        }
     }
 
     void Tell(Session session)

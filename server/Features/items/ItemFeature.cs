@@ -21,6 +21,11 @@ sealed class ItemFeature : IFeature
             GiveOrders(session, amount);
             return;
         }
+        if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
+        {
+            LotteryFeature.Draw(session, wheel, mayBuy: false);
+            return;
+        }
         if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
             || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
         {

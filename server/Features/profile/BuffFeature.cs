@@ -43,7 +43,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     public double Bonus(Player player, string city, string name) =>
         Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
 
-    static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
+    internal static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
         .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
         .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []);
 
@@ -72,7 +72,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     static IEnumerable<string> OfWear(Player player) =>
-        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player));
+        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)
     {

@@ -102,7 +102,8 @@ sealed class Rankings(LocalServer server)
         "exploit" => Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Long("ExploitTotal")),
         // The last part may be empty.
         "region" => "",
-        // Alliances hold nothing together yet.
+        "cities" => FamousCities.Of(alliance).Count,
+        "colour" => Nations.ColourOf(alliance),
         _ => 0,
     };
 

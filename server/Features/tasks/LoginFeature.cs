@@ -9,7 +9,6 @@ sealed class LoginFeature(LocalServer server) : IFeature
     const int MonthList = 0, MonthGet = 1, WeekList = 2, WeekGet = 3;
     const int FirstReward = 1121, Days = 7;
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
-    const int WeekRewardWaits = 6;
 
     public void Register(Router router)
     {
@@ -36,11 +35,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
             player.Thing["MonthlyLoginCount"] = days;
             server.Events.Tell(player, GameEvent.DayBegun, "", days);
         }
-        if (server.Sessions.GetValueOrDefault(player) is { } session) Mark(session);
     }
 
-    static void Mark(Session session) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, WeekRewardWaits,
-        Enumerable.Range(1, Days).Any(day => StateOf(session.Me, day) == Ready) ? 1 : 0);
+    public static int WeekRewardsWaiting(Player player) => Enumerable.Range(1, Days).Count(day => StateOf(player, day) == Ready);
 
     // ---------- a gift a day
 
@@ -84,6 +81,5 @@ sealed class LoginFeature(LocalServer server) : IFeature
             Rewards.Give(session.Me, Rewards.Of(RewardOf(day)));
         }
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, WeekGet, day, ready ? Given : 0, StateOf(session.Me, day));
-        Mark(session);
     }
 }

@@ -46,6 +46,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         if (row.Int("count") >= task.Int("MaxCount")) return;
         row["count"] = row.Int("count") + 1;
         player.Thing["VitalityValue"] = player.Thing.Int("VitalityValue") + task.Int("Value");
+        player.World.Events.Tell(player, GameEvent.Vitality, "", task.Int("Value"));
     }
 
     static void Open(Session session, int box)

@@ -31,7 +31,7 @@ sealed class MapFeature(LocalServer server) : IFeature
     }
 
     /// <summary>What a client was told of a place.</summary>
-    readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce);
+    readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0);
 
     /// <summary>What a player holds, and the part of the map round all of it. A thousand players ask for their view each second, and most of the others have nothing there.</summary>
     sealed class Land(Player player)
@@ -92,6 +92,9 @@ sealed class MapFeature(LocalServer server) : IFeature
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
                 now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
         }
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            foreach (var city in FamousCities.Of(alliance))
+                now.TryAdd((city.Int("x"), city.Int("y")), new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak, Truce(city).Until, city.Long("raised")));
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
@@ -118,10 +121,16 @@ sealed class MapFeature(LocalServer server) : IFeature
         return Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city);
     }
 
+    int HealthOf(Row famousCity)
+    {
+        var now = server.Clock.Now;
+        return Cities.IsDamaged(famousCity, now) && Cities.At(server, famousCity.Int("x"), famousCity.Int("y")) is { } city ? Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city) : Unhurt;
+    }
+
     void Answer(Session session, Area first, Area second)
     {
-        List<object> players = [], alliances = [], fields = [], cities = [];
-        var (playerCount, fieldCount, cityCount) = (0, 0, 0);
+        List<object> players = [], alliances = [], fields = [], cities = [], raised = [];
+        var (playerCount, fieldCount, cityCount, alliedBuildings) = (0, 0, 0, 0);
         List<string> names = [];
         var taken = new HashSet<(int, int)>();
         var own = session.Role.Text("GuildName");
@@ -142,22 +151,38 @@ sealed class MapFeature(LocalServer server) : IFeature
                 cities.AddRange(
                 [
                     x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Health(player, city),
-                    new WideText(city.Text("name")), Never, Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
+                    new WideText(city.Text("name")), WarUntil(x, y), Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
                 ]);
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
             fieldCount += held.Count;
         }
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            foreach (var city in FamousCities.Of(alliance))
+            {
+                var (x, y) = (city.Int("x"), city.Int("y"));
+                if (!Asked(x, y) || !taken.Add((x, y))) continue;
+                var (number, name) = (NumberOf(alliance.Text("name"), alliance.Text("short name")), new WideText(city.Text("name")));
+                // Only alliance buildings tell when the work on them ends.
+                if (city.Long("raised") > 0)
+                {
+                    alliedBuildings++;
+                    raised.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), HealthOf(city), name, city.Long("raised"), 0]);
+                    continue;
+                }
+                cityCount++;
+                cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
+            }
         // What nobody has taken yet.
         foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
         {
             if (!taken.Add((x, y))) continue;
             cityCount++;
-            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), Never, 0, Never, Never]);
+            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never]);
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
-        const int ownBuildings = 0, alliedBuildings = 0, singularities = 0;
+        const int ownBuildings = 0, singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
@@ -165,7 +190,7 @@ sealed class MapFeature(LocalServer server) : IFeature
             .. players, .. alliances, .. fields,
             .. small.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), treasure.Int("level") }),
             .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
-            .. cities,
+            .. cities, .. raised,
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
@@ -181,6 +206,9 @@ sealed class MapFeature(LocalServer server) : IFeature
             return names.Count;
         }
     }
+
+    /// <summary>Of the war that was declared for a city.</summary>
+    long WarUntil(int x, int y) => Wars.At(server.World, x, y)?.Long("ends") ?? Never;
 
     IEnumerable<Row> TreasuresIn(Area area) => server.Rules.Feature<TreasureFeature>().Within(area.Left, area.Top, area.Right, area.Bottom);
     IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);

@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Who holds each area of the map: the player whose city stands there. Clients keep it by province and ask only for provinces whose
+/// Who holds each area of the map: the player whose city stands there, or the alliance whose famous city does. Clients keep it by province and ask only for provinces whose
 /// version has changed; single changes they hear of at once.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
@@ -14,7 +14,11 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     const int WholeProvince = 0, OwnLand = 1;
 
     /// <summary>What others see of the holder.</summary>
-    readonly record struct Holder(Player Player, string Alliance, int Style);
+    /// <param name="Player">Null where an alliance holds it.</param>
+    readonly record struct Holder(Player? Player, string Alliance, int Style)
+    {
+        public string Uid => Player?.Uid ?? "";
+    }
 
     Dictionary<int, (int Province, Holder Holder)> held = [];
 
@@ -67,23 +71,33 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
                 now.TryAdd(area, (province, holder));
             }
         }
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            foreach (var city in FamousCities.Of(alliance))
+            {
+                var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
+                now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
+            }
         var changed = now.Keys.Union(held.Keys)
             .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
         held = now;
         if (changed.Count == 0) return;
         versions = held.GroupBy(static area => area.Value.Province).ToDictionary(static province => province.Key, VersionOf);
         foreach (var area in changed)
-            if (held.TryGetValue(area, out var taken)) Reveal(taken.Holder.Player, taken.Province);
+            if (held.TryGetValue(area, out var taken))
+                foreach (var player in HoldersOf(taken.Holder)) Reveal(player, taken.Province);
         foreach (var (player, session) in server.Sessions)
         {
             TellVersions(player);
             foreach (var area in changed)
             {
-                var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Player.Uid, land.Holder.Alliance) : ("", "");
+                var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, uid, new WideText(alliance ?? ""));
             }
         }
     }
+
+    IEnumerable<Player> HoldersOf(Holder holder) => holder.Player is { } player ? [player]
+        : Alliances.Named(server.World, holder.Alliance) is { } alliance ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [];
 
     void TellVersions(Player player)
     {
@@ -102,22 +116,24 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         const ulong start = 14695981039346656037, factor = 1099511628211;
         var version = start;
         foreach (var (area, (_, holder)) in province.OrderBy(area => area.Key))
-            foreach (var letter in $"{area} {holder.Player.Uid} {holder.Alliance} {holder.Style};") version = (version ^ letter) * factor;
+            foreach (var letter in $"{area} {holder.Uid} {holder.Alliance} {holder.Style};") version = (version ^ letter) * factor;
         return (long)version;
     }
 
     void SendProvince(Session session, int province)
     {
         var areas = held.Where(area => area.Value.Province == province).ToList();
-        var players = areas.Select(area => area.Value.Holder).Distinct().ToList();
-        var alliances = players.Select(player => player.Alliance).Where(name => name.Length > 0).Distinct().ToList();
+        var players = areas.Select(area => area.Value.Holder).Where(static holder => holder.Player is not null).Distinct().ToList();
+        var famous = areas.FindAll(static area => area.Value.Holder.Player is null);
+        var alliances = areas.Select(area => area.Value.Holder.Alliance).Where(name => name.Length > 0).Distinct().ToList();
         // Numbers count from 1; 0 is no alliance.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
         [
-            province, players.Count, alliances.Count, areas.Count, 0,
-            .. players.SelectMany((player, i) => new object[] { i + 1, alliances.IndexOf(player.Alliance) + 1, player.Player.Uid, player.Style }),
+            province, players.Count, alliances.Count, areas.Count - famous.Count, famous.Count,
+            .. players.SelectMany((player, i) => new object[] { i + 1, alliances.IndexOf(player.Alliance) + 1, player.Uid, player.Style }),
             .. alliances.SelectMany((name, i) => new object[] { i + 1, new WideText(name) }),
-            .. areas.SelectMany(area => new object[] { players.IndexOf(area.Value.Holder) + 1, area.Key }),
+            .. areas.Except(famous).SelectMany(area => new object[] { players.IndexOf(area.Value.Holder) + 1, area.Key }),
+            .. famous.SelectMany(area => new object[] { alliances.IndexOf(area.Value.Holder.Alliance) + 1, area.Key }),
         ]);
     }
 }

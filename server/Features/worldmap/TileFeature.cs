@@ -61,25 +61,33 @@ sealed class TileFeature(LocalServer server) : IFeature
         for (; count < MostHolders && args.Left > 1; count++)
         {
             var (x, y) = (args.Int(), args.Int());
-            var holder = Cities.HolderOf(server, (x, y));
-            answer.AddRange([x, y, new WideText(holder?.Name ?? ""), new WideText(holder?.Thing.Text("GuildName") ?? "")]);
+            var (holder, alliance) = HolderOf(Cities.At(server, x, y), x, y);
+            answer.AddRange([x, y, new WideText(holder), new WideText(alliance)]);
         }
         answer[1] = count;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [.. answer]);
     }
 
+    /// <summary>A player with his alliance, or an alliance alone.</summary>
+    (string Player, string Alliance) HolderOf(MapCity? city, int x, int y)
+    {
+        if (city?.Alliance is { } alliance) return ("", alliance.Text("name"));
+        var holder = city?.Owner ?? Fields.HolderOf(server.World, x, y);
+        return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
+    }
+
     void SendTile(Session session, int x, int y)
     {
         var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
-        var owner = city?.Owner ?? Fields.HolderOf(server.World, x, y);
+        var (owner, alliance) = HolderOf(city, x, y);
         var field = city is null ? Fields.At(server, x, y) : null;
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var guards = treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
-        var (truce, nextTruce) = city is { Owner: not null, State: { } state } ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
+        var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null) ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
-            Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
+            Tile, new WideText(owner), new WideText(alliance),
             // Walls that stand and all of them, and their protection
             city is null ? 0 : Cities.Standing(city, now), city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,

@@ -33,6 +33,29 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             if (row.Long("back") is > 0 and var back && back <= now) Hide(row);
     });
 
+    /// <summary>All small ones round a player's city lie somewhere else, and those that were taken are there again.</summary>
+    public void Renew(Player player)
+    {
+        foreach (var row in Near(player).Where(static row => !IsGreat(row)).ToList()) Hide(row);
+    }
+
+    /// <summary>The great one near a player's city, if he can take it.</summary>
+    public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && !IsTakenBy(player, row));
+
+    /// <summary>Another great one near a player's city, in the place of the one that he took.</summary>
+    /// <param name="pay">Asked once there is a place for it.</param>
+    /// <returns>Null when there is no place, or he did not pay.</returns>
+    public Row? FindGreat(Player player, Func<bool> pay)
+    {
+        if (Near(player).FirstOrDefault(IsGreat) is not { } row || FreePlace(player, Great) is not var (x, y) || !pay()) return null;
+        (row["taken"], row["back"]) = ("", 0L);
+        Lay(row, x, y);
+        return row;
+    }
+
+    IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
+    static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
+
     Table Table => server.World.Only(Frontier).Table(Treasures);
     /// <summary>A look changes nothing in the world.</summary>
     IReadOnlyList<Row> Rows => server.World.All(Frontier) is { Count: > 0 } ? Table.Rows : [];
@@ -42,6 +65,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (Table.RowBy("near", player.Uid) is not null) return;
         foreach (var (kind, level) in usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
     }
+
+    /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
+    public void LayOnce(Player player, int kind, int level) => Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1)));
 
     // ---------- where they lie
 
@@ -135,14 +161,22 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public static int TakenBy(Row treasure) => treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
 
     /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
-    public static string? Refusal(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid) ? "UI_WorldTreasure_12" : null;
+    public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_WorldTreasure_12"
+        : IsGreat(treasure) && player.Thing.Int(CountOf(treasure)) >= MostOfDay ? "UI_BigTreasureNoAvailable1" : null;
+
+    /// <summary>How many of its kind the player took today.</summary>
+    public static string CountOf(Row great) => counts[RowOf(great)!.Int("TreasureType") - 1];
+    static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
+    const int MostOfDay = 3;
 
     public void Open(Player player, Thing army, Row treasure)
     {
         if (RowOf(treasure) is not { } row) return;
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
-        var given = Rewards.Give(player, Rewards.Draw(row.Int(great ? "DropID" : "dropID")));
+        var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
+        var given = Rewards.Give(player, Rewards.Draw(row.Int(great ? "DropID" : "dropID")).Select(drop => drop with { Count = drop.Count * times }));
+        if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, army, (x, y), row, given, great ? finders : null);
@@ -151,7 +185,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void Vanish(Row treasure, long back)
     {
         Changed(treasure);
-        (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
+        if (treasure.Int("once") == 1) treasure.Table.Remove(treasure);
+        else (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
     }
 
     /// <summary>What it held, then whose it was.</summary>

@@ -15,6 +15,8 @@ static class RealmTables
     const string Source = "the world's seed";
     /// <summary>Until then marches may pass all land that nobody holds, but for the great cities.</summary>
     const int FirstClosedEra = 6;
+    /// <summary>Buffs 21 to 24: each famous city feeds its alliance with one resource above all.</summary>
+    const int FirstGift = 21, Gifts = 4;
     const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
 
     /// <param name="begin">The provinces where new players begin: there the map of role creation jumps.</param>
@@ -57,7 +59,7 @@ static class RealmTables
             var capital = kind == AreaKind.Capital;
             yield return Row(("ID", area), ("X", x), ("Y", y), ("CityType", kind), ("CityLevel", capital ? AreaKind.LargestCity + 1 : kind),
                 ("TextShowLayer", capital ? CapitalView : CountryView), ("TextSize", capital ? 24 : 18),
-                ("CityName", CityName(name)), ("TrueName", CityName(name)));
+                ("CityName", CityName(name)), ("TrueName", CityName(name)), ("OccupyBuffID", capital ? $"{FirstGift + area % Gifts}" : ""));
         }
     }
 

@@ -49,7 +49,7 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
             return;
         }
         foreach (var (at, cell) in Cells(source, column))
-            foreach (var key in cell.Split(['#', ';'], StringSplitOptions.RemoveEmptyEntries))
+            foreach (var key in cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries))
                 if (!known.Contains(key.Split(':')[0])) build.Error(source.File, SourceTable.LineOf(at), $"{column}: {textTable} has no text \"{key}\"");
     }
 

@@ -8,8 +8,11 @@ public sealed class SourceTable(string name, string file, List<XElement> rows)
 {
     /// <summary>Binary tables whose columns mean something else than those of the XML table with their name have a source of their own.</summary>
     public const string BinaryOnly = ".bin";
+    /// <summary>Tables that no client reads: their columns are the server's own.</summary>
+    public const string ServerOnly = ".server";
 
-    public string Name { get; } = name;
+    public string Name { get; } = name.Replace(ServerOnly, "");
+    public bool IsServerOnly { get; } = name.EndsWith(ServerOnly);
     public string File { get; } = file;
     public List<XElement> Rows { get; } = rows;
 

@@ -30,7 +30,7 @@ sealed class TablesStep : IStep
         foreach (var table in TableClasses.All) PackOne(build, table, tables, used, written);
         foreach (var (source, columns) in used)
         {
-            columns.Check(build, source);
+            if (!source.IsServerOnly) columns.Check(build, source);
             written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}", System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
         }
         // The server finds those without rows as well.

@@ -1,0 +1,67 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The great treasures that several players share: whether one waits near the city, and the scouts who look for another.</summary>
+[Layout("OperationActivityPanel", "BigTreasurePart")]
+public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
+{
+    [Child("BtnSearch")] CButton mSearchBtn = null!;
+    [Child("Tips")] CText mtips = null!;
+    [Child("Tips2")] CText mtips2 = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mSearchBtn.Clicked.Add(static () => API.UIService.Open<BigTreasureSearchPanelSvr>());
+        SetItem();
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
+        foreach (var count in (string[])[RolePropertyManager.TREASUREREWARDCOUNT, RolePropertyManager.GTREWARDCOUNT, RolePropertyManager.PTREWARDCOUNT, RolePropertyManager.TRIBEREWARDCOUNT])
+            Subscriptions.Follow(count, UpdateTip);
+        Subscriptions.Request(Ask);
+    }
+
+    static void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, VarStores.Of());
+
+    void SetItem()
+    {
+        loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
+        loopVerticalScrollRect.SetObjectsToFill((API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetAll() ?? []).Where(static kind => kind.ShowInAct != 0)
+            .Select(static kind => new SubTrasureScollData(API.Text.GetUIString(kind.Name), ResourceDefine.WorldResNPCPath + kind.Icon, 0)).ToList());
+        loopVerticalScrollRect.RefillCells();
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Ask();
+        UpdateTip();
+    }
+
+    void UpdateTip()
+    {
+        var role = API.Role;
+        mtips.text = API.Text.GetUIString("UI_DailyActivity_17", role.TreasureRewardCount, role.GTRewardCount, role.TribeRewardCount, role.PTRewardCount);
+    }
+
+    void OnCount(VarStore args)
+    {
+        if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
+        mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString(args.GetInt(3) < 1 ? "UI_Unrefreshed2" : "UI_Refreshed", API.Text.GetUIString(kind.Name));
+    }
+
+    static void OnFound(VarStore args)
+    {
+        var (x, y, kind) = (args.GetInt(2), args.GetInt(3), args.GetInt(4));
+        if (WorldMapManager.Instance.GetArea(x, y) is null) return;
+        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)), MessageBoxType.OK);
+        Ask();
+    }
+
+    public override void OnDestroy()
+    {
+        loopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}

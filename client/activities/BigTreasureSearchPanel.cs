@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("BigTreasureSearchPanel")]
+public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
+{
+    public const int Search = 2001;
+
+    const string Order = "AllianceOrder";
+
+    [Child("cancel")] CButton mCancelBtn = null!;
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("Mask")] CButton mMaskBtn = null!;
+    [Child("sure")] CButton mOkBtn = null!;
+    [Child("Consume")] CText mConsumeTxt = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn]) way.Clicked.Add(Close);
+        mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Search)));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        ShowPrice();
+    }
+
+    public void ShowPrice()
+    {
+        var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")), Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
+        // Scouts leave nobody with empty hands: there must be more than they cost.
+        var (hasOrders, hasCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) > orders, API.DataService.Get<CapitalService>()?.Copprer > copper);
+        mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Coloured(hasOrders, orders.ToString()), Coloured(hasCopper, API.Tools.CurrencyToString(copper, false)));
+        mOkBtn.Interactable = hasOrders && hasCopper;
+
+        static string Coloured(bool enough, string price) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price);
+    }
+}

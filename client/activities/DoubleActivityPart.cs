@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Tells when treasures hold twice as much.</summary>
+[Layout("OperationActivityPanel", "DoubleActivityPart")]
+public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
+{
+    [Child("Notice")] CText mNotice = null!;
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        var setting = API.Text.GetGameConfigString(DoubleTime.Setting);
+        var runs = DoubleTime.Runs(setting, GameTime.GetLocalDataTime);
+        var (from, to) = DoubleTime.Read(setting) ?? ("", "");
+        mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007")) : API.Text.GetUIString("DoubleActivityPart008", from, to);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Something that can be won or exchanged, with what it is good for and how likely it is.</summary>
+[Layout("RewardReviewItem")]
+public sealed class RewardReviewItem : ScrollCellBase
+{
+    [Child("PropItem")] PropItemBase mItem = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Desc")] CText mDesc = null!;
+    [Child("WeightPercent")] CText mWeightPercent = null!;
+    [Child("SpecialTip")] CText mSpecialTip = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AwardItemData award) return;
+        mItem.Init(null);
+        mItem.SetData(award);
+        mName.text = mItem.ShownName;
+        mDesc.text = HeroManager.Instance.GetDesc(award.ItemID);
+        mWeightPercent.Owner.SetActive(award.WeightPercent > 0);
+        mWeightPercent.text = API.Text.GetUIString("UI_Percent", award.WeightPercent.ToString("P3", CultureInfo.InvariantCulture));
+        mSpecialTip.Owner.SetActive(award.WeightPercent <= 0);
+        mSpecialTip.text = API.Text.GetUIString("UI_DrawRollFull");
+    }
+
+    public override void Destroy()
+    {
+        mItem.Destroy();
+        base.Destroy();
+    }
+}

@@ -1,0 +1,104 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The small treasures near the player's city. Once a day he can have them laid anew for nothing, and once for money.</summary>
+[Layout("OperationActivityPanel", "TreasurePart")]
+public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
+{
+    enum FreshCount { CanFree, CanCost, Not }
+
+    const int CS_SUB_MSG_FREE_RESET = 1, CS_SUB_MSG_RESET = 2, SubCommand = 2;
+    const string OnMap = "WorldNpc";
+
+    [Child("BtnFree")] CButton mFreeBtn = null!;
+    [Child("BtnCost")] CButton mCostBtn = null!;
+    [Child("BtnCost/Text")] CText mCost = null!;
+    [Child("Notice")] SceneObject mNotice = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mFreeBtn.Clicked.Add(() => Reset(CS_SUB_MSG_FREE_RESET));
+        mCostBtn.Clicked.Add(() => Reset(CS_SUB_MSG_RESET));
+        SetItem();
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, args => { if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset(); });
+        Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        SetState();
+    }
+
+    void SetItem()
+    {
+        loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
+        var rows = new List<SubTrasureScollData>();
+        foreach (var treasure in API.Serial.GetSerializer<DailyWorldTreasureSerializer>()?.GetData() ?? [])
+            if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is { Script: OnMap, Photo: { } photo } row)
+                rows.Add(new(API.Text.GetNameString(row.Name), ResourceDefine.WorldResNPCPath + photo, treasure.Num));
+        loopVerticalScrollRect.SetObjectsToFill(rows);
+        loopVerticalScrollRect.RefillCells();
+    }
+
+    /// <summary>Two numbers; zeros when there are not two.</summary>
+    static (int First, int Second) Setting(string name, char between)
+    {
+        if (API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries) is [var first, var second]) return (Tolerant.Int(first), Tolerant.Int(second));
+        LogHelper.LogWarning("LoadConfig Faild  !");
+        return default;
+    }
+
+    void SetState()
+    {
+        var (start, end) = Setting("TreasureActivityTime", ':');
+        var now = GameTime.PassedTodaySeconds;
+        var left = now < start || now > end ? FreshCount.Not : API.Role.PlayerResCount switch { 0 => FreshCount.CanFree, 1 => FreshCount.CanCost, _ => FreshCount.Not };
+        mFreeBtn.Owner.SetActive(left == FreshCount.CanFree);
+        mCostBtn.Owner.SetActive(left == FreshCount.CanCost);
+        mNotice.SetActive(left == FreshCount.Not);
+        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", Setting("TreasureAcivityCost", ',').Second);
+    }
+
+    void Reset(int how) =>
+        Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(how)));
+
+    /// <summary>The map shows them at once; the player may want to go there.</summary>
+    static void OnReset()
+    {
+        WorldMapManager.Instance.RefreshRangInfo();
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
+        {
+            var home = API.Role.MainCityPos;
+            if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+            else API.CommonUI.GotoWorldScene(home.x, home.y);
+            API.UIService.Close<OperationActivityService>();
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        loopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A kind of treasure.</summary>
+/// <param name="Count">How many of them; 0 when that is not said.</param>
+public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count);
+
+[Layout("SubTrasureScoll")]
+public sealed class SubTrasureScoll : ScrollCellBase
+{
+    [Child("rawTex")] CRawImage cRawImage = null!;
+    [Child("imgNameBg/text")] CText nameTxt = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SubTrasureScollData treasure) return;
+        API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
+        nameTxt.text = treasure.Count > 0 ? $"{treasure.ItemName} × {treasure.Count}" : treasure.ItemName;
+    }
+}

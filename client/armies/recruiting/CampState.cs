@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What a camp can do now.</summary>
+/// <param name="CorpsType">101 on foot, 102 riders, 103 archers.</param>
+/// <param name="Most">Of one order.</param>
+/// <param name="Faster">In ten-thousandths, as the next one.</param>
+public sealed record CampState(int CorpsType, int Most, int PerMinute, long Reserve, long Capacity, int Faster, int Cheaper, BuildingRecruitData? Order)
+{
+    public bool Busy => Order?.RecruitEndTime > 0;
+    public CorpsCostInfo? Cost => API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
+    public bool CanTrain => !Busy && Affordable > 0;
+
+    /// <param name="city">Without one, nothing can be trained.</param>
+    public static CampState Of(VirtualCityObject? city, int buildType)
+    {
+        var soldiers = Recruits.ClassOf(buildType);
+        var level = city?.GetBuildingRecord?.GetBuildInfoByType(buildType)?.mBuildLevel ?? 0;
+        var row = API.Serial.GetSerializer<RecruitingRedifSerializer>()?.GetRecruitingredifInfo(buildType, level);
+        var (reserve, room, faster, cheaper) = (soldiers, city, city?.GetCityResourceRecord) switch
+        {
+            (0, { }, var stock) => (city.RedifInfantry, (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit, city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
+            (1, { }, var stock) => (city.RedifCavalry, (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit, city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
+            (2, { }, var stock) => (city.RedifArcher, (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit, city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
+            _ => (0, 0, 0, 0),
+        };
+        return new(Recruits.ReserveOf(soldiers), row?.TrainingNum ?? 0, row?.RecruitPerMin ?? 0, reserve, room, faster, cheaper, city?.GetBuildingRecruitRecord?.GetData(buildType));
+    }
+
+    /// <summary>What one soldier costs.</summary>
+    public IEnumerable<(ResType Kind, long Each)> Costs => Cost?.CostRes is not { } each ? [] :
+    [
+        (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal), (ResType.RESOURCE_TYPE_STONE, each.Stone),
+    ];
+
+    /// <summary>What fits into the camp, into one order, and into the player's purse.</summary>
+    public int Affordable
+    {
+        get
+        {
+            var most = Math.Min(Capacity - Reserve, Most);
+            foreach (var (kind, each) in Costs)
+                if (each > 0) most = Math.Min(most, (API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0) / each);
+            return (int)Math.Max(0, most);
+        }
+    }
+}

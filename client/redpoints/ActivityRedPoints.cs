@@ -1,0 +1,142 @@
+using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
+
+namespace Ordovan.GameLogic.RedPoint;
+
+/// <summary>Something waits in the window of activities: on one of its pages, or in an activity that the server names.</summary>
+public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
+{
+    const int SubCommand = 2, Count = 4, FirstEntry = 5, ValuesOfOne = 4, Red = 3, List = 7;
+
+    static readonly RedPointType[] pages =
+    [
+        RedPointType.RED_TYPE_LOGIN_ACTIVITY, RedPointType.RED_TYPE_BATTLEARENA, RedPointType.RED_TYPE_VITALITYTASK,
+        RedPointType.RED_TYPE_TREASURE, RedPointType.RED_TYPE_WORLD_LAND_COLLECT,
+    ];
+
+    bool mbShowActivityRedPoint;
+
+    public override void Init()
+    {
+        base.Init();
+        Listen(EventDefine.OnRedPointChange, e => { if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0) Changed(); });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, args =>
+        {
+            if (args.GetInt(SubCommand) != List) return;
+            mbShowActivityRedPoint = false;
+            for (var (at, left) = (FirstEntry, args.GetInt(Count)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
+                mbShowActivityRedPoint |= args.GetInt(at + Red) == 1;
+            Changed();
+        });
+        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, VarStores.Of(List)));
+    }
+
+    protected override bool Waits() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
+}
+
+/// <summary>The player's vitality opens a box of the day.</summary>
+public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_VITALITYTASK)
+{
+    public override void Init()
+    {
+        Follow(RolePropertyManager.ACTIVITYVAULE, RolePropertyManager.ACTIVITYAWARD);
+        Listen(EventDefine.OnWorldTrendChange);
+    }
+
+    protected override bool Waits() => SubVitalityPart.Waits;
+}
+
+/// <summary>A daily gift waits. Only the server knows: it is asked each day, and after each gift.</summary>
+public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
+{
+    const int SubCommand = 2, FirstState = 6, ValuesOfOne = 3, List = 0, Get = 1;
+
+    bool waits;
+
+    public override void Init()
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, args =>
+        {
+            if (args.GetInt(SubCommand) == Get) LoginActivityPart.QueryRewardList();
+            if (args.GetInt(SubCommand) != List) return;
+            waits = false;
+            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne) waits |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
+            Changed();
+        });
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
+        Request(LoginActivityPart.QueryRewardList);
+    }
+
+    protected override bool Waits() => waits;
+}
+
+/// <summary>Once a day, at some hours, new treasures cost nothing.</summary>
+public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREASURE)
+{
+    public override void Init() => Follow(RolePropertyManager.PLAYERRESCOUNT);
+
+    protected override bool Waits()
+    {
+        if (!OperationActivityService.OpenDynamicFun(TreasureWelfare)) return false;
+        var hours = API.Text.GetGameConfigString("TreasureActivityTime").Split(':', StringSplitOptions.RemoveEmptyEntries);
+        if (hours.Length != 2) return false;
+        const int day = 86400;
+        var (now, begin, end) = (GameTime.PassedTodaySeconds, Tolerant.Int(hours[0]), Tolerant.Int(hours[1]));
+        LookIn((now < begin ? begin : now <= end ? end + 1 : begin + day) - now);
+        return begin <= now && now <= end && API.Role.PlayerResCount == 0;
+    }
+}
+
+/// <summary>Nothing was gathered on the player's land today.</summary>
+public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_LAND_COLLECT)
+{
+    public override void Init()
+    {
+        Keep(new CollectHistroyRecord());
+        Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT);
+    }
+
+    protected override bool Waits() => OperationActivityService.OpenDynamicFun(CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
+}
+
+/// <summary>Strange places of the map can be studied, three a day.</summary>
+public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_SIN_SEED)
+{
+    const int ADay = 3;
+
+    public override void Init() => Follow(RolePropertyManager.SINGULARITY_COUNT);
+    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && API.Role.SingularityCount < ADay;
+}
+
+/// <summary>A task of the ruins is done, they have just opened, or the server has marked them.</summary>
+public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_RUINSBATTLE)
+{
+    const int Running = 1, FirstEra = 2;
+    const string Page = "Ordovan.GameLogic.UI.RuinsBattlePart";
+
+    bool seen;
+
+    public override void Init()
+    {
+        Listen(EventDefine.RuinsBattleOpenEvent, EventDefine.OnTaskRecordChange, EventDefine.OnWorldTrendChange);
+        Keep(new RedPointRecord());
+        Listen(EventDefine.PartState_Change, e =>
+        {
+            if (seen || e.data?.GetString(0) != Page || e.data.GetInt(1) != Running) return;
+            seen = true;
+            Changed();
+        });
+    }
+
+    protected override bool Waits()
+    {
+        if (!OperationActivityService.OpenDynamicFun(RuinsBattle)) return false;
+        var first = (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Select(static row => row.Era).Append(FirstEra).Min();
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId < first) return false;
+        var tasks = API.DataService.Running<TaskDataService>()?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values;
+        return tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true
+            || !seen && (tasks?.Count > 0 || API.DataService.Running<RuinsBattleDataService>()?.GetBattleModelStatus(out _) is
+                RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN or RuinsBattleDataService.BATTLE_MODEL_STATUS.AMERICA_BEGIN
+                or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN)
+            || RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.RedPoint;
+
+/// <summary>Another army could be raised.</summary>
+public sealed class ArmyRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_ARMY, S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY);
+
+/// <summary>Battles were fought that the player has not read of.</summary>
+public sealed class BattleReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEREPORT)
+{
+    public override void Init() => Follow(RolePropertyManager.UNREAD_REPORT_NUM);
+    protected override bool Waits() => (RedNum = API.Role.UnreadReportAmount) > 0;
+}
+
+/// <summary>The steps of the hero challenge have brought a reward.</summary>
+public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHALLENGEREDPOINT)
+{
+    public override void Init() => Follow(RolePropertyManager.GENERALREWARDSTATUS);
+    protected override bool Waits() => API.Role.GeneralRewardStatus;
+}
+
+/// <summary>Somebody in the city can be challenged.</summary>
+public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : BaseRedPoint(type)
+{
+    public override void Init()
+    {
+        Follow(RolePropertyManager.CHALLENGEFLAG);
+        // The hero challenge asks for heroes of some level.
+        Listen(EventDefine.GeneralInfoDataView_Change);
+    }
+
+    protected override bool Waits() => API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
+}
+
+public sealed class ChallengFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, 1);
+public sealed class ChallengeGeneralRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, 2);
+public sealed class ChallengeEliteRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_ELITE, 3);
+public sealed class ChallengNewFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, 4);
+public sealed class ChallengRankFomationRedPoint() : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, 5);
+
+/// <summary>The arena is open, and the player can sign up or fight.</summary>
+public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEARENA)
+{
+    public override void Init()
+    {
+        Listen(EventDefine.ArenaBattleTodayStatus, EventDefine.ArenaBattleTimeState);
+        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT);
+    }
+
+    protected override bool Waits() => API.DataService.Running<BattleArenaDataService>()?.Waits == true;
+}

@@ -1,0 +1,94 @@
+namespace Ordovan.GameLogic.RedPoint;
+
+/// <summary>A camp stands idle, and could train reserves.</summary>
+public abstract class RedifRedPoint(RedPointType type, VirtualCityObject? virtualCity, BuildType camp, BuildType subCamp) : BaseRedPoint(type)
+{
+    public override void Init() => Listen(EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.CityReserves_Change, EventDefine.ResourceRecord_Change);
+    protected override bool Waits() => CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
+}
+
+public sealed class InfRedifRedPoint(VirtualCityObject? city)
+    : RedifRedPoint(RedPointType.RED_TYPE_INFREDIF, city, BuildType.BUILD_TYPE_REDIF_INFANTRY, BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY);
+public sealed class CavRedifRedPoint(VirtualCityObject? city)
+    : RedifRedPoint(RedPointType.RED_TYPE_CAVREDIF, city, BuildType.BUILD_TYPE_REDIF_CAVALRY, BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY);
+public sealed class ArcRedifRedPoint(VirtualCityObject? city)
+    : RedifRedPoint(RedPointType.ED_TYPE_ARCREDIF, city, BuildType.BUILD_TYPE_REDIF_ARCHER, BuildType.BUILD_TYPE_SUB_REDIF_ARCHER);
+
+/// <summary>A part of the city can be freed.</summary>
+public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_UNLOCK_AREA)
+{
+    public override void Init() => Listen(EventDefine.UnLockAreaRecord_Change);
+    protected override bool Waits() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Net.RegionState.CANUNLOCK) == true;
+}
+
+/// <summary>The market of a city has goods that the player could buy, until new ones come.</summary>
+public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TRADE)
+{
+    public override void Init() => Listen(EventDefine.MarketGoodRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.ResourceRecord_Change);
+
+    protected override bool Waits()
+    {
+        var left = virtualCity is null ? 0 : virtualCity.MarketOpenTime - GameTime.GetServerTimestamp;
+        if (left > 0) LookIn(left);
+        return left > 0 && MarketPanelService.CanBuy(virtualCity!);
+    }
+}
+
+/// <summary>A forced collection can be had: it counts 2 when that is free, 1 when silver brings one, and the player has it.</summary>
+public sealed class ForceResRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
+{
+    const int Free = 2, Paid = 1;
+
+    public override void Init()
+    {
+        Follow(RolePropertyManager.ForceCollectCount, RolePropertyManager.NextForceCollectTime);
+        Listen(EventDefine.CapitalRecord_Change);
+    }
+
+    protected override bool Waits()
+    {
+        var state = ForceCollect.State;
+        if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
+        RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
+        return state == ForceCollectState.Free || state == ForceCollectState.Paid && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
+    }
+}
+
+/// <summary>A tax can be collected for free now, or, when all of the day are taken, a decree be made.</summary>
+public sealed class TaxtionRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
+{
+    const int Decrees = 3;
+
+    readonly TaxationGetRecord getRecord = new();
+    readonly TaxationDecreeRecord taxationDecreeRecord = new();
+
+    public override void Init()
+    {
+        Keep(getRecord);
+        Keep(taxationDecreeRecord);
+        Follow(RolePropertyManager.NEXTTAXATIONTIME);
+    }
+
+    protected override bool Waits()
+    {
+        var (left, taken) = (API.Role.NextTaxationTime - GameTime.GetServerTimestamp, getRecord.Data.Count);
+        if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"))) return taxationDecreeRecord.Data.Count < Decrees;
+        if (taken > 0 && left > 0) LookIn(left);
+        return taken == 0 || left <= 0;
+    }
+}
+
+/// <summary>The shipyard can send a fleet out today, or one has come home.</summary>
+public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
+{
+    const int Started = 1;
+
+    public override void Init()
+    {
+        Listen(EventDefine.BuildingRecord_Change);
+        Follow(RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT);
+    }
+
+    protected override bool Waits() => BuildingWindows.Exists("SeaborneTradePanel") && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount
+        && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel > Started;
+}

@@ -1,0 +1,57 @@
+using RedNoteType = Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
+
+namespace Ordovan.GameLogic.RedPoint;
+
+/// <summary>
+/// Shows the mark below it while something waits for the player, and how many where the mark has a text "num". Layouts set it up:
+/// <c>+RedSetter types=RED_TYPE_FRIEND,RED_TYPE_ACHIEVEMENT redList=RNT_STYLE</c>.
+/// </summary>
+public sealed class RedSetter : Component
+{
+    const int MostShown = 99;
+
+    readonly Subscriptions subscriptions = new();
+    RedPointType[] watched = [];
+    RedNoteType[] notes = [];
+    CText? number;
+
+    /// <summary>Any of these kinds.</summary>
+    [Saved] public string types { get => string.Join(',', watched); set => watched = Read<RedPointType>(value); }
+    /// <summary>Or any of these marks of the server.</summary>
+    [Saved] public string redList { get => string.Join(',', notes); set => notes = Read<RedNoteType>(value); }
+    /// <summary>The mark, if it is not called "RedPoint".</summary>
+    [Saved] public SceneObject? redPointGo { get; set; }
+    /// <summary>Whoever presses the button has seen what was new.</summary>
+    [Saved] public bool removeRed { get; set; }
+
+    static T[] Read<T>(string names) where T : struct, Enum => [.. names.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<T>)];
+
+    protected override void WhenCreated()
+    {
+        redPointGo ??= Transform.Find("RedPoint")?.Owner;
+        number = redPointGo?.Transform.Find("num")?.Owner.Get<CText>();
+        if (removeRed) Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(notes, RedPointDataService.Seen));
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (API.RedPoint is null) return;
+        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        if (number is not null) subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
+        if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service) subscriptions.Hear(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
+        UpdateRedPointState();
+    }
+
+    protected override void WhenDisabled() => subscriptions.End();
+
+    void OnRedPointChange(ObjectEvent e)
+    {
+        if (Array.IndexOf(watched, (RedPointType)e.data!.GetInt(0)) >= 0) UpdateRedPointState();
+    }
+
+    void UpdateRedPointState()
+    {
+        redPointGo?.SetActive(Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew));
+        if (number is not null) number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), MostShown).ToString();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.RedPoint;
+
+/// <summary>The army has grown strong enough for a reward.</summary>
+public sealed class TroopsRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
+
+/// <summary>A task of the hero gifts is done.</summary>
+public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_ACTIVITY)
+{
+    readonly HeroWelfareRecord mHeroWelfareRecord = new();
+
+    public override void Init() => Keep(mHeroWelfareRecord);
+    protected override bool Waits() => mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
+}
+
+/// <summary>The player has all that one of the exchanges asks for.</summary>
+public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_EXCHANGE)
+{
+    readonly ExchangeRecord mExchangeRecord = new();
+
+    public override void Init()
+    {
+        Keep(mExchangeRecord);
+        Listen(EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change);
+    }
+
+    protected override bool Waits() => mExchangeRecord.Data.Exists(static row => row.CurrentTimes < row.MaxTimes
+        && API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
+        && !AwardItemCellDataModel.GetAwardItemCellData([offer.NeedAwardId], null, false).Exists(AwardItemCellDataModel.BeNoStatics));
+}
+
+// Pages of the welfare window that only the server can judge.
+
+public sealed class WelfareGrouthRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_GROUTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_GROUTH);
+public sealed class WelfareInvestRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST);
+public sealed class WelfareWeekRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_WEEK, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_WEEK);
+public sealed class WelfareMonthRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_MONTH, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_MONTH);
+public sealed class WelfareFirstPayRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_FIRST_PAY, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FIRST_PAY);
+public sealed class WelfareFoundationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION);

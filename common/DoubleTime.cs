@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Common;
+
+/// <summary>On Sundays, between two times of the day, treasures hold twice as much.</summary>
+public static class DoubleTime
+{
+    public const string Setting = "DoubleActivityTime";
+
+    /// <summary>Both times as they are written, such as "10:00:00"; null when there are not two.</summary>
+    public static (string From, string To)? Read(string? setting) =>
+        setting?.Split(';') is [var from, var to] && Seconds(from) is not null && Seconds(to) is not null ? (from, to) : null;
+
+    /// <param name="now">On the players' clocks.</param>
+    public static bool Runs(string? setting, DateTime now) =>
+        now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay > Seconds(from) && now.TimeOfDay < Seconds(to);
+
+    static TimeSpan? Seconds(string time) => TimeSpan.TryParseExact(time, @"hh\:mm\:ss", CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
+}

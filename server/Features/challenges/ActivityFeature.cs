@@ -1,0 +1,129 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Activities that run for some days and then begin anew. Each counts something that players do, and rewards its steps.</summary>
+sealed class ActivityFeature(LocalServer server) : IFeature
+{
+    const int List = 0, Info = 1, Steps = 2, Take = 3, Marks = 7;
+    const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
+    const int Notice = 2, RewardWaits = 7;
+    /// <summary>As clients number the kinds of activities.</summary>
+    const int SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8;
+    const int SecondsOfMinute = 60;
+
+    long minute;
+
+    static IReadOnlyList<PlainRow> Table => GameTables.Get("Activity").Rows;
+
+    public void Register(Router router)
+    {
+        server.Events.Listen((player, what, id, amount) =>
+        {
+            if (what == GameEvent.Entered) Mark(player);
+            else if (what == GameEvent.Spent && id == "Silver") Count(player, amount, SpendSilver);
+            else if (what == GameEvent.FightWon) Count(player, 1, WinFights);
+            else if (what == GameEvent.Vitality) Count(player, amount, GainVitality, GainMoreVitality);
+        });
+        router.EverySecond(now =>
+        {
+            if (now / SecondsOfMinute == minute) return;
+            minute = now / SecondsOfMinute;
+            foreach (var player in server.Sessions.Keys) Count(player, 1, StayOnline);
+        });
+        router.EveryDay(Mark);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, List, (session, _) => Tell(session, List));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Marks, (session, _) => Tell(session, Marks));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Info, (session, args) => { if (Find(args.Int()) is { } activity) Describe(session, activity); });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Steps, (session, args) => { if (Find(args.Int()) is { } activity) TellSteps(session, activity); });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Take, (session, args) => { if (Find(args.Int()) is { } activity) TakeAward(session, activity, args.Int()); });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Notice, (session, args) => { if (Find(args.Int()) is { } activity) Round(session.Me, activity)["seen"] = 1; });
+    }
+
+    static PlainRow? Find(int id) => GameTables.Get("Activity").Find("ID", id);
+
+    // ---------- rounds
+
+    long RoundOf(PlainRow activity) => server.Clock.Day / activity.Int("Days");
+
+    /// <summary>How far the player is in the round that runs now.</summary>
+    Row Round(Player player, PlainRow activity)
+    {
+        var (id, round) = (activity.Int("ID"), RoundOf(activity));
+        var row = player.Thing.Table("activity_rec").RowBy("activity", id) ?? player.Thing.Table("activity_rec").Add(("activity", id), ("round", round));
+        if (row.Long("round") == round) return row;
+        (row["round"], row["count"], row["seen"]) = (round, 0, 0);
+        var taken = player.Thing.Table("activity_award_rec");
+        foreach (var award in taken.Rows.Where(award => award.Int("activity") == id).ToList()) taken.Remove(award);
+        return row;
+    }
+
+    void Count(Player player, long amount, params ReadOnlySpan<int> kinds)
+    {
+        var reached = false;
+        foreach (var activity in Table)
+        {
+            if (!kinds.Contains(activity.Int("Type"))) continue;
+            var (row, last) = (Round(player, activity), activity.Inner.Max(static step => step.Int("Count")));
+            var (before, now) = (row.Int("count"), (int)Math.Min(last, row.Int("count") + amount));
+            row["count"] = now;
+            reached |= activity.Inner.Any(step => step.Int("Count") > before && step.Int("Count") <= now);
+        }
+        if (reached) Mark(player);
+    }
+
+    int StateOf(Player player, PlainRow activity, PlainRow step)
+    {
+        var now = Round(player, activity);
+        if (player.Thing.Table("activity_award_rec").Rows.Any(award => award.Int("activity") == activity.Int("ID") && award.Int("award") == step.Int("Award"))) return Taken;
+        return now.Int("count") >= step.Int("Count") ? Ready : TooEarly;
+    }
+
+    // ---------- answers
+
+    /// <summary>The client's red point follows this.</summary>
+    void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, RewardWaits,
+        Table.Any(activity => activity.Inner.Any(step => StateOf(player, activity, step) == Ready)) ? 1 : 0);
+
+    void Tell(Session session, int sub) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, [sub, 0, Table.Count, .. Table.SelectMany(activity => (object[])
+        [activity.Int("ID"), new WideText(activity["Name"]), activity.Int("Type"), Round(session.Me, activity).Int("seen") == 0 ? 1 : 0])]);
+
+    void Describe(Session session, PlainRow activity)
+    {
+        const int runs = 1, mayJoin = 1;
+        var (days, round) = (activity.Int("Days"), RoundOf(activity));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, Info, activity.Int("ID"), activity.Int("Type"), 0, 0, runs, mayJoin,
+            new WideText(activity["Name"]), new WideText(activity["Desc"]), Clock.Began(round * days), Clock.Began((round + 1) * days), 0);
+    }
+
+    void TellSteps(Session session, PlainRow activity)
+    {
+        var count = Round(session.Me, activity).Int("count");
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, [Steps, activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
+        {
+            var (state, reward) = (StateOf(session.Me, activity, step), GameTables.Get("Reward").Find("ID", step["Reward"])!);
+            return (object[])
+            [
+                step.Int("Award"), new WideText(step["Title"]), $"{reward["Capital"]};{reward["Resource"]};{reward["Item"]}",
+                $"0:{step["Count"]}-0", $"0:{Math.Min(count, step.Int("Count"))}", state, state == Taken ? 1 : 0,
+            ];
+        })]);
+    }
+
+    /// <summary>Asked twice, it pays once and says how things stand.</summary>
+    void TakeAward(Session session, PlainRow activity, int award)
+    {
+        if (activity.Inner.FirstOrDefault(step => step.Int("Award") == award) is not { } step) return;
+        var ready = StateOf(session.Me, activity, step) == Ready;
+        if (ready)
+        {
+            session.Role.Table("activity_award_rec").Add(("activity", activity.Int("ID")), ("award", award));
+            Rewards.Give(session.Me, Rewards.Of(step.Int("Reward")));
+        }
+        var state = StateOf(session.Me, activity, step);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, Take, activity.Int("ID"), award, ready ? Given : 0, state, state == Taken ? 1 : 0);
+        Mark(session.Me);
+    }
+}

@@ -1,0 +1,59 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Rewards for the most soldiers that a player's armies ever had: who loses some later has reached it all the same.</summary>
+sealed class ArmyCntFeature(LocalServer server) : IFeature
+{
+    const int List = 0, Get = 1;
+    const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
+    const int RewardWaits = 5;
+
+    static IReadOnlyList<PlainRow> Stages => GameTables.Get("CapacityReward").Rows;
+
+    public void Register(Router router)
+    {
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Mark(player));
+        router.EverySecond(_ =>
+        {
+            foreach (var player in server.Sessions.Keys) Count(player);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, List, (session, _) =>
+        {
+            Count(session.Me);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD,
+                [List, session.Role.Int("ArmyStrength"), Stages.Count, .. Stages.SelectMany(stage => (object[])[stage.Int("ID"), StateOf(session.Me, stage), ""])]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, Get, (session, args) => Take(session, args.Int()));
+    }
+
+    void Count(Player player)
+    {
+        var (before, now) = (player.Thing.Int("ArmyStrength"), Armies.Led(player).Sum(static army => army.Int("TotalCount")));
+        if (now <= before) return;
+        player.Thing["ArmyStrength"] = now;
+        if (Stages.Any(stage => stage.Int("Capacity") > before && stage.Int("Capacity") <= now)) Mark(player);
+    }
+
+    void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, RewardWaits,
+        Stages.Any(stage => StateOf(player, stage) == Ready) ? 1 : 0);
+
+    static int StateOf(Player player, PlainRow stage) =>
+        player.Thing.Table("army_reward_rec").RowBy("stage", stage.Int("ID")) is not null ? Taken
+        : player.Thing.Int("ArmyStrength") >= stage.Int("Capacity") ? Ready : TooEarly;
+
+    /// <summary>Asked twice, it pays once and says how things stand.</summary>
+    void Take(Session session, int id)
+    {
+        if (GameTables.Get("CapacityReward").Find("ID", id) is not { } stage) return;
+        var ready = StateOf(session.Me, stage) == Ready;
+        if (ready)
+        {
+            session.Role.Table("army_reward_rec").Add(("stage", id));
+            Rewards.Give(session.Me, Rewards.Of(stage.Int("RewardID")));
+        }
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, Get, id, ready ? Given : 0, StateOf(session.Me, stage));
+        Mark(session.Me);
+    }
+}

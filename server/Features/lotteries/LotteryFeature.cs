@@ -1,0 +1,65 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Prize wheels. Each has a ticket of its own; who has none may buy some for silver, a few each day.</summary>
+sealed class LotteryFeature : IFeature
+{
+    const int Buy = 0, Used = 1, Done = 1, Failed = 0;
+    const string Bought = "lottery_buy_count_rec";
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY, Buy, static (session, args) =>
+        {
+            if (WheelOf(args.Text()) is { } wheel) Draw(session, wheel, mayBuy: true);
+        });
+        router.EveryDay(static player => player.Thing.Table(Bought).Clear());
+    }
+
+    public static PlainRow? WheelOf(string ticket) => GameTables.Get("DrawRollsKind").Find("ItemID", ticket);
+
+    /// <param name="mayBuy">Without a ticket the player pays for one.</param>
+    public static void Draw(Session session, PlainRow wheel, bool mayBuy)
+    {
+        var ticket = wheel["ItemID"];
+        if (!Bag.Take(session.Me, ticket, 1) && !(mayBuy && Pay(session, wheel)))
+        {
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Failed, ticket, "", 0, 0);
+            return;
+        }
+        var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).ToList();
+        var slot = Drawn(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0);
+        var prize = Drawn(slot.List("Items"), item => WeightOf(slot["RewardType"], item));
+        var given = Rewards.Give(session.Me, [Rewards.One(prize, slot.Int("Num"))]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), slot.Int("ID"));
+    }
+
+    static bool Pay(Session session, PlainRow wheel)
+    {
+        var (rows, ticket) = (session.Role.Table(Bought), wheel["ItemID"]);
+        var times = rows.RowBy("item id", ticket)?.Int("times") ?? 0;
+        if (!wheel.Bool("CanBuy") || times >= wheel.Int("BuyTimes"))
+        {
+            session.Refuse("UIDrawRolls_NoTicket");
+            return false;
+        }
+        if (!Costs.Pay(session, ("Silver", wheel.Int("Price")))) return false;
+        (rows.RowBy("item id", ticket) ?? rows.Add(("item id", ticket)))["times"] = times + 1;
+        return true;
+    }
+
+    /// <summary>Things without a rule are equally likely.</summary>
+    static float WeightOf(string rewardType, string item)
+    {
+        var rules = GameTables.Get("LotteryItemRule").Rows.Where(rule => rule["RewardType"] == rewardType).ToList();
+        return rules.Count == 0 ? 1 : rules.Find(rule => rule["Item"] == item)?.Float("Weight") ?? 0;
+    }
+
+    static T Drawn<T>(IReadOnlyList<T> from, Func<T, float> weight)
+    {
+        var at = Random.Shared.NextSingle() * from.Sum(weight);
+        return from.First(one => (at -= weight(one)) < 0 || ReferenceEquals(one, from.Last(other => weight(other) > 0)));
+    }
+}

@@ -1,0 +1,65 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What alliances hold on the map, and the work on their famous cities.</summary>
+sealed class FamousCityFeature(LocalServer server) : IFeature
+{
+    const int Ask = 40, Raise = 61, RaiseWonder = 63, CitiesAre = 52;
+
+    /// <summary>What each player's alliance brings him, as it was reckoned last.</summary>
+    readonly Dictionary<Player, int> reckoned = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, (session, _) =>
+        {
+            var cities = FamousCities.Of(session.Me);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [CitiesAre, cities.Count, .. cities.SelectMany(city => new object[]
+            {
+                server.Places.AreaAt(city.Int("x"), city.Int("y")).Area, new WideText(city.Text("name")), city.Int("kind"), city.Int("x"), city.Int("y"), city.Int("level"),
+            })]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Raise, OnRaise);
+        // No wonders stand in this world.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, RaiseWonder, OnRaise);
+        router.EverySecond(now =>
+        {
+            var shares = new Dictionary<string, int>();
+            foreach (var alliance in server.World.All(Alliances.Kind))
+            {
+                foreach (var city in FamousCities.Of(alliance))
+                    if (city.Long("raised") is > 0 and var end && end <= now) (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
+                shares[alliance.Text("name")] = ShareIn(alliance);
+            }
+            foreach (var player in server.World.Players) Follow(player, shares.GetValueOrDefault(player.Thing.Text("GuildName")));
+        });
+    }
+
+    void OnRaise(Session session, Args args)
+    {
+        var city = Cities.At(server, args.Int(), args.Int());
+        if (!FamousCities.IsOurs(session.Me, city)) session.Refuse("March_Foreign");
+        else if (!Alliances.HasRight(session.Me, AllianceRight.Upgrade)) session.Refuse("UIAlliance_NoRight");
+        else if (FamousCities.Raise(server, city!.State!) is { } refusal) session.Refuse(refusal);
+    }
+
+    // ---------- what members live on
+
+    static int ShareIn(Thing alliance)
+    {
+        var share = Nations.IsOne(alliance) ? alliance.Int("state") : 0;
+        foreach (var city in FamousCities.Of(alliance)) share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
+        return share;
+    }
+
+    /// <summary>Compares it with what it was, so that nobody who joins, leaves, takes or raises something has to tell.</summary>
+    void Follow(Player player, int share)
+    {
+        if (reckoned.GetValueOrDefault(player) == share) return;
+        reckoned[player] = share;
+        server.Rules.BuffsChanged(player);
+    }
+}

@@ -1,0 +1,103 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The leader of an alliance founds a nation, whose colour everybody sees, and raises it from state to state.</summary>
+sealed class NationFeature(LocalServer server) : IFeature
+{
+    const int AskToFound = 46, Found = 47, AskToRise = 48, Rise = 49, ChooseColour = 51, AskColours = 52, AskLand = 53;
+    const int ToFound = 60, ToRise = 62, HasRisen = 63, ColourIs = 65, ColoursAre = 66, ColourFree = 67, LandIs = 68;
+    const int NeedsCities = 1, NeedsLevel = 2, NeedsEra = 4, NeedsGreatCities = 5, No = 0, Yes = 1;
+
+    /// <summary>The colours that clients know, by the names of their nations.</summary>
+    readonly Dictionary<string, int> colours = [];
+
+    public void Register(Router router)
+    {
+        On(AskToFound, (session, alliance) =>
+        {
+            if (Nations.Row(Nations.Duchy) is { } next)
+                Reply(session, ToFound, NeedsCities, Bit(Nations.HasCities(alliance, next)), NeedsLevel, Bit(alliance.Int("level") >= next.Int("GuildLevel")),
+                    NeedsEra, Bit(Nations.HasEra(server, next)), NeedsGreatCities, Bit(Nations.HasGreatCities(alliance, next)));
+        });
+        On(Found, (session, alliance) =>
+        {
+            if (May(session, alliance, Nations.Duchy) && Nations.ColourOf(alliance) >= 0) Nations.Become(server, alliance, Nations.Duchy);
+            else session.Refuse("AllianceNation251");
+        });
+        On(AskToRise, (session, alliance) =>
+        {
+            if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next) return;
+            Reply(session, ToRise, [FamousCities.Of(alliance).Count, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
+                .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.Beaten(alliance, state)}"),
+                Bit(Nations.IsFirst(server.World, alliance)), Bit(Nations.HasEra(server, next)), Nations.GreatCities(alliance, next)]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Rise, (session, args) =>
+        {
+            var state = args.Int();
+            if (Alliances.Of(session.Me) is not { } alliance) return;
+            var may = state > Nations.Duchy && May(session, alliance, state);
+            if (may) Nations.Become(server, alliance, state);
+            Reply(session, HasRisen, Bit(may));
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ChooseColour, OnChoose);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskColours, (session, _) =>
+            Reply(session, ColoursAre, [colours.Count, .. colours.SelectMany(static nation => new object[] { new WideText(nation.Key), nation.Value })]));
+        // On the map of the world each province has the colour of whoever holds its famous city.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskLand, (session, _) =>
+        {
+            var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsOne(alliance) from city in FamousCities.Of(alliance)
+                select (server.Places.AreaAt(city.Int("x"), city.Int("y")).Province, Colour: Nations.ColourOf(alliance), Name: alliance.Text("name"))).ToList();
+            Reply(session, LandIs, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
+        });
+        // Nations fall and alliances end in more than one way.
+        router.EverySecond(_ =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour) Tell(alliance.Text("name"), colour);
+            foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance || Nations.ColourOf(alliance) < 0).ToList())
+            {
+                colours.Remove(name);
+                foreach (var session in server.Sessions.Values) Reply(session, ColourFree, new WideText(name), 0);
+            }
+        });
+
+        void On(int sub, Action<Session, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, _) =>
+        {
+            if (Alliances.Of(session.Me) is { } alliance) act(session, alliance);
+        });
+    }
+
+    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+
+    static int Bit(bool met) => met ? Yes : No;
+
+    bool May(Session session, Thing alliance, int state) =>
+        Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.MayBecome(server, alliance, state);
+
+    /// <summary>The nation is founded with the client's next request.</summary>
+    void OnChoose(Session session, Args args)
+    {
+        var colour = args.Int();
+        if (Alliances.Of(session.Me) is not { } alliance) return;
+        var isFree = GameTables.Get("NationColor").Find("ID", colour) is not null && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
+        if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader) session.Refuse("UIAlliance_NoRight");
+        else if (!isFree) session.Refuse("AllianceNation_Colour");
+        else if (Nations.IsOne(alliance) || !May(session, alliance, Nations.Duchy)) session.Refuse("AllianceNation251");
+        else
+        {
+            alliance["colour"] = colour + 1;
+            Tell(alliance.Text("name"), colour);
+            return;
+        }
+        Reply(session, ColourIs, No, new WideText(alliance.Text("name")), colour);
+    }
+
+    void Tell(string nation, int colour)
+    {
+        colours[nation] = colour;
+        foreach (var session in server.Sessions.Values) Reply(session, ColourIs, Yes, new WideText(nation), colour);
+    }
+}

@@ -1,0 +1,60 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>For orders an alliance has the land searched: near the city of each member something turns up.</summary>
+sealed class TreasureHuntFeature(LocalServer server) : IFeature
+{
+    const int MostOfDay = 2, MostOfWeek = 6, DaysOfWeek = 7;
+
+    /// <summary>What each kind of search finds: one after the other, the kind of treasure and its level.</summary>
+    static readonly Dictionary<int, (int Kind, int Level)[]> finds = new()
+    {
+        [1] = [(139, 2), (140, 2)],
+        [2] = [(139, 3), (139, 4), (140, 3)],
+        [3] = [(139, 5), (139, 5), (140, 5)],
+    };
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) =>
+        {
+            const int citiesOfNewLand = 0;
+            if (Alliances.Of(session.Me) is not { } alliance) return;
+            var (today, week) = Counts(alliance);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, FamousCities.Of(alliance).Count, citiesOfNewLand, today, MostOfDay, week, MostOfWeek, alliance.Int("orders"));
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, (session, args) =>
+        {
+            if (GameTables.Get("GuildFindTre").Find("ID", args.Int()) is { } search && Alliances.Of(session.Me) is { } alliance) OnSearch(session, alliance, search);
+        });
+    }
+
+    /// <summary>Of this day and this week.</summary>
+    (int Today, int Week) Counts(Thing alliance)
+    {
+        var day = server.Clock.Day;
+        return (alliance.Long("hunt day") == day ? alliance.Int("hunts today") : 0, alliance.Long("hunt week") == day / DaysOfWeek ? alliance.Int("hunts of the week") : 0);
+    }
+
+    void OnSearch(Session session, Thing alliance, PlainRow search)
+    {
+        var ((today, week), price, day) = (Counts(alliance), search.Int("NeedGuildOrder"), server.Clock.Day);
+        if (!Alliances.HasRight(session.Me, AllianceRight.Upgrade)) session.Refuse("UIAlliance_NoRight");
+        else if (today >= MostOfDay || week >= MostOfWeek) session.Refuse("TreasurePanel_Enough");
+        else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount")) session.Refuse("TreasurePanel_Cities", search.Int("SCiytCount"));
+        else if (alliance.Int("orders") < price) session.Refuse("war_insufficient_amount");
+        else
+        {
+            (alliance["orders"], alliance["hunt day"], alliance["hunts today"]) = (alliance.Int("orders") - price, day, today + 1);
+            (alliance["hunt week"], alliance["hunts of the week"]) = (day / DaysOfWeek, week + 1);
+            Alliances.Tell(alliance, server.Clock.Now, AllianceNews.OrdersSpent, NewsKind.Events, session.Me.Name, $"{price}");
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            {
+                foreach (var (kind, level) in finds[search.Int("ID")]) server.Rules.Feature<TreasureFeature>().LayOnce(member, kind, level);
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, today + 1, week + 1, alliance.Int("orders"));
+            }
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using Common;
+using Server.World;
+using static Common.S2C_ALI_NOITIFY_TYPE;
+using static Common.S2C_NOTIFY_TYPE;
+
+namespace Server.Features;
+
+/// <summary>
+/// Tells each player of what waits for him where his client cannot know: when he enters, and within a second of any change. What else
+/// waits is one more line here.
+/// </summary>
+sealed class RedPointFeature(LocalServer server) : IFeature
+{
+    /// <summary>How many wait; who hears of it by which kind.</summary>
+    readonly (object[] Kind, Func<Player, int> Waiting)[] notices =
+    [
+        ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_ADD_MEMBER], static player => Alliances.HasRight(player, AllianceRight.TakeMembers) ? Alliances.Of(player)?.Table("requests").Rows.Count ?? 0 : 0),
+        ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_RELATION], static player => Alliances.HasRight(player, AllianceRight.Diplomacy) && Alliances.Of(player) is { } own
+            ? player.World.All(Alliances.Kind).Count(other => other != own && Alliances.IsOffered(other, own)) : 0),
+        ([NEW_NOTIFY_ARMY], static player => Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts") && player.Own(Schema.HeroOwner).Any(static hero => hero.Int("SumState") == 0 && hero.Text("ArmyUID") == "") ? 1 : 0),
+        ([NEW_NOTIFY_ERA_REWARD_NOT_GET], static player => player.Thing.Table("WorldTrendRewardRec").Rows.Count(static gift => gift.Int("state") == 0)),
+        ([NEW_NOTIFY_WEEK_REWARD_NOT_GET], LoginFeature.WeekRewardsWaiting),
+    ];
+    readonly Dictionary<Player, int[]> told = [];
+
+    public void Register(Router router)
+    {
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => told.Remove(player));
+        server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
+        router.EverySecond(_ =>
+        {
+            foreach (var (player, session) in server.Sessions) Tell(player, session);
+        });
+    }
+
+    void Tell(Player player, Session session)
+    {
+        var known = told.GetValueOrDefault(player);
+        if (known is null) told[player] = known = [.. Enumerable.Repeat(-1, notices.Length)];
+        for (var i = 0; i < notices.Length; i++)
+        {
+            var (kind, count) = (notices[i].Kind, notices[i].Waiting(player));
+            if (count == known[i]) continue;
+            known[i] = count;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, [.. kind.Select(static part => (object)Convert.ToInt32(part)), count > 0 ? 1 : 0]);
+        }
+    }
+}

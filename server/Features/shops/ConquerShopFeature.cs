@@ -1,0 +1,36 @@
+using Common;
+
+namespace Server.Features;
+
+/// <summary>Sells a few fixed goods for what a player broke of other walls. Each good comes once a day, and only so often in all.</summary>
+sealed class ConquerShopFeature : IFeature
+{
+    const string Bought = "CSShopRec";
+
+    /// <summary>By the numbers of the table.</summary>
+    static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, OnBuy);
+        router.EveryDay(static player => player.Thing["CS_CurBuyCount"] = 0);
+    }
+
+    static void OnBuy(Session session, Args args)
+    {
+        if (GameTables.Get("ConquerShop").Find("ID", args.Int()) is not { } offer) return;
+        var (id, now) = (offer.Int("ID"), session.Clock.Now);
+        var row = session.Role.Table(Bought).RowBy("good id", id);
+        if (session.Role.Int("CS_CurBuyCount") >= GameTables.Setting("ConquerShopTimes")) session.Refuse("ConquerShop_Enough");
+        else if (row is not null && (row.Int("times bought") >= offer.Int("MaxCount") || Clock.DayOf(row.Long("last purchase")) == session.Clock.Day)) session.Refuse("CountryShopPanel011");
+        else if (Costs.Pay(session, (currencies[offer.Int("CSType")], offer.Int("NeedAmount"))))
+        {
+            row ??= session.Role.Table(Bought).Add(("good id", id));
+            (row["times bought"], row["last purchase"]) = (row.Int("times bought") + 1, now);
+            session.Role["CS_CurBuyCount"] = session.Role.Int("CS_CurBuyCount") + 1;
+            Rewards.Give(session.Me, Rewards.Of(offer.Int("RewardId")));
+            session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, id);
+        }
+    }
+}

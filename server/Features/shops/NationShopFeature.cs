@@ -1,0 +1,98 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Each nation has a shop for its members, with new goods each day, and more of them with each famous city. Its stock is shared: what one
+/// buys is gone for the others.
+/// </summary>
+sealed class NationShopFeature(LocalServer server) : IFeature
+{
+    const int Buy = 69, Ask = 70, GoodsAre = 80, HasBought = 83, NewGoods = 84, GoodIs = 85;
+    const int UsualGoods = 6, Stock = 5, PurchasesOfDay = 3, SecondsOfDay = 86400;
+    const string Bought = "nation_shop_buy_rec";
+
+    /// <summary>By the numbers of <see cref="NationPrices"/>.</summary>
+    static readonly string[] currencies = ["", "Copper", "Silver", "ExploitCur", "CurAtkCityValue"];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, (session, _) => Tell(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Buy, (session, args) => OnBuy(session, args.Int()));
+        router.EveryDay(static player =>
+        {
+            foreach (var row in player.Thing.Table(Bought).Rows.ToList()) row.Table.Remove(row);
+        });
+        router.EverySecond(_ =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                if (Nations.IsOne(alliance) && alliance.Long("goods day") != server.Clock.Day) Fill(alliance);
+        });
+    }
+
+    static PlainRow? Offer(int award) => GameTables.Get("NationShopData").Find("AwardId", award);
+
+    // ---------- its goods
+
+    /// <summary>Drawn by weight; those that its famous cities bring are always there.</summary>
+    void Fill(Thing alliance)
+    {
+        alliance["goods day"] = server.Clock.Day;
+        var goods = alliance.Table("goods");
+        foreach (var row in goods.Rows.ToList()) goods.Remove(row);
+        var cities = FamousCities.Of(alliance).Count;
+        var unlocked = GameTables.Get("ShopWaresUnlock").Rows.Where(row => row.Int("WonderCount") <= cities).ToList();
+        foreach (var award in unlocked.SelectMany(static row => row.List("AwardID"))) Add(int.Parse(award));
+        var left = GameTables.Get("NationShopData").Rows.Where(static row => row.Int("Rate") > 0).ToList();
+        for (var count = UsualGoods + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
+        {
+            var at = Random.Shared.Next(left.Sum(static row => row.Int("Rate")));
+            var drawn = left.First(row => (at -= row.Int("Rate")) < 0);
+            left.Remove(drawn);
+            Add(drawn.Int("AwardId"));
+        }
+        foreach (var session in Members(alliance)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, NewGoods);
+
+        void Add(int award)
+        {
+            if (goods.RowBy("award", award) is null) goods.Add(("award", award), ("left", Stock), ("most", Stock));
+        }
+    }
+
+    IEnumerable<Session> Members(Thing alliance) => Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
+
+    /// <summary>An alliance that is no nation yet has an empty shop.</summary>
+    static void Tell(Session session)
+    {
+        var alliance = Alliances.Of(session.Me);
+        var goods = alliance is not null && Nations.IsOne(alliance) ? alliance.Table("goods").Rows : [];
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
+        [
+            GoodsAre, goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count, alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
+            goods.Count, .. goods.SelectMany(static row => new object[] { row.Int("award"), row.Int("left"), row.Int("most") }),
+        ]);
+    }
+
+    // ---------- buying
+
+    void OnBuy(Session session, int award)
+    {
+        var bought = session.Role.Table(Bought);
+        if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsOne(alliance) || Offer(award) is not { } offer || alliance.Table("goods").RowBy("award", award) is not { } good) session.Refuse("CountryShopPanel011");
+        else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * SecondsOfDay) session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
+        else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null) session.Refuse("CountryShopPanel011");
+        else if (bought.Rows.Count >= PurchasesOfDay) session.Refuse("ConquerShop_Enough");
+        else if (NationPrices.Of(offer.Int("MoneyType"), offer.Int("MoneyNum"), offer.Int("ExploitNum"), offer.Int("AtkCityNum")) is var (kind, price) && Costs.Pay(session, (currencies[kind], price)))
+        {
+            good["left"] = good.Int("left") - 1;
+            bought.Add(("award id", award));
+            Rewards.Give(session.Me, Rewards.Of(award));
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GoodsBought, NewsKind.Events, session.Me.Name, $"{award}");
+            server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasBought, award);
+            foreach (var member in Members(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, GoodIs, award, good.Int("left"), good.Int("most"));
+        }
+    }
+}

@@ -1,0 +1,148 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Members of an alliance see the marches of their own against others, and of others against them, from the first step until the
+/// last blow. Who is attacked hears of it as well.
+/// </summary>
+sealed class BattleListFeature(LocalServer server) : IFeature
+{
+    const int Switch = 16, List = 18, Known = 1, Gone = 2;
+    const int Attack = 0, Defence = 1;
+    /// <summary>Of a march that has arrived, as its record has it.</summary>
+    const int Fights = 5;
+    const int AttackedPlace = 3, Whole = 100, NoHead = -1;
+
+    /// <summary>A place with who holds it.</summary>
+    /// <param name="Player">Null for nobody's, and for what an alliance holds together.</param>
+    readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Thing? Alliance);
+
+    /// <param name="Uid">Of the army.</param>
+    /// <param name="End">When it arrives; in a fight, when that ends.</param>
+    sealed record Battle(string Uid, Place From, Place To, long Start, long End, int State)
+    {
+        public int SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
+        /// <summary>By which clients know it, among those of its side.</summary>
+        public (int X, int Y) KeyOf(int side) => side == Attack ? (To.X, To.Y) : (From.X, From.Y);
+    }
+
+    /// <summary>What each reader has been told.</summary>
+    readonly Dictionary<Player, (Thing Alliance, Dictionary<string, Battle> Told)> readers = [];
+    Dictionary<string, Battle> battles = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Switch, (session, args) =>
+        {
+            var (open, first) = (args.Int() == 1, args.Int() == 1);
+            if (!open) readers.Remove(session.Me);
+            else if (Alliances.Of(session.Me) is { } alliance && (first || !readers.ContainsKey(session.Me)))
+            {
+                readers[session.Me] = (alliance, []);
+                Tell(session);
+            }
+        });
+        server.Events.Listen(GameEvent.Left, (player, _, _) => readers.Remove(player));
+        router.EverySecond(_ => Look());
+    }
+
+    void Look()
+    {
+        var before = battles;
+        battles = [];
+        foreach (var player in server.World.Players)
+        {
+            foreach (var march in player.Thing.Table("march_rec").Rows)
+                if (March.IsAttack(march.Int("purpose"))) Add(player, march, MarchWay.Of(march).Stops);
+            // Nobody has won yet: they fight on.
+            foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
+                if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight) battles[fight.Uid] = fight with { End = stay.Long("end time"), State = Fights };
+        }
+        foreach (var uid in battles.Keys.Union(before.Keys))
+            if (IsFight(battles, uid) != IsFight(before, uid)) Warn((battles.GetValueOrDefault(uid) ?? before[uid]).To);
+        foreach (var player in server.Sessions.Keys)
+            player.Thing["GuildAttacted"] = battles.Count == 0 || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
+        foreach (var reader in readers.Keys.ToList()) Tell(server.Sessions[reader]);
+
+        static bool IsFight(Dictionary<string, Battle> known, string uid) => known.GetValueOrDefault(uid)?.State == Fights;
+
+        void Add(Player player, Row march, Stop[] way)
+        {
+            var (uid, arrival, state, first, last) = (march.Text("army uid"), march.Long("arrival"), march.Int("sub-state"), way[0], way[^1]);
+            if (before.GetValueOrDefault(uid) is { } known && (known.Start, known.To.X, known.To.Y) == (first.Time, last.X, last.Y))
+            {
+                battles[uid] = known.State == state ? known : known with { End = arrival, State = state };
+                return;
+            }
+            var (alliance, to) = (Alliances.Of(player), PlaceAt(last.X, last.Y));
+            // Nobody has to know of each field that somebody takes from the wild.
+            if (to is { Kind: 0, Player: null, Alliance: null } || to.Alliance is not null && to.Alliance == alliance || alliance is null && to.Alliance is null) return;
+            battles[uid] = new(uid, PlaceAt(first.X, first.Y) with { Player = player, Alliance = alliance }, to, first.Time, arrival, state);
+        }
+    }
+
+    Place PlaceAt(int x, int y)
+    {
+        var city = Cities.At(server, x, y);
+        return new(x, y, city?.Kind ?? 0, city?.Name ?? "", Cities.HolderOf(server, (x, y)), Wars.HolderAt(server, x, y));
+    }
+
+    // ---------- the list
+
+    /// <summary>What has changed since the last time. A client forgets all marches that it knows by a place when one of them ends, and hears of the others anew.</summary>
+    void Tell(Session session)
+    {
+        var (alliance, told) = readers[session.Me];
+        if (Alliances.Of(session.Me) != alliance)
+        {
+            readers.Remove(session.Me);
+            return;
+        }
+        var now = battles.Values.Where(battle => battle.From.Alliance == alliance || battle.To.Alliance == alliance).ToDictionary(static battle => battle.Uid);
+        foreach (var side in (int[])[Attack, Defence])
+        {
+            var ended = told.Values.Where(battle => battle.SideOf(alliance) == side && !(now.TryGetValue(battle.Uid, out var still) && still.Start == battle.Start)).Select(battle => battle.KeyOf(side)).ToHashSet();
+            foreach (var (x, y) in ended) Reply(Gone, side, x, y);
+            var fresh = now.Values.Where(battle => battle.SideOf(alliance) == side && (ended.Contains(battle.KeyOf(side)) || told.GetValueOrDefault(battle.Uid) != battle)).ToList();
+            if (fresh.Count > 0) Reply([Known, side, 0, fresh.Count, .. fresh.SelectMany(battle => Row(battle, side))]);
+        }
+        readers[session.Me] = (alliance, now);
+
+        void Reply(params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [List, .. values]);
+    }
+
+    /// <summary>First the reader's side, then the other. Each tells where the other one is.</summary>
+    static object[] Row(Battle battle, int side)
+    {
+        var (own, other) = side == Attack ? (battle.From, battle.To) : (battle.To, battle.From);
+        var relation = own.Alliance is { } mine && other.Alliance is { } theirs ? Alliances.Between(mine, theirs) : 0;
+        return [.. Side(battle.State, own, other), relation, .. Side(battle.State, other, own), battle.Start, battle.End];
+    }
+
+    static object[] Side(int state, Place place, Place other)
+    {
+        var (player, alliance) = (place.Player, place.Alliance);
+        return
+        [
+            state, new WideText(player?.Name ?? ""), new WideText(alliance?.Text("name") ?? ""), new WideText(alliance?.Text("short name") ?? ""),
+            new WideText(player is not null && alliance is not null ? Alliances.Written(alliance, Alliances.OfficeOf(alliance, player)) : ""),
+            other.X, other.Y, place.Kind, new WideText(place.Name), player?.Thing.Int("PhotoID") ?? NoHead,
+        ];
+    }
+
+    // ---------- the alarm
+
+    /// <summary>How an attacked city stands, when a fight there begins and when it ends.</summary>
+    void Warn(Place place)
+    {
+        if (place.Alliance is not { } alliance || Wars.HolderAt(server, place.X, place.Y) != alliance || Cities.At(server, place.X, place.Y) is not { } city) return;
+        var (now, x, y) = (server.Clock.Now, city.X, city.Y);
+        var (walls, most, guards) = (Cities.Standing(city, now), Cities.WallsOf(city), Cities.GuardsOf(city, now)?.Count ?? 0);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, AttackedPlace, x, y, city.Kind, Whole * walls / most, guards > 0 ? Whole : 0,
+                walls, most, guards, guards, 0, new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
+    }
+}

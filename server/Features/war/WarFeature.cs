@@ -1,0 +1,172 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>An alliance declares war for a great city of another. Both sides may use stratagems; after a day there is peace.</summary>
+sealed class WarFeature(LocalServer server) : IFeature
+{
+    const int AskConditions = 67, Declare = 68, ConditionsAre = 78;
+    const int UseToAttack = 0, UseToDefend = 1, AskStratagems = 2, ByChance = 1;
+    const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, Broadcast = 3, Works = 1;
+    const long Length = 86_400;
+    const string Record = "WarStratagemRec";
+
+    /// <summary>What speaks against a war, as clients read it.</summary>
+    /// <param name="Running">Wars that the alliance has declared already.</param>
+    /// <param name="Today">How often it has attacked this enemy today.</param>
+    /// <param name="ByOthers">Wars for the same city.</param>
+    readonly record struct Conditions(int Running, int Today, int ByOthers, bool AreNeighbours, bool HasTruce)
+    {
+        public bool Hold => Running == 0 && Today < MostWarsOfDay && ByOthers == 0 && AreNeighbours && !HasTruce;
+    }
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskConditions, (session, args) =>
+        {
+            var (x, y) = (args.Int(), args.Int());
+            if (Alliances.Of(session.Me) is not { } own || TargetAt(own, x, y) is not var (city, target)) return;
+            var found = ConditionsOf(own, target, city);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ConditionsAre, x, y, found.Running, found.Today, found.ByOthers, found.AreNeighbours ? 1 : 0, found.HasTruce ? 1 : 0);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Declare, (session, args) =>
+        {
+            var (x, y) = (args.Int(), args.Int());
+            if (Alliances.Of(session.Me) is { } own && TargetAt(own, x, y) is var (city, target)) OnDeclare(session, own, target, city);
+            else session.Refuse("UIWar_NoTarget");
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, UseToAttack, (session, args) => OnUse(session, args, attacks: true));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, UseToDefend, (session, args) => OnUse(session, args, attacks: false));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, AskStratagems, (session, args) =>
+        {
+            var (x, y) = (args.Int(), args.Int());
+            var used = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder).SelectMany(InForce).ToList() : [];
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, [used.Count, .. used.SelectMany(static row => new object[] { row.Stratagem, new WideText(row.Alliance), Works, row.Began })]);
+        });
+        router.EverySecond(now =>
+        {
+            foreach (var war in server.World.All(Wars.Kind).ToList()) Follow(war, now);
+            foreach (var player in server.Sessions.Keys) Write(player);
+        });
+    }
+
+    // ---------- for what, and against whom
+
+    /// <summary>Wars are about the great cities of others.</summary>
+    (MapCity City, Thing Target)? TargetAt(Thing own, int x, int y) =>
+        Cities.At(server, x, y) is { Kind: AreaKind.Capital } city && Wars.HolderAt(server, x, y) is { } target && target != own ? (city, target) : null;
+
+    Conditions ConditionsOf(Thing own, Thing target, MapCity city)
+    {
+        var (wars, today, goal) = (server.World.All(Wars.Kind), server.Clock.Day, server.Places.AreaAt(city.X, city.Y).Area);
+        return new(
+            Wars.Running(server.World).Count(war => war.Text("attacker") == own.Uid),
+            wars.Count(war => war.Text("attacker") == own.Uid && war.Text("target") == target.Uid && war.Long("day") == today),
+            Wars.At(server.World, city.X, city.Y) is null ? 0 : 1,
+            Alliances.MembersOf(server.World, own).SelectMany(static member => Cities.Of(member.Player)).Select(held => server.Places.AreaAt(held.Int("x"), held.Int("y")).Area).Distinct()
+                .Any(area => area == goal || server.Places.Touch(area, goal)),
+            city.State is { } state && Cities.HasTruce(state, server.Clock.Now));
+    }
+
+    void OnDeclare(Session session, Thing own, Thing target, MapCity city)
+    {
+        var now = server.Clock.Now;
+        var (hours, days) = (Setting(WarHours.HoursSetting), Setting(WarHours.DaysSetting));
+        if (!Alliances.HasRight(session.Me, AllianceRight.Diplomacy)) session.Refuse("declarwar_error_01");
+        else if (Eras.Now(server.World) == Peace) session.Refuse("UIWar_InPeace");
+        else if (!WarHours.Hold(hours, days, server.Clock.OnTheWall)) session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
+        else if (own.Int("state") < Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold) session.Refuse("UIWar_Conditions");
+        else
+        {
+            server.World.Add(Wars.Kind, war =>
+            {
+                (war["attacker"], war["target"], war["x"], war["y"], war["city"]) = (own.Uid, target.Uid, city.X, city.Y, city.Name);
+                (war["began"], war["ends"], war["day"]) = (now, now + Length, server.Clock.Day);
+            });
+            server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target);
+            Tell(own, target, city.X, city.Y, city.Name, AllianceNews.War);
+        }
+    }
+
+    static string Setting(string key) => GameTables.Get("GameConfig").Find("ID", key)?["Value"] ?? "";
+
+    /// <summary>Both alliances hear of it at once, and find it in their letters and their logs.</summary>
+    void Tell(Thing attacker, Thing target, int x, int y, string city, AllianceNews news)
+    {
+        var (text, now) = (news == AllianceNews.War ? "UIWar_Declared" : "UIWar_Peace", server.Clock.Now);
+        var (one, other) = (attacker.Text("name"), target.Text("name"));
+        server.Rules.Feature<MapFeature>().Changed.Add((x, y));
+        foreach (var alliance in (Thing[])[attacker, target])
+        {
+            Alliances.Tell(alliance, now, news, NewsKind.War, one, other, "", "", city, $"{x}", $"{y}");
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            {
+                Mails.Send(member, MailKind.Alliance, "Letter_Realm", news == AllianceNews.War ? "Letter_War" : "Letter_Peace", $"{text}#{one},{other},{Mails.Named(city)}", now);
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, text, new WideText(one), new WideText(other), new WideText(city));
+            }
+        }
+    }
+
+    // ---------- its end
+
+    void Follow(Thing war, long now)
+    {
+        var (attacker, target) = (server.World.Find(Alliances.Kind, war.Text("attacker")), server.World.Find(Alliances.Kind, war.Text("target")));
+        if (war.Int("over") == 0 && (war.Long("ends") <= now || attacker is null || target is null))
+        {
+            war["over"] = 1;
+            if (attacker is not null && target is not null)
+            {
+                server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
+                Tell(attacker, target, war.Int("x"), war.Int("y"), war.Text("city"), AllianceNews.Peace);
+            }
+        }
+        // How often there was war counts for the day.
+        if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);
+    }
+
+    // ---------- stratagems
+
+    readonly record struct Used(int Stratagem, string Alliance, long Began);
+
+    IEnumerable<Used> InForce(Thing war) => Wars.StratagemsIn(war, server.Clock.Now)
+        .Select(row => new Used(row.Int("stratagem"), server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "", row.Long("began")));
+
+    void OnUse(Session session, Args args, bool attacks)
+    {
+        args.Text();
+        var (x, y, byChance, id, now) = (args.Int(), args.Int(), args.Int() == ByChance, args.Int(), server.Clock.Now);
+        var own = Alliances.Of(session.Me);
+        if (Cities.At(server, x, y) is { } city) (x, y) = city.Place;
+        // Clients send it right after a declaration: whoever was refused that has read why.
+        if (own is null || Wars.At(server.World, x, y) is not { } war || war.Text(attacks ? "attacker" : "target") != own.Uid)
+        {
+            if (!attacks) session.Refuse("UIWar_NoWar");
+            return;
+        }
+        var choices = Wars.Choices(attacks).Where(row => byChance || row.Int("ID") == id && row.Int("RandType") != ByChance).ToList();
+        if (!Alliances.HasRight(session.Me, AllianceRight.Diplomacy)) session.Refuse("declarwar_error_01");
+        else if (Wars.StratagemsIn(war, now).Any(used => used.Text("alliance") == own.Uid)) session.Refuse("UIWar_StratagemRuns");
+        else if (choices.Count > 0)
+        {
+            var chosen = choices[Random.Shared.Next(choices.Count)];
+            Wars.Use(war, own, chosen, now);
+            Alliances.Tell(own, now, AllianceNews.Stratagem, NewsKind.War, session.Me.Name, chosen["Name"]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UIWar_StratagemUsed", chosen["Name"]);
+        }
+    }
+
+    /// <summary>What a member's own alliance uses, wherever it is at war.</summary>
+    void Write(Player player)
+    {
+        var shown = player.Thing.Table(Record);
+        if (shown.Rows.Count == 0 && server.World.All(Wars.Kind).Count == 0) return;
+        var own = Alliances.Of(player);
+        var used = own is null ? [] : Wars.Of(server.World, own).SelectMany(InForce).Where(row => row.Alliance == own.Text("name")).ToList();
+        if (shown.Rows.Select(static row => new Used(row.Int("stratagem id"), row.Text("alliance name"), row.Long("begin time"))).SequenceEqual(used)) return;
+        foreach (var row in shown.Rows.ToList()) shown.Remove(row);
+        foreach (var row in used) shown.Add(("stratagem id", row.Stratagem), ("alliance name", row.Alliance), ("state", Works), ("begin time", row.Began));
+    }
+}

@@ -1,0 +1,26 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Words that bring a gift by letter, once for each player.</summary>
+sealed class GiftCodeFeature : IFeature
+{
+    const int Exchange = 10;
+
+    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Exchange, static (session, args) => Use(session, args.Text()));
+
+    static void Use(Session session, string typed)
+    {
+        var used = session.Role.Table("gift_code_rec");
+        // Who copies one from a letter brings blanks along.
+        if (GameTables.Get("GiftCode").Find("Code", typed.Trim().ToUpperInvariant()) is not { } code) session.Refuse("CDKExchange002");
+        else if (used.RowBy("code", code["Code"]) is not null) session.Refuse("CDKExchange003");
+        else
+        {
+            used.Add(("code", code["Code"]));
+            Mails.Send(session.Me, MailKind.System, "Letter_Realm", "Letter_GiftCode", "Letter_GiftCodeText", session.Clock.Now, [.. Rewards.Of(code.Int("RewardID"))]);
+            session.Refuse("CDKExchange004");
+        }
+    }
+}

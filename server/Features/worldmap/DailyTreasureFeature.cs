@@ -1,0 +1,68 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Each day the treasures round a player's city can be laid anew, once for nothing and once for money. Who has taken the great one
+/// can have scouts look for another.
+/// </summary>
+sealed class DailyTreasureFeature(LocalServer server) : IFeature
+{
+    const int Free = 1, Paid = 2;
+    const int FreeLeft = 0, PaidLeft = 1;
+    const string Renewed = "PlayerResCount", Orders = "AllianceOrder";
+
+    TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
+
+    public void Register(Router router)
+    {
+        router.EveryDay(player =>
+        {
+            foreach (var count in (string[])[Renewed, "TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"]) player.Thing[count] = 0;
+            // Others may still have their part in the old one, but he would wait for them for ever.
+            if (Treasures.GreatFor(player) is null) Treasures.FindGreat(player, static () => true);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Free, (session, _) => Renew(session, Free, FreeLeft));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Paid, (session, _) => Renew(session, Paid, PaidLeft));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) =>
+        {
+            foreach (var kind in GameTables.Get("BigTreasureType").Rows)
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"), Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, _) => Search(session));
+    }
+
+    static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
+
+    void Renew(Session session, int how, int left)
+    {
+        var today = (int)server.Clock.OnTheWall.TimeOfDay.TotalSeconds;
+        var hours = Setting("TreasureActivityTime", ':');
+        if (session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1]) session.Refuse("UI_DailyActivity_07");
+        else if (how == Free || Costs.Pay(session, Price()))
+        {
+            session.Role[Renewed] = left + 1;
+            Treasures.Renew(session.Me);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, how);
+        }
+
+        static (string, long) Price() => Setting("TreasureAcivityCost", ',') is var price ? (Purse.MoneyIds[price[0] - 1], price[1]) : default;
+        static int[] Setting(string name, char between) => [.. GameTables.Get("GameConfig").Find("ID", name)!["Value"].Split(between).Select(int.Parse)];
+    }
+
+    /// <summary>Who has yet to take one is told where it lies, for nothing.</summary>
+    void Search(Session session)
+    {
+        var thereIsOne = false;
+        if ((Treasures.GreatFor(session.Me) ?? Treasures.FindGreat(session.Me, Pay)) is { } great)
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, great.Int("x"), great.Int("y"), KindOf(great));
+        else if (!thereIsOne) session.Refuse("BigTreasure_NothingFound");
+
+        bool Pay()
+        {
+            thereIsOne = true;
+            return Costs.Pay(session, (Orders, GameTables.Setting("BigTreasureSearchAlOderNum")), ("Copper", GameTables.Setting("BigTreasureSearchCopperNum")));
+        }
+    }
+}

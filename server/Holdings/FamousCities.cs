@@ -1,0 +1,92 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The famous cities, one in each province. Only alliances hold them: members take, guard and supply them, and all live on what they
+/// bring. To others the leader answers for them.
+/// </summary>
+public static class FamousCities
+{
+    const string Held = "cities";
+    /// <summary>Of each resource.</summary>
+    public const long Stores = 500_000;
+    /// <summary>So long nobody may attack a city that was just taken from others.</summary>
+    const long RestSeconds = 8 * 3600;
+    /// <summary>For the first step; each one after that takes twice as long as the one before.</summary>
+    const long FirstRaise = 2 * 3600;
+
+    public static bool IsOne(int kind) => kind == AreaKind.Capital;
+
+    public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
+    public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
+
+    public static MapCity? At(GameWorld world, int x, int y)
+    {
+        foreach (var alliance in world.All(Alliances.Kind))
+            foreach (var row in Of(alliance))
+                if (Cities.Covers(row, x, y)) return On(alliance, row);
+        return null;
+    }
+
+    static MapCity On(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
+
+    public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
+
+    /// <summary>Its province in the table of places.</summary>
+    static PlainRow? PlaceOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
+
+    // ---------- who holds it
+
+    /// <summary>Its level and what lies in its stores belong to the victor.</summary>
+    public static void Take(LocalServer server, Player victor, MapCity city)
+    {
+        if (Alliances.Of(victor) is not { } alliance) return;
+        var (now, before) = (server.Clock.Now, city.State);
+        var row = alliance.Table(Held).Add(("x", city.X), ("y", city.Y), ("kind", city.Kind), ("level", city.Level), ("name", city.Name));
+        if (city.Alliance is not null)
+            for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
+        before?.Table.Remove(before);
+        Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
+        if (city.Alliance is not { } loser) return;
+        Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
+        Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
+        Nations.CityLost(server, loser, alliance);
+    }
+
+    // ---------- levels
+
+    /// <summary>What takes it from a level to the next; null at the highest.</summary>
+    public static PlainRow? StepFrom(int level) => GameTables.Get("FamousCityUpgrade").Find("CurrentLvl", level);
+    public static long SecondsOf(PlainRow step) => FirstRaise << Math.Max(0, step.Int("CurrentLvl") - GameTables.Get("FamousCityUpgrade").Rows[0].Int("CurrentLvl"));
+
+    /// <summary>Null where a city has the level that it began with.</summary>
+    public static int? WallsAt(int level) => GameTables.Get("FamousCityUpgrade").Find("UpgradeLvl", level)?.Int("CurrentDuration");
+
+    /// <returns>Why it can't be raised now, as a text key.</returns>
+    public static string? Raise(LocalServer server, Row city)
+    {
+        if (StepFrom(city.Int("level")) is not { } step) return "UIFortUpgradeMaxLevel";
+        var cost = step.Pairs("UpgradeCost").Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value)).ToList();
+        if (city.Long("raised") > 0 || Eras.Now(server.World) < step.Int("Era") || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount)) return "UI_FortUpgrade_Tip";
+        foreach (var (kind, amount) in cost) city[Stock(kind)] = city.Long(Stock(kind)) - amount;
+        city["raised"] = server.Clock.Now + SecondsOf(step);
+        return null;
+    }
+
+    // ---------- stores, and what it brings
+
+    public static string Stock(long kind) => $"stock {kind}";
+
+    /// <summary>What each member gets of a resource in an hour.</summary>
+    public static int YieldOf(LocalServer server, Player player, int kind)
+    {
+        var gain = $"PlayerRes_{kind}";
+        return (int)Of(player).SelectMany(city => BuffsOf(server, city)).SelectMany(BuffFeature.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
+    }
+
+    static IEnumerable<string> BuffsOf(LocalServer server, Row city) =>
+        GameTables.Get("FamousCityUpgrade").Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])
+            .Prepend(PlaceOf(server, city)?["OccupyBuffID"] ?? "");
+}

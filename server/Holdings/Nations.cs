@@ -1,0 +1,72 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>An alliance with famous cities founds a nation and rises from state to state. Who loses them falls again.</summary>
+public static class Nations
+{
+    public const int Alliance = 1, Duchy = 2, Highest = 6;
+
+    /// <summary>What it takes to become it, and what it brings.</summary>
+    public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
+    public static bool IsOne(Thing alliance) => alliance.Int("state") >= Duchy;
+
+    /// <summary>-1 for none.</summary>
+    public static int ColourOf(Thing alliance) => alliance.Int("colour") - 1;
+
+    // ---------- what it takes
+
+    public static int Beaten(Thing alliance, int state) => alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
+
+    public static bool HasCities(Thing alliance, PlainRow next) => FamousCities.Of(alliance).Count >= next.Int("UpgradeFamousCityCount");
+    public static bool HasEra(LocalServer server, PlainRow next) => Eras.Now(server.World) >= next.Int("OpenEra");
+
+    /// <summary>How many of its famous cities have the level that the next state asks for.</summary>
+    public static int GreatCities(Thing alliance, PlainRow next) => FamousCities.Of(alliance).Count(city => city.Int("level") >= GreatLimit(next).Level);
+    public static bool HasGreatCities(Thing alliance, PlainRow next) => GreatCities(alliance, next) >= GreatLimit(next).Count;
+
+    static (int Count, int Level) GreatLimit(PlainRow next) => next.Pairs("FamousLevelLimit").Select(static pair => (int.Parse(pair.Name), (int)pair.Value)).FirstOrDefault();
+
+    /// <summary>Nobody whose leader comes from the same region holds more.</summary>
+    public static bool IsFirst(GameWorld world, Thing alliance) =>
+        !world.All(Alliances.Kind).Any(other => RegionOf(world, other) == RegionOf(world, alliance) && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count);
+
+    static int RegionOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
+
+    public static bool MayBecome(LocalServer server, Thing alliance, int state) => state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next
+        && alliance.Int("level") >= next.Int("GuildLevel") && HasCities(alliance, next) && HasEra(server, next) && HasGreatCities(alliance, next)
+        && (next.Int("RankLimit") == 0 || IsFirst(server.World, alliance))
+        && next.Pairs("UpgradeAttckGuild").All(enemy => Beaten(alliance, int.Parse(enemy.Name)) >= enemy.Value);
+
+    // ---------- rise and fall
+
+    public static void Become(LocalServer server, Thing alliance, int state)
+    {
+        var (before, now) = (alliance.Int("state"), server.Clock.Now);
+        alliance["state"] = state;
+        if (before < Duchy) Alliances.Tell(alliance, now, AllianceNews.NationFounded, NewsKind.Events, $"{state}");
+        else Alliances.Tell(alliance, now, state > before ? AllianceNews.StateRisen : AllianceNews.StateFallen, NewsKind.Events, $"{before}", $"{state}");
+        if (state < Duchy) alliance["colour"] = 0;
+        Alliances.RenewAll(server.World, alliance);
+    }
+
+    public static void CityLost(LocalServer server, Thing loser, Thing victor)
+    {
+        var (state, left) = (loser.Int("state"), FamousCities.Of(loser).Count);
+        if (left == 0)
+        {
+            var beaten = victor.Table("beaten").RowBy("state", state) ?? victor.Table("beaten").Add(("state", state));
+            beaten["count"] = beaten.Int("count") + 1;
+        }
+        var now = state;
+        while (now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0)) now--;
+        if (now != state) Become(server, loser, now);
+    }
+
+    // ---------- what it brings
+
+    /// <summary>Each state's effect belongs to a buff, which works on all members.</summary>
+    public static IEnumerable<string> BuffsOf(Player player) => player.Thing.Int("GuildState") is >= Duchy and var state && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
+        ? GameTables.Get("Buffer").Rows.Where(buff => buff["EffectID"] == effect).Select(static buff => buff["BuffID"]) : [];
+}

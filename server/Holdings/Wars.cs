@@ -1,0 +1,52 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Wars between alliances. Each is declared for one city, and for a day it holds wherever the two meet. Both sides may use
+/// stratagems, one at a time.
+/// </summary>
+public static class Wars
+{
+    public const string Kind = "war";
+    const string Stratagems = "stratagems";
+    /// <summary>In percent.</summary>
+    const int Usual = 100;
+
+    /// <summary>Armies march straight at the enemy's cities. The number is the client's.</summary>
+    public const int Storm = 1;
+
+    public static IEnumerable<Thing> Running(GameWorld world) => world.All(Kind).Where(static war => war.Int("over") == 0);
+    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => Running(world).Where(war => IsIn(war, alliance));
+    public static Thing? Between(GameWorld world, Thing one, Thing other) => Of(world, one).FirstOrDefault(war => one != other && IsIn(war, other));
+    public static Thing? At(GameWorld world, int x, int y) => Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
+
+    /// <summary>The alliance that a place belongs to, by itself or by a member.</summary>
+    public static Thing? HolderAt(LocalServer server, int x, int y) => Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder) : null;
+
+    static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
+
+    // ---------- stratagems
+
+    public static IEnumerable<PlainRow> Choices(bool ofAttacker) => GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));
+
+    public static IEnumerable<Row> StratagemsIn(Thing war, long now) => war.Table(Stratagems).Rows.Where(used => used.Long("ends") > now);
+
+    public static void Use(Thing war, Thing alliance, PlainRow stratagem, long now) => war.Table(Stratagems).Add(
+        ("stratagem", stratagem.Int("ID")), ("alliance", alliance.Uid), ("began", now), ("ends", now + stratagem.Int("Hours") * 3600L));
+
+    /// <summary>Whether an alliance uses it against another now.</summary>
+    public static bool Uses(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
+        && Between(world, alliance, other) is { } war && StratagemsIn(war, now).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
+
+    /// <summary>What an army breaks of the enemy's walls: more by the stratagem of who attacks, less by that of who defends.</summary>
+    public static int SiegeOf(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
+    {
+        if (attacker is null || defender is null || Between(world, attacker, defender) is not { } war) return strength;
+        foreach (var used in StratagemsIn(war, now))
+            if (GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is { } stratagem && stratagem.Int("Walls") is > 0 and var percent
+                && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid) strength = (int)((long)strength * percent / Usual);
+        return strength;
+    }
+}

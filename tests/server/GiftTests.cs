@@ -1,0 +1,138 @@
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>What players are given for what they did: once, whatever happens to the answer, the day or the server.</summary>
+public sealed class GiftTests : IDisposable
+{
+    const int SecondsOfDay = 86400, Wheel = 318, Use = 558;
+    const long Noon = 1_700_049_600;
+
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+
+    LocalServer Open(long now = Noon) => new(new() { StandingTime = now, Folder = folder });
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
+    /// <summary>Everything that a gift could bring.</summary>
+    static string Wealth(LocalServer server) => server.Loop.Ask(() =>
+    {
+        var player = Anna(server);
+        return string.Join(' ', [
+            .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Long("value")), .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
+            player.Own(Schema.HeroOwner).Count, player.Own(Schema.MaterialOwner).Sum(static card => card.Int("Amount")), Mails.Box(player).Rows.Count,
+        ]);
+    });
+
+    static void Tell(LocalServer server, GameEvent what, string id, int amount, int times = 1) => server.Loop.Ask(() =>
+    {
+        for (var i = 0; i < times; i++) server.Events.Tell(Anna(server), what, id, amount);
+        return 0;
+    });
+
+    /// <summary>Earned, asked for, and whether the next day has it again.</summary>
+    static readonly Dictionary<string, (Action<LocalServer> Earn, object[] Request, bool EachDay)> gifts = new()
+    {
+        ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250), [ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, 1004], false),
+        ["hero welfare"] = (static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5), [ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, 1, 1], false),
+        ["week's activity"] = (static server => Tell(server, GameEvent.Spent, "Silver", 60), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 301, 1], false),
+        ["day's activity"] = (static server => Tell(server, GameEvent.Vitality, "", 20), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 304, 1], true),
+        ["exchange"] = (static server => server.Loop.Ask(() =>
+        {
+            Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
+            Purse.GiveAll(Anna(server), 3, 50_000);
+            return 0;
+        }), [ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, 5], true),
+    };
+
+    public static TheoryData<string> Gifts => [.. gifts.Keys];
+
+    [Theory]
+    [MemberData(nameof(Gifts))]
+    public async Task A_gift_is_paid_once(string gift)
+    {
+        var (earn, request, eachDay) = gifts[gift];
+        await using (var server = Open())
+        {
+            using var client = TestClient.Settled(server);
+            server.Loop.Ask(() => Purse.PayMoney(Anna(server), Purse.Copper, Purse.Money(Anna(server), Purse.Copper).Long("value")));
+            Assert.False(Pays(server, client), "too early");
+            earn(server);
+            Assert.True(Pays(server, client));
+            Assert.False(Pays(server, client), "twice");
+        }
+        // The answer was lost, and the server begins anew.
+        await using (var server = Open())
+        {
+            using var client = TestClient.Back(server);
+            Assert.False(Pays(server, client), "after a restart");
+            server.Clock.Advance(SecondsOfDay);
+            if (eachDay) earn(server);
+            Assert.Equal(eachDay, Pays(server, client));
+        }
+
+        bool Pays(LocalServer server, TestClient client)
+        {
+            var before = Wealth(server);
+            client.Refusal((int)request[0], request[1..]);
+            return Wealth(server) != before;
+        }
+    }
+
+    [Fact]
+    public async Task A_word_brings_one_letter_however_it_is_written()
+    {
+        await using var server = Open();
+        using var client = TestClient.Settled(server);
+        Assert.Equal(("CDKExchange002", 1), Say("BREAD"));
+        Assert.Equal(("CDKExchange004", 2), Say(" firstBread\n"));
+        Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD"));
+
+        (string?, int) Say(string word) => (client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 10, new Server.Wire.WideText(word)), server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count));
+    }
+
+    /// <summary>First with a ticket, then for silver as often as a day allows.</summary>
+    [Fact]
+    public async Task A_wheel_takes_a_ticket_or_its_price_for_each_prize()
+    {
+        const string ticket = "Packet001";
+        const int buys = 5, price = 60;
+        await using var server = Open();
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            Purse.GiveMoney(Anna(server), Purse.Silver, 1000 - Purse.Money(Anna(server), Purse.Silver).Long("value"));
+            Bag.Add(Anna(server), ticket, 2 - Bag.Count(Anna(server), ticket));
+            return 0;
+        });
+        Assert.True(Draws(Use, 1, ticket, 1, ""));
+        Assert.True(Draws(Wheel, 0, ticket));
+        Assert.False(Draws(Use, 1, ticket, 1, ""));
+        for (var i = 0; i < buys; i++) Assert.True(Draws(Wheel, 0, ticket));
+        Assert.False(Draws(Wheel, 0, ticket));
+        server.Clock.Advance(SecondsOfDay);
+        Assert.True(Draws(Wheel, 0, ticket));
+
+        bool Draws(int command, params object[] request)
+        {
+            var (silver, tickets) = Held();
+            client.Ask(command, request);
+            var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
+            Assert.Equal([1, ticket], [answer[0], answer[2]]);
+            var (paid, spent) = (silver - Held().Silver, tickets - Held().Tickets);
+            if ((int)answer[1] == 0)
+            {
+                Assert.Equal((0, 0), (paid, spent));
+                return false;
+            }
+            var slot = GameTables.Get("DrawRollsMain").Find("ID", (int)answer[5])!;
+            var won = (string)answer[3] == "Silver" ? (int)answer[4] : 0;
+            Assert.Equal(tickets > 0 ? (-won, 1) : (price - won, 0), (paid, spent));
+            Assert.True(slot.List("Items").Any(item => item == (string)answer[3] || Heroes.StarCard(item) == (string)answer[3]), $"{answer[3]} is not in place {answer[5]}");
+            return true;
+        }
+
+        (long Silver, int Tickets) Held() => server.Loop.Ask(() => (Purse.Money(Anna(server), Purse.Silver).Long("value"), Bag.Count(Anna(server), ticket)));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

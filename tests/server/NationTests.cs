@@ -1,0 +1,215 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.Wire;
+using Server.World;
+
+/// <summary>An alliance takes a famous city, lives on it, and becomes a nation.</summary>
+public sealed class NationTests : IDisposable
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Order = 3, Wood = 2;
+    const int Blue = 1, Red = 0;
+
+    /// <summary>Next to Anna's city, in an area whose famous city brings wood.</summary>
+    static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    LocalServer server;
+
+    public NationTests() => server = Open();
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    LocalServer Open() => new(new() { Places = new FlatPlaces { Landmarks = [famous] }, StandingTime = 1_700_000_000, Folder = folder });
+
+    Player Named(string name) => server.World.PlayerNamed(name)!;
+    Thing Owls => Alliances.Named(server.World, "Owls")!;
+    MapCity City => Cities.At(server, famous.X, famous.Y)!;
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Int("increment"));
+
+    string? Attack(TestClient client, string name)
+    {
+        var army = Ask(() =>
+        {
+            var (player, army) = (Named(name), Armies.Led(Named(name)).Single());
+            foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (100_000, 100f, 0L);
+            Armies.Recount(player, army);
+            return army.Uid;
+        });
+        return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
+    }
+
+    /// <summary>Anna leads the Owls, Bert is a member without an office, and Carl stands outside.</summary>
+    void Gather()
+    {
+        Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now);
+            return 0;
+        });
+    }
+
+    void TakeCity() => Ask(() =>
+    {
+        Cities.Take(server, Named("Anna"), City);
+        return 0;
+    });
+
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
+    }
+
+    [Fact]
+    public async Task Members_take_a_city_live_on_it_and_raise_it()
+    {
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        Assert.Equal("March_ForAlliances", Attack(carl, "Carl"));
+        Gather();
+        var before = WoodOf("Bert");
+        for (var i = 0; i < 20 && Ask(() => City.Alliance is null); i++)
+        {
+            Assert.Null(Attack(anna, "Anna"));
+            Pass(600);
+        }
+        Assert.Equal(("Owls", 6, before + 800), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
+        Assert.Equal("March_OwnField", Attack(bert, "Bert"));
+        bert.Ask(Guild, 40);
+        Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(static value => value is WideText text ? text.Value : value));
+
+        // Its stores are filled by members, and only officers spend from them.
+        var goods = new object[] { Ask(() => Armies.Led(Named("Bert")).Single().Uid), 4, 1L, 20_000L, 2L, 20_000L, 4, 0, 0, famous.X, famous.Y };
+        Ask(() =>
+        {
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Named("Bert"), kind, 50_000);
+            (City.State![FamousCities.Stock(3)], City.State[FamousCities.Stock(4)]) = (10_000L, 10_000L);
+            return 0;
+        });
+        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, [1, .. goods]));
+        Pass(600);
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 61, famous.X, famous.Y));
+        Assert.Equal("March_Foreign", carl.Refusal(Guild, 61, famous.X, famous.Y));
+        Assert.Null(anna.Refusal(Guild, 61, famous.X, famous.Y));
+        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
+        Pass(2 * 3600);
+        Assert.Equal((7, 6000, before + 950), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
+
+        // Whoever leaves lives on his own again.
+        Assert.Null(bert.Refusal(Guild, 10));
+        server.Clock.Advance(1);
+        Assert.Equal(before, WoodOf("Bert"));
+        await server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task A_nation_is_founded_everybody_sees_its_colour_and_it_outlives_the_server()
+    {
+        using (var anna = TestClient.Settled(server))
+        using (var bert = TestClient.Settled(server, "Bert"))
+        using (var carl = TestClient.Settled(server, "Carl"))
+        {
+            Gather();
+            TakeCity();
+            anna.Ask(Guild, 46);
+            Assert.Equal([60, 1, 1, 2, 0, 4, 0, 5, 1], anna.Answer(Answer));
+            Assert.Equal("AllianceNation251", anna.Refusal(Guild, 51, Blue));
+            Ask(() =>
+            {
+                Eras.Begin(server.World, 1, server.Clock.Now);
+                Owls["level"] = 2;
+                return 0;
+            });
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 51, Blue));
+            Assert.Null(anna.Refusal(Guild, 51, Blue));
+            Assert.Equal([65, 1, "Owls", Blue], carl.Answer(Answer).Select(Plain));
+            Assert.Null(anna.Refusal(Guild, 47));
+            Assert.Equal((Nations.Duchy, 25 + 8), Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls))));
+            // Twice makes nothing more of it.
+            Assert.Equal("AllianceNation251", anna.Refusal(Guild, 47));
+            anna.Ask(Guild, 49, 3);
+            Assert.Equal([63, 0], anna.Answer(Answer));
+        }
+        await server.DisposeAsync();
+
+        server = Open();
+        using var stranger = TestClient.Settled(server, "Dora");
+        server.Clock.Advance(1);
+        stranger.Refusal(Guild, 52);
+        stranger.Ask(Guild, 53);
+        Assert.Equal([68, 1, 6001, Blue, "Owls"], stranger.Answer(Answer).Select(Plain));
+        Ask(() =>
+        {
+            // A nation without cities falls, and another may have its colour.
+            var foxes = Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
+            Cities.Take(server, Named("Carl"), City);
+            Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.Beaten(foxes, Nations.Duchy)));
+            return 0;
+        });
+        server.Clock.Advance(1);
+        Assert.Equal([67, "Owls", 0], stranger.Answer(Answer).Select(Plain));
+        await server.DisposeAsync();
+
+        static object Plain(object value) => value is WideText text ? text.Value : value;
+    }
+
+    [Fact]
+    public async Task Both_shops_sell_a_good_once_a_day()
+    {
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Gather();
+        Ask(() =>
+        {
+            (Named("Anna").Thing["CurAtkCityValue"], Named("Bert").Thing["CurAtkCityValue"]) = (10_000, 10_000);
+            return 0;
+        });
+        const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, levelCards = 1;
+        Assert.Null(anna.Refusal(buy, levelCards));
+        Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
+        Assert.Equal("CountryShopPanel011", anna.Refusal(buy, levelCards));
+        server.Clock.Advance(86_400);
+        Assert.Null(anna.Refusal(buy, levelCards));
+
+        const int everyNation = 13121;
+        Assert.Equal("CountryShopPanel011", anna.Refusal(Guild, 69, everyNation));
+        TakeCity();
+        Ask(() =>
+        {
+            Nations.Become(server, Owls, Nations.Duchy);
+            return 0;
+        });
+        server.Clock.Advance(1);
+        Assert.Equal("CountryShop_Newcomer", bert.Refusal(Guild, 69, everyNation));
+        server.Clock.Advance(3 * 86_400);
+        Assert.Null(bert.Refusal(Guild, 69, everyNation));
+        Assert.Equal((7500, 4), Ask(() => (Named("Bert").Thing.Int("CurAtkCityValue"), Owls.Table("goods").RowBy("award", everyNation)!.Int("left"))));
+        Assert.Equal("CountryShopPanel011", bert.Refusal(Guild, 69, everyNation));
+        Assert.Null(anna.Refusal(Guild, 69, everyNation));
+        server.Clock.Advance(86_400);
+        Assert.Null(bert.Refusal(Guild, 69, everyNation));
+        await server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task Orders_buy_a_search_for_treasure()
+    {
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Gather();
+        const int search = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE;
+        Assert.Equal("war_insufficient_amount", anna.Refusal(search, 1));
+        Assert.Equal("TreasurePanel_Cities", anna.Refusal(search, 2));
+        Ask(() => Owls["orders"] = 100);
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(search, 1));
+        Assert.Null(anna.Refusal(search, 1));
+        Assert.Null(anna.Refusal(search, 1));
+        Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, 1));
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
+        Assert.Equal([0, 0, 2, 2, 2, 6, 60], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA));
+        Assert.Equal(4, Ask(() => server.World.Only("frontier").Table("treasure_rec").Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)));
+        await server.DisposeAsync();
+    }
+}

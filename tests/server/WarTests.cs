@@ -1,0 +1,170 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.Wire;
+using Server.World;
+
+/// <summary>Alliances fight for great cities.</summary>
+public sealed class WarTests
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Stratagem = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Conditions = 67, Declare = 68, Friend = 1;
+
+    static readonly Landmark great = new(2000, 310, 8, 1, "CityHead1#CityTail1");
+
+    /// <summary>Noon of some day, wherever this runs.</summary>
+    static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
+
+    static LocalServer Begin(string? folder = null) => new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great] }, StandingTime = noon, Folder = folder });
+
+    /// <summary>The Owls with Anna and Bert live beside a great city of the Foxes, who are Carl and Dora.</summary>
+    static void Found(LocalServer server) => server.Loop.Ask(() =>
+    {
+        foreach (var (leader, member, name, brief) in ((string, string, string, string)[])[("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")])
+        {
+            var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
+            alliance["state"] = 3;
+            Alliances.Join(alliance, Named(server, member), server.Clock.Now);
+            Alliances.RenewAll(server.World, alliance);
+        }
+        Cities.Take(server, Named(server, "Carl"), Cities.At(server, great.X, great.Y)!);
+        Fields.Take(server, Named(server, "Bert"), great.X + 8, great.Y);
+        Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", great.X + 10), ("y", great.Y), ("city uid", "C0"), ("level", 1));
+        Eras.Begin(server.World, 1, server.Clock.Now);
+        return true;
+    });
+
+    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
+    [Fact]
+    public async Task War_is_declared_in_its_hours_with_a_stratagem_and_peace_follows()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        await using (var server = Begin(folder))
+        {
+            using var anna = TestClient.Settled(server);
+            using var bert = TestClient.Settled(server, "Bert");
+            using var carl = TestClient.Settled(server, "Carl");
+            using var dora = TestClient.Settled(server, "Dora");
+            Found(server);
+            anna.Ask(Guild, Conditions, great.X, great.Y);
+            Assert.Equal([78, great.X, great.Y, 0, 0, 0, 1, 0], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
+
+            server.Clock.Advance(-5 * 3600);
+            Assert.Equal("UIWar_Hours", anna.Refusal(Guild, Declare, great.X, great.Y));
+            server.Clock.Advance(5 * 3600);
+            Assert.Equal("declarwar_error_01", bert.Refusal(Guild, Declare, great.X, great.Y));
+            Assert.Equal("UIWar_NoTarget", carl.Refusal(Guild, Declare, great.X, great.Y));
+            server.Loop.Ask(() => { Eras.Begin(server.World, 0, noon); return true; });
+            Assert.Equal("UIWar_InPeace", anna.Refusal(Guild, Declare, great.X, great.Y));
+            server.Loop.Ask(() => { Eras.Begin(server.World, 1, noon); return true; });
+            Assert.Equal("UIWar_NoWar", carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 0, 4));
+            anna.Ask(Guild, Declare, great.X, great.Y);
+            Assert.Equal("UIWar_Conditions", anna.Refusal(Guild, Declare, great.X, great.Y));
+            // Friends they can only be again when the war is over.
+            Assert.Equal("UIAlliance_NoTie", carl.Refusal(Guild, 35, "Owls", Friend));
+
+            // One that comes by chance cannot be chosen, and each side has one at a time.
+            anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, 3);
+            Assert.Equal(0, Used());
+            anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
+            Assert.Equal("UIWar_StratagemRuns", anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 1, 0));
+            carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 1, 0);
+            Assert.Equal(2, Used());
+
+            int Used() => server.Loop.Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
+        }
+
+        await using (var server = Begin(folder))
+        {
+            server.Loop.Ask(() =>
+            {
+                var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+                Assert.True(Wars.Uses(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
+                Assert.Equal(2, Alliances.Between(foxes, owls));
+                foreach (var player in server.World.Players) Assert.Contains("UIWar_Declared#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
+                return true;
+            });
+            server.Clock.Advance(86_400);
+            server.Loop.Ask(() =>
+            {
+                var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+                Assert.Equal((null, 0), (Wars.Between(server.World, owls, foxes), Alliances.Between(foxes, owls)));
+                Assert.Equal((int)AllianceNews.Peace, foxes.Table("log").Rows.Last(static row => row.Int("category") == (int)NewsKind.War).Int("type"));
+                return true;
+            });
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Armies_storm_the_enemys_cities_by_a_stratagem_alone()
+    {
+        const int order = 3;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var (x, y, army) = server.Loop.Ask(() =>
+        {
+            var home = Named(server, "Carl").Thing.Table("city_rec").Rows.Single();
+            return (home.Int("x"), home.Int("y"), Armies.Led(Named(server, "Bert")).Single().Uid);
+        });
+        Assert.Equal("March_NoStorm", bert.Refusal(Map, order, army, March.Storm, 0, 4, 0, 0, x, y));
+        anna.Ask(Guild, Declare, great.X, great.Y);
+        anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
+        carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 0, 4);
+        dora.Ask(Stratagem, 2, x, y);
+        Assert.Equal([2, Wars.Storm, new WideText("Owls"), 1, noon, 4, new WideText("Foxes"), 1, noon], dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
+        Assert.Equal("UIWar_Declared", bert.Refusal(Stratagem, 2, x, y));
+        Assert.Null(bert.Refusal(Map, order, army, March.Storm, 0, 4, 0, 0, x, y));
+        // Walls behind earthworks take less, but only those of the Foxes.
+        Assert.Equal((75, 100), server.Loop.Ask(() =>
+        {
+            var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+            return (Wars.SiegeOf(server.World, owls, foxes, 100, noon), Wars.SiegeOf(server.World, foxes, owls, 100, noon));
+        }));
+    }
+
+    [Fact]
+    public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
+    {
+        const int march = 3, watch = 16, battles = 18, known = 1, gone = 2, attack = 0, defence = 1, fights = 5;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var (home, goal, army) = server.Loop.Ask(() => (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(Named(server, "Bert")).Single().Uid));
+        foreach (var client in (TestClient[])[anna, dora]) client.Ask(Map, watch, 1, 1);
+        Assert.Null(bert.Refusal(Map, march, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
+
+        // On its way, in its fight, and gone. Each side is told where the other one is.
+        foreach (var state in (int[])[1, fights])
+        {
+            for (var left = 400; left > 0 && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state")) != state; left--) server.Clock.Advance(1);
+            server.Clock.Advance(1);
+            var (attacked, defended) = (Next(anna), Next(dora));
+            Assert.Equal([battles, known, attack, 0, 1, state, new WideText("Bert")], attacked[..7]);
+            Assert.Equal([battles, known, defence, 0, 1, state, new WideText("Carl")], defended[..7]);
+            Assert.Equal((goal, home), (At(attacked, 10), At(attacked, 21)));
+            Assert.Equal((home, goal), (At(defended, 10), At(defended, 21)));
+        }
+        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Carl").Thing.Int("GuildAttacted")));
+        server.Clock.Advance(10);
+        server.Clock.Advance(1);
+        Assert.Equal([battles, gone, attack, goal.X, goal.Y], Next(anna));
+        Assert.Equal([battles, gone, defence, home.X, home.Y], Next(dora));
+
+        (int X, int Y) PlaceOf(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+        static (object, object) At(List<object> values, int at) => (values[at], values[at + 1]);
+        static List<object> Next(TestClient client)
+        {
+            while (true)
+                if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer) return answer;
+        }
+    }
+}
