@@ -38,7 +38,7 @@ sealed class HeroChallengeFeature(LocalServer server) : Drill(server, HeroKind, 
     {
         var stage = state.Int("current index");
         if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc) return;
-        var (battle, report) = Fight(player, army, npc);
+        var (battle, report) = Fight(player, army, npc, stage: stage);
         if (battle.Won)
         {
             state["current index"] = stage + 1;

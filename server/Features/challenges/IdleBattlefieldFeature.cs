@@ -44,7 +44,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     List<(string Id, int Count)> Gather(Player player)
     {
         var (role, now) = (player.Thing, server.Clock.Now);
-        var (before, since) = (role.Long(Time), role.Long(Last));
+        var (before, since) = ((long)role.Int(Time), role.Long(Last));
         role[Last] = now;
         if (since == 0) return [];
         var after = Math.Min(Day, before + Math.Max(0, now - since));
