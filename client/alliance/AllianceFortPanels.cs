@@ -18,7 +18,4 @@ public sealed class ChooseFortPanelService : ShellService;
 public sealed class ConfirmConscriptPanelService : ShellService;
 public sealed class WarFortSelPanelService : ShellService;
 public sealed class WarWarnSelPanelService : ShellService;
-public sealed class DeclaWarPanelService : ShellService;
-public sealed class StratagemPanelService : ShellService;
 public sealed class AllianceBuildPanelService : ShellService;
-public sealed class FamousCityUpgradePanelService : ShellService;

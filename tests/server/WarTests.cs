@@ -167,4 +167,35 @@ public sealed class WarTests
                 if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer) return answer;
         }
     }
+
+    [Fact]
+    public async Task Between_two_fights_a_lord_chooses_whom_he_meets_next()
+    {
+        const int queue = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, foes = 0, challenge = 1;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var (own, other, guest) = server.Loop.Ask(() =>
+        {
+            var (army, home) = (ArmyOf("Bert"), Named(server, "Carl").Thing.Table("city_rec").Rows[0]);
+            Garrisons.Add(Named(server, "Bert"), army, (home.Int("x"), home.Int("y")), Garrisons.Fights, March.Fight, noon + 60);
+            Garrisons.Add(Named(server, "Dora"), ArmyOf("Dora"), (home.Int("x"), home.Int("y")), Garrisons.Defends, March.Defend);
+            army["MoveStatus"] = March.WaitsToFight;
+            return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
+        });
+        bert.Ask(queue, foes, own);
+        Assert.Equal([other, guest], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order());
+        dora.Ask(queue, foes, guest);
+        Assert.Equal([foes, 1, own, new WideText("Bert")], dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE));
+        Assert.Equal("UIWar_FoeGone", bert.Refusal(queue, challenge, own, own));
+        Assert.Null(bert.Refusal(queue, challenge, own, other));
+        server.Clock.Advance(1);
+        // Carl's army lives there, and would come after the guest's.
+        Assert.Equal("Carl", server.Loop.Ask(() => Named(server, "Bert").Thing.Table("ReportPersonallyRec").Rows[0].Text("report text").Split('|').First(static part => part is "Carl" or "Dora")));
+
+        Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
+    }
 }

@@ -21,6 +21,11 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
+        if (API.DataService.Running<StratagemDataService>() is { } stratagems)
+        {
+            stratagems.Changed.Add(ShowLand);
+            AtEnd(() => stratagems.Changed.Remove(ShowLand));
+        }
     }
 
     void ShowLand() => Shown?.ShowLand(land.Data);

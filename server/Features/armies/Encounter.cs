@@ -9,7 +9,8 @@ enum Outcome { Lost, Drawn, Won }
 /// <summary>An army in the way of another, as it stands before the fight.</summary>
 /// <param name="Reader">Who reads of the fight besides the attacker; null for nobody.</param>
 /// <param name="After">What the fight does to it.</param>
-sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After)
+/// <param name="Army">A player's, by its uid.</param>
+sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After, string Army = "")
 {
     /// <summary>Guards fight in the name of who holds the land.</summary>
     public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) => new(BattleSide.Of(guard), Battles.ArmyOf(guard), holder, battle =>
@@ -34,6 +35,8 @@ sealed class Encounter(LocalServer server, Player player, Thing army, BattlePriz
             Tell(server.World.NextUid('B'), 0, win(), BattleSide.Of(player, army), BattleSide.Nobody, battle, holder);
             return Outcome.Won;
         }
+        // Somebody may have been challenged.
+        if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe) others = [.. others.OrderByDescending(other => other.Army == foe)];
         for (var i = 0; i < others.Count; i++)
         {
             var battle = Meet(others[i], i == others.Count - 1 ? win : () => prize);

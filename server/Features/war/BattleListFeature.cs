@@ -87,7 +87,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     Place PlaceAt(int x, int y)
     {
         var city = Cities.At(server, x, y);
-        return new(x, y, city?.Kind ?? 0, city?.Name ?? "", Cities.HolderOf(server, (x, y)), Wars.HolderAt(server, x, y));
+        return new(x, y, city?.Kind ?? 0, city?.Name ?? "", city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
     }
 
     // ---------- the list

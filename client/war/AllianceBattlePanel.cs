@@ -1,0 +1,86 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Who marches against the player's alliance, and against whom its members march.</summary>
+[Layout("AllianceBattlePanel")]
+public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
+{
+    /// <summary>The numbers of the tabs.</summary>
+    public enum BattleType { None = 0, Defense = 1, Attack = 2 }
+
+    public const int SCROLL_EVENT = 1001, UPDATE_SCROLL = 1002;
+
+    [Child("TabGroup")] CToggleGroup mBtnToggles = null!;
+    [Child("TabGroup/TabReport")] CButton mbtnWarReport = null!;
+    [Child("TabGroup/TabLog")] CButton mbtnAllianceLog = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("Content/Scroll")] LoopVerticalScrollRect mBattleScroll = null!;
+    [Child("Content/None")] CText mNone = null!;
+
+    bool mbInitShow = true;
+
+    static AllianceBattlePanelService? Service => API.UIService.Running<AllianceBattlePanelService>();
+
+    public BattleType TabIndex
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refill();
+        }
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mbtnWarReport.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(
+            VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle))));
+        mbtnAllianceLog.Clicked.Add(static () => API.UIService.Open<AllianceLogPanelService>());
+        mBtnToggles.OnNotifyToggleOnEvent.Add(tab => TabIndex = (BattleType)tab.ToggleIndex);
+        mBattleScroll.SetCellClass<AllianceBattleCell>();
+        mBattleScroll.AddEventListener(SCROLL_EVENT, e => { if ((e as BubbleEvent)?.data is { } data && data.GetCount() > 0 && data.GetInt(0) == UPDATE_SCROLL) Refill(); });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mBtnToggles.SelectedIndex((int)BattleType.Defense);
+        Refill();
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null) mBattleScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void Refill()
+    {
+        if (Service is { } service && TabIndex != BattleType.None) Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);
+    }
+
+    /// <summary>An empty list gives way to the other one, and the first attack on the alliance shows at once.</summary>
+    public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
+    {
+        if (Service is not { } service) return;
+        var defends = warCamp == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET;
+        if (TabIndex == (defends ? BattleType.Defense : BattleType.Attack)) Fill(cellInfos);
+        else if (cellInfos.Count == 0) return;
+        else if (defends && (mbInitShow || service.AttackBattleDatas.Count == 0))
+        {
+            mbInitShow = false;
+            mBtnToggles.SelectedIndex((int)BattleType.Defense);
+        }
+        else if (!defends && service.DefenseBattleDatas.Count == 0) mBtnToggles.SelectedIndex((int)BattleType.Attack);
+    }
+
+    void Fill(List<AliBattleData> battles)
+    {
+        mNone.Owner.SetActive(battles.Count == 0);
+        mNone.text = API.Text.GetUIString(TabIndex == BattleType.Attack ? "UIWar_NoAttacks" : "UIWar_NoDefence");
+        mBattleScroll.SetObjectsToFill(battles);
+        mBattleScroll.RefillCells();
+    }
+}

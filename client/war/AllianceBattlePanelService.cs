@@ -1,0 +1,92 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The marches and fights of the player's alliance against others, as the server tells them while the window is open.</summary>
+public sealed class AllianceBattlePanelService : WindowService<AllianceBattlePanel>
+{
+    public const int CS_SUB_MSG_GUILD_WAR_SWITCH = 16, SC_SUB_MSG_GUILD_WAR_SWITCH = 17, SC_SUB_MSG_GUILD_WAR_INFO = 18;
+    const string TimerName = "HeartBeat", TragetTimerHandler = "TragetTimerHandler", AttackTimerHandler = "AttackTimerHandler";
+    const float refreshGap = 10, BeatSeconds = 200;
+    /// <summary>So long after its time the server has surely said what became of a march: that it fights, or is over.</summary>
+    public const double PatienceSeconds = 5;
+    /// <summary>Shown at once, however often it changes.</summary>
+    const int ShortList = 3;
+    const int Sub = 2, Kind = 3, Entries = 1, Removal = 2;
+
+    readonly List<AliBattleData> mAttackBattleDatas = [], mDefenseBattleDatas = [];
+    float lastRefreshAttackTime, lastRefreshTargetTime;
+
+    /// <summary>The earliest arrival first.</summary>
+    public List<AliBattleData> AttackBattleDatas => Running(mAttackBattleDatas);
+    public List<AliBattleData> DefenseBattleDatas => Running(mDefenseBattleDatas);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (lastRefreshAttackTime, lastRefreshTargetTime) = (-refreshGap, -refreshGap);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+        // After a lost connection all of it comes anew.
+        Request(() =>
+        {
+            mAttackBattleDatas.Clear();
+            mDefenseBattleDatas.Clear();
+            Shown?.Refill();
+            Query(true, true);
+        });
+        Helper.Timer.CreateRepeatTimer(TimerName, BeatSeconds, _ => Query(true, false));
+        AtEnd(() =>
+        {
+            foreach (var timer in (string[])[TimerName, TragetTimerHandler, AttackTimerHandler]) Helper.Timer?.DestroyTimer(timer);
+            mAttackBattleDatas.Clear();
+            mDefenseBattleDatas.Clear();
+            Query(false, false);
+        });
+    }
+
+    public void Query(bool open, bool first) => Helper.Net?.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0));
+
+    void OnSceneHandler(VarStore args)
+    {
+        if (args.GetInt(Sub) != SC_SUB_MSG_GUILD_WAR_INFO) return;
+        var side = (GUID_WAR_CAMP)args.GetInt(Kind + 1);
+        if (side is not (GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK or GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET)) return;
+        if (args.GetInt(Kind) == Entries) OnEntries(args, side);
+        else if (args.GetInt(Kind) == Removal)
+        {
+            var place = new IntVector2(args.GetInt(Kind + 2), args.GetInt(Kind + 3));
+            Known(side).RemoveAll(battle => battle.Key == place);
+            Show(side);
+        }
+    }
+
+    void OnEntries(VarStore args, GUID_WAR_CAMP side)
+    {
+        const int first = Kind + 4;
+        var (p, known) = (first, Known(side));
+        for (var left = args.GetInt(first - 1); left > 0 && p < args.GetCount(); left--)
+        {
+            var battle = new AliBattleData(ref p, args, side);
+            known.RemoveAll(battle.IsSame);
+            known.Add(battle);
+        }
+        if (p == first) return;
+        var since = GameTime.Time - (side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? lastRefreshTargetTime : lastRefreshAttackTime);
+        if (since >= refreshGap || Running(known).Count <= ShortList) Show(side);
+        // A long list would jump about while somebody reads it.
+        else
+        {
+            var timer = side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? TragetTimerHandler : AttackTimerHandler;
+            Helper.Timer.DestroyTimer(timer);
+            Helper.Timer.CreateNormalTimer(timer, refreshGap - since, _ => Show(side));
+        }
+    }
+
+    List<AliBattleData> Known(GUID_WAR_CAMP side) => side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? mDefenseBattleDatas : mAttackBattleDatas;
+
+    void Show(GUID_WAR_CAMP side)
+    {
+        if (side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET) lastRefreshTargetTime = GameTime.Time;
+        else lastRefreshAttackTime = GameTime.Time;
+        Shown?.ShowBattleCells(Running(Known(side)), side);
+    }
+
+    static List<AliBattleData> Running(List<AliBattleData> all) => [.. all.Where(static battle => battle.arriveTime + PatienceSeconds > GameTime.GetDoubleServerTimestamp).OrderBy(static battle => battle.arriveTime)];
+}

@@ -1,0 +1,87 @@
+using static Ordovan.GameLogic.Service.DeclaWarPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What a war needs, and the stratagem that it begins with.</summary>
+[Layout("DeclaWarPanel")]
+public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
+{
+    public const int DECLA_WAR = 2003, STRATAGEM = 2004;
+
+    [Child("UIFrame/Title")] CText mTitleTxt = null!;
+    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
+    [Child("StratagemName/Text")] CText mStratagemTxt = null!;
+    [Child("BtnDecla")] CButton mDeclaWarBtn = null!;
+    [Child("BtnStratagem")] CButton mStratagemBtn = null!;
+    [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
+
+    /// <summary>Null: chance decides.</summary>
+    DStratagemWarInfo? mStratageminfo;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mDeclaWarBtn.Interactable = false;
+        mDeclaWarBtn.Clicked.Add(() =>
+        {
+            const int toAttack = 0, byChance = 1;
+            DispatchEvent(new BubbleEvent(DECLA_WAR));
+            DispatchEvent(new BubbleEvent(STRATAGEM, mStratageminfo is { } chosen ? VarStores.Of(toAttack, chosen.RandType, chosen.ID) : VarStores.Of(toAttack, byChance, 0)));
+            Close();
+        });
+        mStratagemBtn.Clicked.Add(static () => API.UIService.Open<StratagemPanelService>());
+        mCloseBtn.Clicked.Add(Close);
+        mRect.SetCellClass<DeclaCondCell>();
+        SetRandomStratagem();
+    }
+
+    public override void OnDestroy()
+    {
+        mRect?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void ShowBuildName(string name) => mTitleTxt.text = API.Text.GetUIString("UI_DeclaWarTitle", name);
+
+    /// <summary>The button waits for what the server says.</summary>
+    public void Show(IReadOnlyDictionary<DeclaCond, bool> conditions, string cityName)
+    {
+        mRect.SetObjectsToFill(conditions.Select(condition => new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
+        mRect.RefillCells();
+        mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne) && conditions.Values.All(static holds => holds);
+    }
+
+    public void SetRandomStratagem()
+    {
+        mStratageminfo = null;
+        mStratagemTxt.text = API.Text.GetUIString("UI_Stratagem_Random");
+    }
+
+    public void SetStratagem(int stratagemID)
+    {
+        mStratageminfo = API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(stratagemID);
+        mStratagemTxt.text = API.Text.GetUIString(mStratageminfo is { Name.Length: > 0 } chosen ? chosen.Name : "UI_DeclarWar_Stratagem_Empty");
+    }
+}
+
+public sealed record DeclaCondData(string desc, bool cond);
+
+[Layout("DeclaCondCell")]
+public sealed class DeclaCondCell : ScrollCellBase
+{
+    const float Margin = 31;
+
+    [Child("Text")] CText condDesc = null!;
+    [Child("txtSuccess")] CText successTxt = null!;
+    [Child("imgSuccess")] CImage imgSuccess = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DeclaCondData condition) return;
+        condDesc.text = condition.desc;
+        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = condDesc.preferredHeight + Margin });
+        imgSuccess.Owner.SetActive(condition.cond);
+        successTxt.text = API.Text.GetUIString(condition.cond ? "AllianceNation007" : "AllianceNation008");
+    }
+}

@@ -1,0 +1,76 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Declares war for a city of another alliance, once everything that such a war needs holds.</summary>
+public sealed class DeclaWarPanelService : WindowService<DeclaWarPanel>
+{
+    /// <summary>What a war needs. The numbers are those of the texts.</summary>
+    public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
+
+    const int Sub = 2, First = 3, ConditionsAre = 78, Kingdom = 3, MostWars = 2;
+
+    int mCordX, mCordY;
+    string mAllianceName = "", mBuildName = "";
+
+    /// <summary>What is known so far, and whether it holds.</summary>
+    public SortedDictionary<DeclaCond, bool> CondDic { get; } = [];
+
+    /// <summary>Needs the alliance that holds the city, the city's name and its tile.</summary>
+    public override bool Start(VarStore? varStore) => varStore?.GetCount() > 3 && base.Start(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mAllianceName, mBuildName, mCordX, mCordY) = (varStore!.GetString(0), varStore.GetString(1), varStore.GetInt(2), varStore.GetInt(3));
+        CondDic.Clear();
+        Follow(RolePropertyManager.GUILDSTATE, CalcData);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnResponseDeclaWarInfo);
+        Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
+        {
+            if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName) SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
+        });
+        Request(() =>
+        {
+            if (mAllianceName != API.Role.GuildName) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
+        });
+        Request(() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY));
+    }
+
+    protected override void OnPanel(DeclaWarPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            panel.ShowBuildName(mBuildName);
+            CalcData();
+        });
+        panel.AddEventListener(DeclaWarPanel.DECLA_WAR, _ => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
+        panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
+            VarStores.Of(data.GetInt(0), new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2))));
+    }
+
+    public void SetStratagem(int stratagemID) => Shown?.SetStratagem(stratagemID);
+    public void SetRandomStratagem() => Shown?.SetRandomStratagem();
+
+    /// <summary>What the player's own game knows already.</summary>
+    void CalcData()
+    {
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build && !CondDic.ContainsKey(DeclaCond.NoInvincible)) CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
+        SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= Kingdom);
+    }
+
+    void SetCondValue(DeclaCond cond, bool v)
+    {
+        CondDic[cond] = v;
+        Shown?.Show(CondDic, mBuildName);
+    }
+
+    void OnResponseDeclaWarInfo(VarStore args)
+    {
+        if (args.GetInt(Sub) != ConditionsAre || (args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY)) return;
+        CondDic[DeclaCond.OnlyOne] = args.GetInt(First + 2) == 0;
+        CondDic[DeclaCond.City2] = args.GetInt(First + 3) < MostWars;
+        CondDic[DeclaCond.DeclaFirstly] = args.GetInt(First + 4) == 0;
+        CondDic[DeclaCond.IsNeighbor] = args.GetInt(First + 5) == 1;
+        SetCondValue(DeclaCond.NoInvincible, args.GetInt(First + 6) != 1);
+    }
+}

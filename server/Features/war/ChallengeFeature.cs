@@ -1,0 +1,61 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Between two fights for a place, whoever stands there may choose whom his army meets next, and need not wait.</summary>
+sealed class ChallengeFeature(LocalServer server) : IFeature
+{
+    const int AskFoes = 0, Challenge = 1, MostFoes = 5;
+
+    /// <summary>An army on a tile.</summary>
+    readonly record struct Standing(Player Owner, Thing Army, Row? Stay);
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, AskFoes, (session, args) =>
+        {
+            var foes = FoesOf(session.Me, args.Text()).ToArray();
+            Random.Shared.Shuffle(foes);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
+                [AskFoes, Math.Min(foes.Length, MostFoes), .. foes.Take(MostFoes).SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) })]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, Challenge, (session, args) =>
+        {
+            var (own, other) = (args.Text(), args.Text());
+            var foe = FoesOf(session.Me, own).FirstOrDefault(foe => foe.Army.Uid == other);
+            // Whoever came to attack does so now, whichever of them wants it.
+            var (attack, target) = StayOf(session.Me, own) is { } stay && March.IsAttack(stay.Int("purpose")) ? (stay, other) : (foe.Stay, own);
+            if (foe.Army is null || attack is null) session.Refuse("UIWar_FoeGone");
+            else (attack["foe"], attack["end time"]) = (target, server.Clock.Now);
+        });
+    }
+
+    static Row? StayOf(Player player, string army) => Armies.Of(player, army) is { } own ? Garrisons.Of(player, own) : null;
+
+    IEnumerable<Standing> FoesOf(Player player, string army)
+    {
+        if (StayOf(player, army) is not { } stay) return [];
+        var place = Garrisons.PlaceOf(stay);
+        var all = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
+        return all.Where(other => !Targets.AreAllies(other.Owner, player));
+    }
+
+    /// <summary>Those who were sent there, and the armies that live there.</summary>
+    IEnumerable<Standing> DefendersOf((int X, int Y) place)
+    {
+        foreach (var (owner, army) in Garrisons.At(server.World, place)) yield return new(owner, army, Garrisons.Of(owner, army));
+        if (Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city || lord.Thing.Int("DisableAutoDefend") != 0) yield break;
+        foreach (var army in lord.Own(Schema.ArmyOwner))
+            if (army.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now)) yield return new(lord, army, null);
+    }
+
+    IEnumerable<Standing> AttackersOf((int X, int Y) place) =>
+        from player in server.World.Players
+        from stay in player.Thing.Table("army_pos_rec").Rows
+        where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay.Int("purpose"))
+        let army = Armies.Of(player, stay.Text("army uid"))
+        where army is not null
+        select new Standing(player, army, stay);
+}

@@ -1,0 +1,109 @@
+using Common;
+using Ordovan.GameLogic.Xml.Serializer;
+using Server.Features;
+using Server.World;
+
+/// <summary>A player leads his alliance into a war.</summary>
+public sealed class WarJourney : ServerJourney
+{
+    const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
+    const int DeclareWar = 35, ForceAttack = 37, Order = 3;
+
+    Player Named(string name) => Server.World.PlayerNamed(name)!;
+    static Row HomeOf(Player player) => player.Thing.Table("city_rec").Rows[0];
+
+    /// <summary>Anna's Owls are a kingdom beside a famous city of the Foxes, whom Carl leads.</summary>
+    (IntVector2 City, IntVector2 Enemy) Gather() => Server.Loop.Ask(() =>
+    {
+        foreach (var (leader, member, name, brief) in ((string, string, string, string)[])[("Anna", "Bert", "Owls", "OWL"), ("Carl", "Dora", "Foxes", "FOX")])
+        {
+            var alliance = Alliances.Found(Named(leader), name, brief, Server.Clock.Now);
+            alliance["state"] = 3;
+            Alliances.Join(alliance, Named(member), Server.Clock.Now);
+            Alliances.RenewAll(Server.World, alliance);
+        }
+        var (home, enemy) = (HomeOf(Named("Anna")), HomeOf(Named("Carl")));
+        var (x, y) = (home.Int("x"), home.Int("y"));
+        var places = Server.Places.Standing(x - 600, y - 600, x + 600, y + 600).OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y)).ToList();
+        var famous = places.First(place => place.Kind == AreaKind.Capital && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province);
+        Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);
+        var beside = places.First(place => place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
+            && Server.Places.Touch(Server.Places.AreaAt(place.X, place.Y).Area, Server.Places.AreaAt(famous.X, famous.Y).Area));
+        Cities.Take(Server, Named("Bert"), Cities.At(Server, beside.X, beside.Y)!);
+        // He gets as far as Anna's city.
+        Named("Carl").Thing.Table("player_grid_rec").Add(("x", x + 3), ("y", y));
+        return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.Int("x"), enemy.Int("y")));
+    });
+
+    void Look(IntVector2 place, int command)
+    {
+        API.GoToTools.GoToTile(place, touch: true);
+        Player.Until(Commands + command);
+        Player.Wait(0.8);
+    }
+
+    [Fact]
+    public void War_is_declared_with_a_stratagem_and_its_marches_are_followed()
+    {
+        while (!WarHours.Hold("8,20", "0,1,2,3,4,5,6", Server.Clock.OnTheWall)) Server.Clock.Advance(3600);
+        Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return true; });
+        BeginNewRole();
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
+        using var dora = TestClient.Settled(Server, "Dora", API.Role.BornRegion);
+        var (city, enemy) = Gather();
+        Player.Until(static () => API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false, "The player does not hear of his kingdom");
+
+        Look(city, DeclareWar);
+        Picture("war-city");
+        Player.Tap(Commands + DeclareWar);
+        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true }, "Something speaks against the war");
+        Player.Wait(0.6);
+        Picture("war-declaration");
+        Player.Tap("DeclaWarPanel/BtnStratagem");
+        Player.Until("StratagemCell");
+        Player.Wait(0.6);
+        Picture("war-stratagems");
+        var stratagems = SceneView.Find("StratagemPanel/CondScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<StratagemCell>();
+        Hand.Tap(stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!);
+        Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The stratagems stay");
+        Player.Tap("DeclaWarPanel/BtnDecla");
+        Player.Until(() => Server.Loop.Ask(() => Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)), "There is no war");
+        Look(enemy, ForceAttack);
+        Picture("war-storm");
+
+        // Carl strikes back.
+        API.UIService.Open<AllianceBattlePanelService>();
+        Player.Until("AllianceBattlePanel/Content/None");
+        var (army, home) = Server.Loop.Ask(() =>
+        {
+            // He rides hard.
+            Armies.Led(Named("Carl")).Single()["Speed"] = 2000f;
+            return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
+        });
+        // He has read of the war.
+        Assert.Equal("UIWar_Declared", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y")));
+        Player.Until("AllianceBattleCell");
+        Player.Wait(1);
+        Picture("war-march");
+        Player.Until(static () => Time() == API.Text.GetUIString("UI_AllianceWar_11"), "Nobody fights");
+        Player.Wait(0.5);
+        Picture("war-fight");
+        Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight has no end");
+        while (API.UIService.Back()) Player.Frame();
+        Player.Wait(0.5);
+        Picture("war-alarm");
+
+        Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
+        Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war has no end");
+        API.UIService.Open<AllianceLogPanelService>();
+        Player.Until("AlliaLogCell");
+        Player.Tap("AllianceLogPanel/UIFrame/TabGroup/War");
+        Player.Wait(1);
+        Picture("war-peace");
+        Assert.Contains(API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20], SceneView.Tree(SceneView.Find("AllianceLogPanel")!));
+
+        static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
+    }
+}
