@@ -2,8 +2,8 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>All kinds of challenges come with the same request.</summary>
-sealed class ChallengeFeature(LocalServer server) : IFeature
+/// <summary>Drills of all kinds are asked for with the same request.</summary>
+sealed class DrillFeature(LocalServer server) : IFeature
 {
     const int Attack = 1, AttackAgain = 3;
 
