@@ -64,9 +64,12 @@ public sealed partial class RedeployPanel
         [JianShe] = Window<AllianceBuildPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
             static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
-        [NewPersonal] = Window<PersonalBuildPanelSvr>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
-            static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
-                && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
+        [NewPersonal] = new(static panel =>
+        {
+            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID));
+            API.UIService.Close<RedeployPanelService>();
+        }, static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
+            && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
         {
             var (about, place) = (VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild), At(panel));
