@@ -10,7 +10,8 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
-        if (Estates.Cover(server.World, x, y)) return "March_BuiltOver";
+        if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
+        if (Estates.Cover(server.World, x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null) return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
         {
