@@ -19,4 +19,3 @@ public sealed class ConfirmConscriptPanelService : ShellService;
 public sealed class WarFortSelPanelService : ShellService;
 public sealed class WarWarnSelPanelService : ShellService;
 public sealed class AllianceBuildPanelService : ShellService;
-public sealed class FamousCityUpgradePanelService : ShellService;

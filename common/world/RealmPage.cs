@@ -9,7 +9,7 @@ namespace Common;
 public sealed class RealmPage
 {
     public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
-    const int BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
+    const int Layers = 16, BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
     /// <summary>Of a hundred tiles on land.</summary>
     const uint Food = 1, Wood = 2, Iron = 3;
     /// <summary>Of a hundred resources; the others are of any kind.</summary>
@@ -72,6 +72,26 @@ public sealed class RealmPage
             if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return false;
         }
         return true;
+    }
+
+    /// <summary>The ground that one sees on a tile, without making its page.</summary>
+    public static Ground GroundAt(Realm realm, int x, int y)
+    {
+        var (right, down) = (Math.Min(x + 1, AreaGrid.MapSize - 1), Math.Min(y + 1, AreaGrid.MapSize - 1));
+        var (a, b, c, d) = (realm.Land.At(x, y), realm.Land.At(right, y), realm.Land.At(x, down), realm.Land.At(right, down));
+        var river = (Wet(a, x, y) ? 1u : 0) | (Wet(b, right, y) ? 2u : 0) | (Wet(c, x, down) ? 4u : 0) | (Wet(d, right, down) ? 8u : 0);
+        return TopOf(Blend(a, b, c, d, river, out _));
+
+        bool Wet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
+    }
+
+    /// <summary>The layer that covers most of a tile.</summary>
+    public static Ground TopOf(ulong terrain)
+    {
+        foreach (var covers in (ReadOnlySpan<int>)[1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15])
+            for (var layer = Layers - 1; layer >= 0; layer--)
+                if ((covers >> (int)(terrain >> 4 * layer & 15) & 1) != 0) return (Ground)layer;
+        return Ground.DeepSea;
     }
 
     /// <summary>0 for a tile where nothing grows.</summary>

@@ -201,11 +201,11 @@ public static class Cities
     /// <summary>Nobody lives there any more. Its heroes go to the main city, and their soldiers join the reserves there.</summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {
-        foreach (var army in Armies.Of(player, home).ToList())
+        foreach (var army in Armies.Raised(player, home).ToList())
         {
             foreach (var table in (string[])["march_rec", "army_pos_rec"])
                 if (player.Thing.Table(table).RowBy("army uid", army.Uid) is { } away) player.Thing.Table(table).Remove(away);
-            army["CityUID"] = player.Thing.Text("MainCityUID");
+            (army["CityUID"], army["home city"]) = (player.Thing.Text("MainCityUID"), "");
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);
         }

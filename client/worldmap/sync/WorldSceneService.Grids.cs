@@ -151,6 +151,7 @@ public sealed partial class WorldSceneService
         {
             scene.mWorldCity?.RefreshBuild(build);
             scene.AskAgain(build.Coord);
+            API.UIService.Running<FamousCityUpgradePanelService>()?.OnBuilding(build);
         }
 
         void BigTreasure()

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Who lives in an old keep, what they hoard, and whether the player can drive them out now.</summary>
 [Layout("WildBuildPanel")]
-public sealed class WildBuildPanel() : TreasurePanel("WildBuildPanel")
+public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 {
     [Child("Area/NpcInfo/BelongTo")] CText mBelongToText = null!;
     [Child("Area/Attack/Text")] CText mAttackBtnTxt = null!;

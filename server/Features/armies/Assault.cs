@@ -12,6 +12,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
 
     public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
         : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? OnWild(wild)
+        : Forts.At(server.World, place.X, place.Y) is { } fort ? OnFort(fort)
         : Cities.At(server, place.X, place.Y) is { } city ? OnCity(city)
         : OnField(place);
 
@@ -79,6 +80,22 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             var fallen = Cities.Standing(city, now) == 0;
             if (fallen) Fall(city, now);
             return prize with { Walls = broken, Taken = fallen && city.IsOutpost ? 1 : 0 };
+        });
+    }
+
+    /// <summary>Whoever breaks its walls pulls it down: no alliance wants the fort of another.</summary>
+    Outcome OnFort(Thing fort)
+    {
+        var (prize, now) = (BattlePrize.Fort(fort), server.Clock.Now);
+        var armies = Garrisons.At(server.World, Forts.PlaceOf(fort)).Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
+        return new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
+        {
+            var broken = Forts.Hit(fort, Armies.SiegeOf(player, army), now);
+            Deeds.Break(player, broken);
+            Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
+            var fallen = Forts.Standing(fort, now) == 0;
+            if (fallen) server.Rules.Feature<FortFeature>().PullDown(fort);
+            return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
         });
     }
 

@@ -209,6 +209,11 @@ sealed class MapFeature(LocalServer server) : IFeature
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
+        foreach (var fort in server.World.All(Forts.Kind).Where(fort => Asked(fort.Int("x"), fort.Int("y"))))
+        {
+            alliedBuildings++;
+            raised.AddRange(RowOf(fort));
+        }
         const int singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
@@ -221,6 +226,16 @@ sealed class MapFeature(LocalServer server) : IFeature
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
+
+        object[] RowOf(Thing fort)
+        {
+            var (x, y, alliance) = (fort.Int("x"), fort.Int("y"), Forts.AllianceOf(server.World, fort));
+            return
+            [
+                x << 16 | y, NumberOf(alliance?.Text("name") ?? "", alliance?.Text("short name") ?? ""), fort["kind"], fort["level"],
+                Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort), new WideText(fort.Text("name")), fort["work ends"], server.Rules.Feature<FortFeature>().Builders(fort).Count,
+            ];
+        }
 
         // Numbers count from 1; 0 is no alliance.
         int NumberOf(string alliance, string shortName)

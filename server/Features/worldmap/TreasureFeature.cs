@@ -136,9 +136,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             for (var dy = -1; dy <= 1; dy++)
             {
                 var place = (X: x + dx, Y: y + dy);
-                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0 || At(place.X, place.Y) is not null) return false;
-                if (server.Rules.Feature<WildFeature>().Over(place.X, place.Y) is not null || Estates.Cover(server.World, place.X, place.Y)) return false;
-                if (Cities.At(server, place.X, place.Y) is not null || Fields.HolderOf(server.World, place.X, place.Y) is not null) return false;
+                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0 || Sites.IsTaken(server, place.X, place.Y)) return false;
             }
         return true;
     }
