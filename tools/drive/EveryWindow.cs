@@ -124,6 +124,11 @@ public static class EveryWindow
         Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
+        Of("WildBuildPanel", static () =>
+        {
+            var at = (uint)(API.Role.MainCityPos.x + 9 << 16 | API.Role.MainCityPos.y + 7);
+            return VarStores.Of(new WorldBuildInfo(at, CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, "", "", "", 1, ""));
+        }),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
     ];
 
