@@ -14,6 +14,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         [ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN] = ("LoginActivityPart", static page => new LoginActivityPart(page)),
         [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
         [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
+        [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
         [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
     };
 

@@ -29,6 +29,18 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Player.Do("key escape");
 
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
+        Player.Until("OperateActivityLoopScrollItem/BtnBuy");
+        Player.Wait(1);
+        Picture("stall");
+        var silver = Money(Silver);
+        Player.Tap("1141,296");
+        Player.Wait(1);
+        Player.Tap("556,477");
+        Player.Until(() => Money(Silver) == silver - 90, "Nothing was sold");
+        Player.Wait(3);
+        Picture("stall-sold");
+
         // The answer is lost with the connection: the player sees what he has.
         Ask(player =>
         {
