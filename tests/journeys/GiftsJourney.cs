@@ -134,6 +134,30 @@ public sealed class GiftsJourney : ServerJourney
         Picture("gifts-word-said");
     }
 
+    [Fact]
+    public void Growing_armies_are_rewarded()
+    {
+        BeginNewRole();
+        Ask(player =>
+        {
+            var army = Armies.Led(player).Single();
+            foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 450;
+            Armies.Recount(player, army);
+            return 0;
+        });
+        Server.Clock.Advance(1);
+        Player.Wait(2);
+        Player.Tap("ArmyCntButton");
+        Player.Until("ArmyCntActivityPanel/ArmyPart/LoopVerticalScrollRect/Content/ArmyStageItem/Get");
+        Player.Wait(1);
+        Picture("muster");
+        var copper = Money(1);
+        Player.Tap("526,348");
+        Player.Until(() => Money(1) == copper + 500, "No reward came");
+        Player.Wait(3);
+        Picture("muster-taken");
+    }
+
     int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
 
     string Places() => Server.Loop.Ask(() => string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
