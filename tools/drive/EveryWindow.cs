@@ -192,7 +192,7 @@ public static class EveryWindow
         var realm = server.Places.Realm!;
         Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
         Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
-        (owls["level"], owls["orders"]) = (2, 60);
+        (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
         Nations.Become(server, owls, Nations.Duchy);
         Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
         var city = player.Own(Schema.CityOwner).Single();
