@@ -24,7 +24,7 @@ public static class EveryWindow
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Neighbours = "Foxes", Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
-    const int Crier = 30026;
+    const int Crier = 30026, Lessons = 10001;
     const int GuestPlace = 2;
     /// <summary>What the camp needs from that level to the next.</summary>
     const long Work = 3 * 3600;
@@ -119,6 +119,7 @@ public static class EveryWindow
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
         Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
+        Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
         Of("DailyTaskPanel", static () => VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
         Of("ChooseArmyPanel", static () => VarStores.Of(new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true,
