@@ -52,6 +52,12 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         {
             if (e.data?.GetObject(1) is IPanel panel && mDCDialogInfo is { OpenPanel.Length: > 0 } row && e.data.GetString(0) == Panels + row.OpenPanel) Join(panel, row);
         });
+        // Who only led the player to a window goes with it.
+        Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
+        {
+            if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied && e.data.GetString(0).Contains(row.OpenPanel))
+                API.NextFrame.Next(AnswerFromWindow, VarStores.Of(0));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
