@@ -29,6 +29,18 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Player.Do("key escape");
 
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
+        Player.Until("OperateActivityLoopScrollItem/BtnBuy");
+        Player.Wait(1);
+        Picture("stall");
+        var silver = Money(Silver);
+        Player.Tap("1141,296");
+        Player.Wait(1);
+        Player.Tap("556,477");
+        Player.Until(() => Money(Silver) == silver - 90, "Nothing was sold");
+        Player.Wait(3);
+        Picture("stall-sold");
+
         // The answer is lost with the connection: the player sees what he has.
         Ask(player =>
         {
@@ -48,6 +60,149 @@ public sealed class GiftsJourney : ServerJourney
         Picture("activity-taken");
         Assert.Equal(copper + 1000, Money(1));
     }
+
+    /// <summary>With a ticket, then for silver; the needle rests where the prize lies.</summary>
+    [Fact]
+    public void A_wheel_turns_for_a_ticket_and_for_silver()
+    {
+        const string ticket = "Packet001";
+        BeginNewRole();
+        Ask(player =>
+        {
+            global::Server.Features.Bag.Add(player, ticket, 1 - global::Server.Features.Bag.Count(player, ticket));
+            Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
+            return 0;
+        });
+        Player.Wait(2);
+        API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ticket)));
+        Player.Until("Wheel/Page/BtnGo");
+        Player.Wait(1);
+        Picture("wheel");
+        Player.Tap("Wheel/Circle/Item10/item/imgBg");
+        Player.Wait(0.5);
+        Picture("wheel-place");
+        Player.Do("key escape");
+        Player.Wait(0.5);
+        var place = -1;
+        void Hear(VarStore args) => place = args.GetInt(7);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
+        Player.Tap("Wheel/Page/BtnGo");
+        Player.Until(() => Bag(ticket) == 0, "No ticket was spent");
+        Player.Wait(5);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
+        var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
+        Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation), System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
+        Player.Do("key escape");
+        Player.Wait(1);
+        Picture("wheel-rests");
+        // One more can be paid for; whoever leaves before the needle rests has his prize all the same.
+        Player.Until("Wheel/Page/BuyLastNum");
+        Player.Tap("Wheel/Page/BtnGo");
+        Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
+        Player.Cut(static () => { });
+        Player.Wait(2);
+        Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
+        Picture("wheel-back");
+    }
+
+    /// <summary>From the main screen: a task of the heroes brings a pack, a word a letter, and two of one book become one of another.</summary>
+    [Fact]
+    public void Gifts_are_given_out_in_the_square()
+    {
+        BeginNewRole();
+        Ask(player =>
+        {
+            for (var i = 0; i < 5; i++) Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
+            return 0;
+        });
+        Player.Wait(2);
+        Player.Tap("WelfareButton");
+        Player.Until("HeroWelfareLoopScrollItem/BtnGo");
+        Player.Wait(1);
+        Picture("gifts-heroes");
+        Player.Tap("1140,238");
+        Player.Until(() => Bag("HeroPacket") == 1, "No pack came");
+        Player.Wait(3);
+        Picture("gifts-heroes-taken");
+
+        Player.Tap("150,194");
+        Player.Until("ItemExchangeScrollItem/BtnBuy");
+        Player.Wait(1);
+        Picture("gifts-exchange");
+        var copper = Money(1);
+        Player.Tap("1140,246");
+        Player.Until(() => Money(1) == copper + 1000, "Nothing was exchanged");
+        Player.Wait(3);
+
+        Player.Tap("150,258");
+        Player.Until("CDKExchange/BtnGet");
+        Player.Tap("CDKExchange/InputField/Input");
+        Player.Type("FirstBread");
+        Player.Wait(0.5);
+        Picture("gifts-word");
+        Player.Tap("CDKExchange/BtnGet");
+        Player.Until(() => Ask(static player => Mails.Box(player).Rows.Count) == 2, "No letter came");
+        Player.Wait(1);
+        Picture("gifts-word-said");
+    }
+
+    /// <summary>Who has another name is still let in, and friends read it.</summary>
+    [Fact]
+    public void A_name_is_changed_once()
+    {
+        BeginNewRole();
+        Ask(anna =>
+        {
+            Newcomer.Settled(Server, "bert", "Bert");
+            return Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Add(("player uid", anna.Uid), ("player name", anna.Name));
+        });
+        Player.Wait(2);
+        API.UIService.Open<OperationActivityService>();
+        Player.Until("OperationActivityPanel");
+        Player.Wait(1);
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.Rename);
+        Player.Until("Rename/InputField/Input");
+        Player.Tap("Rename/InputField/Input");
+        Player.Type("Nora");
+        Player.Wait(0.5);
+        Picture("rename");
+        Player.Tap("Rename/BtnGet");
+        Player.Wait(1);
+        Player.Tap("556,477");
+        Player.Until(static () => API.Role.Name == "Nora", "The name is as it was");
+        Player.Wait(1);
+        Picture("renamed");
+        Player.Cut(static () => { });
+        Player.Wait(2);
+        Assert.Equal("Nora", API.Role.Name);
+        Assert.Equal("Nora", Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")));
+    }
+
+    [Fact]
+    public void Growing_armies_are_rewarded()
+    {
+        BeginNewRole();
+        Ask(player =>
+        {
+            var army = Armies.Led(player).Single();
+            foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 450;
+            Armies.Recount(player, army);
+            return 0;
+        });
+        Server.Clock.Advance(1);
+        Player.Wait(2);
+        Player.Tap("ArmyCntButton");
+        Player.Until("ArmyCntActivityPanel/ArmyPart/LoopVerticalScrollRect/Content/ArmyStageItem/Get");
+        Player.Wait(1);
+        Picture("muster");
+        var copper = Money(1);
+        Player.Tap("526,348");
+        Player.Until(() => Money(1) == copper + 500, "No reward came");
+        Player.Wait(3);
+        Picture("muster-taken");
+    }
+
+    int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
 
     string Places() => Server.Loop.Ask(() => string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
 }

@@ -29,6 +29,9 @@ public static class EveryWindow
     /// <summary>What the camp needs from that level to the next.</summary>
     const long Work = 3 * 3600;
 
+    /// <summary>What the player's alliance holds.</summary>
+    static (int X, int Y) Famous;
+
     /// <param name="Name">As its layout is called.</param>
     public sealed record Window(string Name, Action Open);
 
@@ -86,7 +89,8 @@ public static class EveryWindow
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
-        Of("BigTreasureSearchPanel"),
+        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()), Of("LoginActivityPanel"),
+        Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
@@ -97,15 +101,34 @@ public static class EveryWindow
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
+        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"),
+        new("AllianceCityPanel", static () =>
+        {
+            API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
+            API.UIService.Open<AllianceCityPanelService>();
+        }),
+        Of("FamousCityUpgradePanel", static () => VarStores.Of(new WorldBuildInfo((uint)(Famous.X << 16 | Famous.Y), CityType.CONF_CITY_TYPE_S, "CityHead1#CityTail1", API.Role.GuildName, "OWL", 6, ""))),
         Of("CreatAlliancePanel"), Of("AllianceDonateBoxPanel"), Of("AllianceAuthor"), Of("AllianceLogPanel"), Of("AllianceDiplomacyPanel"),
         Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"), Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
+        new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
+        new("PersonalBuildUPanel", static () =>
+        {
+            var (x, y) = (API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2);
+            var tower = new WorldBuildInfo((uint)(x << 16 | y), CityType.CONF_CITY_TYPE_PERSONAL_WARNNING, "", "", "", 1, API.Role.UniqueId);
+            API.UIService.Open<PersonalBuildUPanelSvr>(VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild, x, y, 0, 0, tower, 0));
+        }),
         Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
+        Of("WildBuildPanel", static () =>
+        {
+            var at = (uint)(API.Role.MainCityPos.x + 9 << 16 | API.Role.MainCityPos.y + 7);
+            return VarStores.Of(new WorldBuildInfo(at, CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, "", "", "", 1, ""));
+        }),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
     ];
 
@@ -115,6 +138,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
+        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
@@ -165,7 +189,12 @@ public static class EveryWindow
     {
         var player = server.World.Players.Single();
         Newcomer.Settled(server, Other.ToLowerInvariant(), Other);
-        Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+        var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+        var realm = server.Places.Realm!;
+        Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
+        Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
+        (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
+        Nations.Become(server, owls, Nations.Duchy);
         Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
         var city = player.Own(Schema.CityOwner).Single();
         var buildings = city.Table("BuildingIndexRec");
@@ -181,6 +210,7 @@ public static class EveryWindow
         for (var kind = 0; kind <= 4; kind++)
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+        Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
         // Whom it fights there.
         Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), (home.Int("x") + 4, home.Int("y") + 3), Garrisons.Defends, March.Defend);

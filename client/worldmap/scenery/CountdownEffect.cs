@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Writes over a place how long something there still takes.</summary>
-/// <param name="key">The text, with a place for the time.</param>
-public sealed class CountdownEffect(string id, string key) : DynamicEffect(id, Endless)
+public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
     AtlasText? text;
 
+    /// <summary>Of the text, with a place for the time.</summary>
+    public required string Key { get; set; }
+    /// <summary>Buildings have a name there already.</summary>
+    public bool BelowName { get; init; }
     /// <summary>By the server's clock.</summary>
     public required long End { get; set; }
 
@@ -17,7 +20,7 @@ public sealed class CountdownEffect(string id, string key) : DynamicEffect(id, E
         (text.FontSize, text.Width, text.Height, text.Depth) = (size, width, height, int.MaxValue);
         text.Shadow = new(0, 0, 0, 0.9f);
         // Below the field, so that it stays in sight.
-        text.Pivot = new(0.5f, 2);
+        text.Pivot = new(0.5f, BelowName ? 4 : 2);
         TileMap.SetUpright(text.Transform);
     }
 
@@ -32,6 +35,6 @@ public sealed class CountdownEffect(string id, string key) : DynamicEffect(id, E
         base.Update(time);
         var left = End - GameTime.GetServerTimestamp;
         if (left <= 0) Dead();
-        else if (text is { Alive: true }) text.Text = API.Text.GetUIString(key, API.Tools.ConvertSecondToDate((int)left));
+        else if (text is { Alive: true }) text.Text = API.Text.GetUIString(Key, API.Tools.ConvertSecondToDate((int)left));
     }
 }

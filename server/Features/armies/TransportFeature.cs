@@ -4,12 +4,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies carry reserves between the cities of a player, and resources to his allies.</summary>
+/// <summary>Armies carry reserves between the cities of a player, resources to his allies, and both to the forts of his alliance.</summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
     const int AskRoom = 0, Start = 1, AskStores = 5, Stores = 2, FreePlaces = 5, Places = 6;
     const int MostGoods = 7;
-    static readonly int[] kinds = [1, 2, 3, 4, 101, 102, 103];
 
     public void Register(Router router)
     {
@@ -20,18 +19,23 @@ sealed class TransportFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, Start, OnStart);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskStores, (session, args) =>
         {
-            var city = Cities.At(server, args.Int(), args.Int());
-            var known = Targets.MaySupply(session.Me, city) ? kinds.Where(kind => Freight.IsWelcome(session.Me, city!, kind)).ToArray() : [];
+            var store = Freight.At(server, args.Int(), args.Int());
+            int[] known = [.. Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true)];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [Stores, known.Length, .. known.SelectMany(kind =>
             {
-                var (held, most) = Freight.StoreOf(city!, kind);
+                var (held, most) = store!.Of(kind);
                 return new object[] { kind, held, most };
             })]);
         });
-        // How many more armies can live in a city.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces, (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places,
-            Cities.At(server, args.Int(), args.Int()) is { IsOutpost: false, State: { } state } city && city.Owner == session.Me && session.Me.City(state.Text("city uid")) is { } home
-                ? Armies.Of(session.Me, home).Count(static army => !Armies.IsLed(army)) : 0));
+        // How many more armies can live there.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces, (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places, RoomAt(session.Me, args.Int(), args.Int())));
+    }
+
+    int RoomAt(Player player, int x, int y)
+    {
+        if (Forts.At(server.World, x, y) is { } fort) return Forts.IsOurs(player, fort) ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count()) : 0;
+        return Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city && city.Owner == player && player.City(state.Text("city uid")) is { } home
+            ? Armies.Raised(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army)) : 0;
     }
 
     void OnStart(Session session, Args args)
@@ -44,7 +48,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         if (army is null) session.Refuse("UIChooseArmy1");
         else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
         else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal) session.Refuse(refusal);
-        else if (Freight.Load(session.Me, army, Cities.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
+        else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
         else if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is { } stays)
         {
             Freight.Unload(session.Me, army, load);

@@ -1,0 +1,120 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Something on the map that an army can fetch.</summary>
+/// <param name="Name">Text keys, as that of the description.</param>
+/// <param name="Drops">What can be in it: a row of "DropGroupConf".</param>
+public sealed record TreasureView(int X, int Y, string Name, int Level, string Description, int Drops, Sprite? Picture);
+
+/// <summary>What a treasure of the map holds, who guards it, and the order to fetch it. The windows of all kinds of treasures are made of this.</summary>
+public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
+{
+    public const int Attack = 1001, AutoAttack = 1002;
+
+    const int ForCertain = -1, Stamina = 5, HeroExp = 6;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Area/Close")] CButton mBtnClose = null!;
+    [Child("Area/Attack")] protected CButton mBtnAttack = null!;
+    [Child("Area/Collect")] CButton mCollectBtn = null!;
+    [Child("Area/Collect/img")] CImage mImageCollect = null!;
+    [Child("Area/BtnShare")] CButton mShareBtn = null!;
+    [Child("Area/NpcInfo/Name")] CText mNpcNameText = null!;
+    [Child("Area/NpcInfo/Place")] CText mPlaceText = null!;
+    [Child("Area/NpcInfo/NpcDesc")] CText mNPCDescText = null!;
+    [Child("Area/NpcInfo/HeadIcon")] CImage headIcon = null!;
+    [Child("Area/NpcInfo/Army/Level")] CText mArmyTxt = null!;
+    [Child("Area/RewartPart/ItemRewardScroll")] LoopHorizontalScrollRect rewardScroll = null!;
+    [Child("Area/RewartPart/PropReward/Text")] CText mRewardText = null!;
+    [Child("Area/AttackTip")] protected CText mAttackTip = null!;
+
+    TreasureView? shown;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mCollectBtn.Clicked.Add(OnClickCollect);
+        mShareBtn.Clicked.Add(OnClickShare);
+        rewardScroll.SetCellClass<TreasureRewardCell>();
+    }
+
+    protected void Show(TreasureView treasure)
+    {
+        shown = treasure;
+        mNpcNameText.text = $"{API.Text.GetUIString(treasure.Name)}, {API.Text.GetUIString("UIUnLockRegion007", treasure.Level)}";
+        mPlaceText.text = API.Text.GetUIString("UIRedeploy_Info", treasure.X, treasure.Y);
+        mNPCDescText.text = API.Text.GetUIString(treasure.Description);
+        headIcon.OverrideSprite = treasure.Picture;
+        mImageCollect.ChangeSprite(IsCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");
+        mArmyTxt.text = "";
+        ShowReward(treasure.Drops);
+    }
+
+    /// <summary>What can come out of a drop group, certain things first.</summary>
+    void ShowReward(int drops)
+    {
+        var groups = API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
+        var items = groups.Select(static group => API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName)).OfType<DItemGroupInfo>()
+            .SelectMany(static group => group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)).ToList();
+        var lines = items.Where(static item => item.itemType is Stamina or HeroExp)
+            .Select(static item => API.Text.GetUIString(item.itemType == Stamina ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", item.rewardAmount));
+        mRewardText.text = string.Join('\n', lines);
+        rewardScroll.SetObjectsToFill(items.Where(static item => item.itemType is not (Stamina or HeroExp))
+            .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount, item.rewardAmountPercent != ForCertain)).ToList());
+        rewardScroll.RefillCells();
+    }
+
+    public virtual void UpdateTileDetail(TileDetailInfo detail)
+    {
+        var soldiers = Soldiers * detail.nDefendersCount;
+        mArmyTxt.text = soldiers == 0 ? "0" : $"{soldiers}, {API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)}";
+        mBtnAttack.Interactable = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
+        mAttackTip.text = mBtnAttack.Interactable ? "" : API.Text.GetUIString("UI_WorldTreasure_12");
+    }
+
+    /// <summary>Of one army of its guard.</summary>
+    public abstract int Soldiers { get; }
+
+    protected static int SoldiersOf(int army) => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(army)?.Soliders ?? 0;
+
+    // ---------- kept, and shown to others
+
+    bool IsCollected => shown is { } treasure && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
+
+    void OnClickCollect()
+    {
+        if (shown is not { } treasure) return;
+        if (IsCollected) CollectPosService.Remove(treasure.X, treasure.Y);
+        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(treasure.X, treasure.Y, treasure.Name, treasure.Level.ToString()));
+        Close();
+    }
+
+    void OnClickShare()
+    {
+        if (shown is not { } treasure) return;
+        if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(treasure.X, treasure.Y) == true) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y, treasure.Name, treasure.Level.ToString(), ""));
+    }
+
+    public override void OnDestroy()
+    {
+        rewardScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <param name="showRewardPercent">It comes by chance.</param>
+public sealed record TreasureRewardCellData(string strID, int count, bool showRewardPercent);
+
+[Layout("ItemCell")]
+public sealed class TreasureRewardCell : ItemIconCell
+{
+    public override void SetData(object? value)
+    {
+        if (value is not TreasureRewardCellData reward) return;
+        base.SetData(new PropItemCellClass2.ItemData(reward.strID, reward.count));
+        mPropItem.ShowRandom(reward.showRewardPercent);
+    }
+}
