@@ -24,7 +24,7 @@ public static class EveryWindow
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
-    const int Crier = 30026;
+    const int Crier = 30026, Lessons = 10001;
     const int GuestPlace = 2;
     /// <summary>What the camp needs from that level to the next.</summary>
     const long Work = 3 * 3600;
@@ -89,7 +89,7 @@ public static class EveryWindow
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
-        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"),
+        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()), Of("LoginActivityPanel"),
         Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
@@ -133,6 +133,11 @@ public static class EveryWindow
         Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
+        Of("WildBuildPanel", static () =>
+        {
+            var at = (uint)(API.Role.MainCityPos.x + 9 << 16 | API.Role.MainCityPos.y + 7);
+            return VarStores.Of(new WorldBuildInfo(at, CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, "", "", "", 1, ""));
+        }),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
     ];
 
@@ -147,6 +152,7 @@ public static class EveryWindow
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
         Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
+        Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
         Of("DailyTaskPanel", static () => VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
         Of("ChooseArmyPanel", static () => VarStores.Of(new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true,
@@ -200,7 +206,7 @@ public static class EveryWindow
         var realm = server.Places.Realm!;
         Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
         Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
-        (owls["level"], owls["orders"]) = (2, 60);
+        (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
         Nations.Become(server, owls, Nations.Duchy);
         Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
         var city = player.Own(Schema.CityOwner).Single();

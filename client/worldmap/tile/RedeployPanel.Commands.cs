@@ -76,9 +76,12 @@ public sealed partial class RedeployPanel
             else API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
         }, static panel => panel.mTile is { resId: 0 } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD) && AllianceBuildPanelService.KindsFor(tile).Count > 0),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
-        [NewPersonal] = Window<PersonalBuildPanelSvr>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
-            static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
-                && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
+        [NewPersonal] = new(static panel =>
+        {
+            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID));
+            API.UIService.Close<RedeployPanelService>();
+        }, static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
+            && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
         {
             var (about, place) = (VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild), At(panel));
