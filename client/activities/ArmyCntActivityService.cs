@@ -1,4 +1,56 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until rewards for large armies are given.</summary>
-public sealed class ArmyCntActivityService : ShellService;
+/// <summary>Rewards for ever larger armies. The server knows how large they were, and what was taken.</summary>
+public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
+{
+    enum CS_ARMY_REWARD { CS_ARMY_REWARD_LIST = 0, CS_ARMY_REWARD_GET = 1 }
+    enum SC_ARMY_REWARD { SC_ARMY_REWARD_LIST = 0, SC_ARMY_REWARD_GET = 1 }
+
+    const int SubCommand = 2, Shows = 1;
+
+    List<ClientActivityItem> items = [];
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        items = [];
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, OnServerCustomArmyReward);
+        // The next stage was reached.
+        Listen(EventDefine.OnRedPointChange, static e =>
+        {
+            if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_TROOPSREDPOINT) AskList();
+        });
+        Request(AskList);
+    }
+
+    protected override void OnPanel(ArmyCntActivityPanel panel) =>
+        panel.On<ClientActivityItem>(ArmyCntActivityPanel.GETARMYACTIVITYAWARD, static stage => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.ClientActivityID));
+
+    static void AskList() => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, VarStores.Of(request));
+
+    void OnServerCustomArmyReward(VarStore args)
+    {
+        switch ((SC_ARMY_REWARD)args.GetInt(SubCommand))
+        {
+            case SC_ARMY_REWARD.SC_ARMY_REWARD_LIST: OnList(args); break;
+            case SC_ARMY_REWARD.SC_ARMY_REWARD_GET when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:
+                items[at] = items[at] with { State = (GetAwardState)args.GetInt(5) };
+                if (args.GetInt(4) == Shows) API.CommonUI.ShowAwardPanel([items[at].AwardID]);
+                Shown?.InitArmyActivityData(items);
+                break;
+        }
+    }
+
+    /// <summary>All stages of the table; those that the server did not name can't be taken.</summary>
+    void OnList(VarStore args)
+    {
+        const int first = 5, valuesOfOne = 3;
+        var states = new Dictionary<int, GetAwardState>();
+        for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+            states.TryAdd(args.GetInt(at), (GetAwardState)args.GetInt(at + 1));
+        items = [.. (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetCapacityRewards() ?? [])
+            .Select(stage => new ClientActivityItem(stage.ID, API.Text.GetUIString(stage.Name, stage.Capacity), stage.RewardID, states.GetValueOrDefault(stage.ID)))];
+        Shown?.ShowCount(args.GetInt(3));
+        Shown?.InitArmyActivityData(items);
+    }
+}

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until logging in is rewarded beyond the first week.</summary>
-public sealed class LoginActivityPanelService : ShellService
+/// <summary>The daily gifts in a window of their own.</summary>
+public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel>
 {
     /// <summary>What is asked for with the message of login rewards, which several windows share.</summary>
     public enum CS_LOGIN_REWARD

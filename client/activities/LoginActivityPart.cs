@@ -99,11 +99,10 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not ClientActivityItem gift) return;
         mName.text = gift.Name;
-        var awards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([gift.AwardID], awards);
-        mItem.Owner.SetActive(awards.Count > 0);
+        var best = GernalRewardItemData.FirstOf(Tolerant.Int(gift.AwardID));
+        mItem.Owner.SetActive(best is not null);
         mItem.Init(null);
-        mItem.SetData(awards.FirstOrDefault());
+        mItem.SetData(best);
         mReady.SetActive(gift.State == ACT_AWARD_STATE_CAN);
         mGet.Owner.SetActive(gift.State == ACT_AWARD_STATE_CAN);
         mTaken.SetActive(gift.State == ACT_AWARD_STATE_GOT);

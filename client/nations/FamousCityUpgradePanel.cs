@@ -91,13 +91,14 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
         var (now, then) = (DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level), DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl));
         var effects = new List<BuildLevelUpEffect>
         {
-            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue ?? 0, next.CurrentDuration),
+            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue, next.CurrentDuration),
         };
         effects.RemoveAll(static effect => effect is { Current: "0", Next: "0" });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 
-        static BuildLevelUpEffect Effect(string name, int now, int then) => new() { PropName = API.Text.GetUIString(name), Current = now.ToString(), Next = then.ToString() };
+        // How strong its walls are now the map knows once the player has looked at it.
+        static BuildLevelUpEffect Effect(string name, int? now, int then) => new() { PropName = API.Text.GetUIString(name), Current = now?.ToString() ?? "", Next = then.ToString() };
     }
 
     void ShowConditions(Step next)

@@ -61,6 +61,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
         var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
         return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"), great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
     }
+    public static BattlePrize Wild(Row place) =>
+        new(ForField, place.Int("x"), place.Int("y"), Land, place.Int("level"), Estates.KindOf(place.Int("kind"))!["Name"]);
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
     public static BattlePrize Fort(Thing fort) => new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
     /// <param name="challenge">The kind of challenge.</param>

@@ -33,8 +33,8 @@ public static class Estates
         {
             var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);
             if (!server.Places.IsOpen(atX, atY)) return "AllianceBuildPanel26";
-            if (Cities.At(server, atX, atY) is not null || Forts.At(server.World, atX, atY) is not null || server.Rules.Feature<TreasureFeature>().At(atX, atY) is not null) return "UIEstate_NoRoom";
-            if ((atX, atY) != (x, y) && Fields.HolderOf(server.World, atX, atY) is not null) return "UIEstate_NoRoom";
+            // The middle is the player's own.
+            if ((atX, atY) == (x, y) ? Sites.IsBuiltOn(server, atX, atY) : Sites.IsTaken(server, atX, atY)) return "UIEstate_NoRoom";
         }
         return null;
     }

@@ -10,8 +10,9 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+        if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
         if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
-        if (Estates.Cover(server.World, x, y)) return "March_BuiltOver";
+        if (Estates.Cover(server.World, x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null) return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
         {

@@ -70,6 +70,7 @@ public sealed class EstateJourney : ServerJourney
         Picture("estate-site");
 
         Player.Later(1800);
+        Tap(x, y);
         Player.Until(() => Standing(x, y) is { Level: 1 }, "It does not rise");
         Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Until(() => Building is { BuildState: 2 }, "It is not raised");

@@ -107,6 +107,35 @@ public sealed class NationJourney : ServerJourney
         Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'), "The open window does not hear of the new level");
     }
 
+    /// <summary>This server sells no packs, with which gifts would come: so it tells of one that is not there.</summary>
+    [Fact]
+    public void A_gift_for_the_alliance_is_opened_once()
+    {
+        Begin();
+        Prosper("Anna", "Owls");
+        API.UIService.Open<RedPacketPanelService>();
+        Player.Until("RedPacketPanel/UI/None");
+        const int list = 75, opened = 76, yes = 1, no = 0;
+        Tell(list, 2, 1_700_000_000L, "G1", new Server.Wire.WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2", new Server.Wire.WideText("Carl"), 0, 5, 5, no);
+        Player.Until("RedPacketItem");
+        Player.Wait(0.4);
+        Picture("nation-gifts");
+        Assert.Equal(["3 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
+        Hand.Tap(Gifts()[0].GetChild("imgBg")!);
+        Player.Wait(0.5);
+        Tell(opened, yes, "G1", 4, 10, yes);
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Assert.Equal(["4 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
+        Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
+
+        void Tell(int sub, params object[] values) => Server.Loop.Ask(() =>
+        {
+            Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+            return true;
+        });
+        static RedPacketItem[] Gifts() => SceneView.Find("RedPacketPanel/UI/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<RedPacketItem>();
+    }
+
     [Fact]
     public void A_stranger_sees_the_colour_of_a_nation_on_both_maps()
     {

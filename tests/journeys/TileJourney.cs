@@ -216,4 +216,39 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("treasure-won");
     }
+
+    [Fact]
+    public void Robbers_are_driven_out_of_their_keep()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var (x, y) = Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.Players.Single();
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
+            Armies.Recount(anna, Armies.Led(anna).Single());
+            var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
+            return (keep.Int("x"), keep.Int("y"));
+        });
+        Map.OnWorldMapGotoPos(x, y);
+        Player.Until("WildBuildPanel");
+        Player.Wait(2);
+        Picture("robbers");
+        Player.Tap("WildBuildPanel/Area/Attack");
+        Player.Until("ChooseArmyPanel");
+        while (API.UIService.Back()) Player.Frame();
+        var (army, home) = (API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID, API.Role.MainCityPos);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, 0, 0, 4, home.x, home.y, x, y));
+        Player.Wait(1);
+        Player.Later(600);
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" }, "The keep is still the robbers'");
+        Player.Wait(2);
+        Picture("robbers-won");
+        while (API.UIService.Back()) Player.Frame();
+        Map.OnWorldMapGotoPos(x, y);
+        Player.Until("WildBuildPanel");
+        Player.Wait(2);
+        Picture("robbers-held");
+        Assert.Contains("You hold this place.", SceneView.Tree(SceneView.Find("WildBuildPanel")!));
+    }
 }

@@ -200,6 +200,12 @@ public sealed class NationTests : IDisposable
         using var bert = TestClient.Settled(server, "Bert");
         Gather();
         const int search = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE;
+        Assert.Equal("TreasurePanel009", anna.Refusal(search, 1));
+        Ask(() =>
+        {
+            Eras.Begin(server.World, 3, server.Clock.Now);
+            return 0;
+        });
         Assert.Equal("war_insufficient_amount", anna.Refusal(search, 1));
         Assert.Equal("TreasurePanel_Cities", anna.Refusal(search, 2));
         Ask(() => Owls["orders"] = 100);

@@ -7,6 +7,8 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 
     /// <summary>Of the text, with a place for the time.</summary>
     public required string Key { get; set; }
+    /// <summary>Buildings have a name there already.</summary>
+    public bool BelowName { get; init; }
     /// <summary>By the server's clock.</summary>
     public required long End { get; set; }
 
@@ -18,7 +20,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         (text.FontSize, text.Width, text.Height, text.Depth) = (size, width, height, int.MaxValue);
         text.Shadow = new(0, 0, 0, 0.9f);
         // Below the field, so that it stays in sight.
-        text.Pivot = new(0.5f, 2);
+        text.Pivot = new(0.5f, BelowName ? 4 : 2);
         TileMap.SetUpright(text.Transform);
     }
 

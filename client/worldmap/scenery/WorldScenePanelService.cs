@@ -18,7 +18,7 @@ public sealed class WorldScenePanelService : BaseService
         else
         {
             coords.Add(coord);
-            var note = new CountdownEffect(Left + coord) { End = end, Key = key };
+            var note = new CountdownEffect(Left + coord) { End = end, Key = key, BelowName = Map.WorldBuild.GetBuildInfo(coord) is not null };
             Map.AddEffect(note);
             note.SetLocalPosition(TileMap.list[0].GetUIPosByData((int)(coord >> 16), (ushort)coord));
         }

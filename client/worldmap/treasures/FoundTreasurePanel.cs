@@ -69,7 +69,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {
         var soldiers = Soldiers * detail.nDefendersCount;
-        mArmyTxt.text = $"{soldiers}, {API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)}";
+        mArmyTxt.text = soldiers == 0 ? "0" : $"{soldiers}, {API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)}";
         mBtnAttack.Interactable = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
         mAttackTip.text = mBtnAttack.Interactable ? "" : API.Text.GetUIString("UI_WorldTreasure_12");
     }

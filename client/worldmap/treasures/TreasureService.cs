@@ -10,7 +10,11 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
     /// <summary>Whether it still lies there.</summary>
     protected abstract bool IsThere(int x, int y);
 
-    protected override void OnStart(VarStore? varStore) => (x, y) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+    protected virtual (int X, int Y) PlaceOf(VarStore? varStore) => (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+    /// <summary>What an army is sent there for.</summary>
+    protected virtual MarchType Purpose => MarchType.PURPOSE_TYPE_FIGHT;
+
+    protected override void OnStart(VarStore? varStore) => (x, y) = PlaceOf(varStore);
 
     protected override void OnPanel(TPanel panel)
     {
@@ -19,7 +23,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
             if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail) panel.UpdateTileDetail(detail);
             else Helper.worldTileCache.RequestTileDedailInfo(x, y);
         });
-        panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(MarchType.PURPOSE_TYPE_FIGHT));
+        panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(Purpose));
     }
 
     void March(MarchType purpose)

@@ -1,7 +1,26 @@
+using static Ordovan.GameLogic.Service.WorldSceneService;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until armies attack buildings that nobody has raised.</summary>
-public sealed class WildBuildPanelService : ShellService
+/// <summary>A keep or a tower where robbers live. Its argument is the building's record.</summary>
+public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 {
-    public void UpdateTileDetail(TileDetailInfo detail) { }
+    protected override bool IsThere(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y) is { CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX };
+
+    protected override (int X, int Y) PlaceOf(VarStore? varStore) => varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
+
+    protected override MarchType Purpose => Shown?.IsOurs == true ? MarchType.PURPOSE_TYPE_Defend : MarchType.PURPOSE_TYPE_FIGHT;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        const int sub = 2, result = 3, rest = 4, until = 5;
+        base.OnStart(varStore);
+        var (x, y) = PlaceOf(varStore);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
+        {
+            if (args.GetInt(sub) == SC_SUB_WILD_BUILG_INFO) Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until));
+        });
+        Request(QueryOccu);
+        void QueryOccu() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_WILD_OCCUPATION, x, y));
+    }
 }

@@ -202,8 +202,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var leader = session.World.PlayerBy(alliance.Text("leader"));
         Reply(session, InfoIs, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"), alliance.Table("members").Rows.Count, Alliances.Room(alliance),
             alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")), alliance.Table("requests").Rows.Count,
-            alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"), alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), alliance.Int("colour") - 1,
-            new WideText(alliance.Text("short name")), 0, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"), alliance.Int("closed"), alliance.Int("orders"), 0);
+            alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"), alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), Nations.ColourOf(alliance),
+            new WideText(alliance.Text("short name")), FamousCities.Of(alliance).Count, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"), alliance.Int("closed"), alliance.Int("orders"), 0);
     });
 
     void TellMembers(Session session, Thing alliance)

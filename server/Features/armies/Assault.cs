@@ -11,6 +11,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     const long RestSeconds = 8 * 3600;
 
     public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
+        : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? OnWild(wild)
         : Forts.At(server.World, place.X, place.Y) is { } fort ? OnFort(fort)
         : Cities.At(server, place.X, place.Y) is { } city ? OnCity(city)
         : OnField(place);
@@ -22,6 +23,17 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
             return prize;
+        });
+    }
+
+    Outcome OnWild(Row place)
+    {
+        var (feature, prize) = (server.Rules.Feature<WildFeature>(), BattlePrize.Wild(place));
+        feature.Rouse(player, place);
+        return new Encounter(server, player, army, prize).Fight(feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
+        {
+            feature.Take(player, place);
+            return prize with { Taken = 1 };
         });
     }
 

@@ -35,7 +35,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void OnBuild(Session session, int x, int y, string name, int type)
     {
-        if (Estates.KindOf(type) is not { Inner: [var lowest, ..] } kind) throw new BadMessage($"nobody builds a {type}");
+        if (Estates.KindOf(type) is not { Inner: [var lowest, ..] } kind || kind.Int("DontShowInTheList") == Yes) throw new BadMessage($"nobody builds a {type}");
         var land = Fields.At(server, x, y);
         var (resource, level) = (land?.Int("ResType") ?? 0, land?.Int("ResLevel") ?? 0);
         var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));

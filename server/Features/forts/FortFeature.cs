@@ -81,10 +81,8 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     SiteTile? Look(Player player, int x, int y)
     {
-        var isTaken = Cities.HolderOf(server, (x, y)) is not null || Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.Cover(server.World, x, y)
-            || server.Rules.Feature<TreasureFeature>().At(x, y) is not null;
         var isOurs = server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area) == LandHolder.OwnSide;
-        return new(isTaken, server.Places.ResourceAt(x, y).Kind == 0, GroundAt(x, y), isOurs);
+        return new(Sites.IsTaken(server, x, y), server.Places.ResourceAt(x, y).Kind == 0, GroundAt(x, y), isOurs);
     }
 
     Ground GroundAt(int x, int y) => server.Places.Realm is { } realm ? RealmPage.GroundAt(realm, x, y) : server.Places.LandAt(x, y)?.Ground ?? Ground.Grass;

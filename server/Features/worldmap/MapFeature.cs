@@ -97,6 +97,8 @@ sealed class MapFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.Of(alliance))
                 now.TryAdd((city.Int("x"), city.Int("y")), new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak, Truce(city).Until, city.Long("raised")));
+        var wild = server.Rules.Feature<WildFeature>();
+        foreach (var place in wild.All) now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
@@ -184,6 +186,20 @@ sealed class MapFeature(LocalServer server) : IFeature
                 cityCount++;
                 cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
             }
+        var wild = server.Rules.Feature<WildFeature>();
+        foreach (var place in wild.All)
+        {
+            var (x, y) = (place.Int("x"), place.Int("y"));
+            if (!Asked(x, y)) continue;
+            var holder = wild.HolderOf(place);
+            if (holder is not null)
+            {
+                playerCount++;
+                players.AddRange([NumberOf(holder.Thing.Text("GuildName"), holder.Thing.Text("GuildShort")), new WideText(holder.Name), holder.Uid]);
+            }
+            buildingCount++;
+            buildings.AddRange([x << 16 | y, holder is null ? Nobody : playerCount, place.Int("kind"), place.Int("level"), Unhurt]);
+        }
         // What nobody has taken yet.
         foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
         {

@@ -72,7 +72,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     (string Player, string Alliance) HolderOf(MapCity? city, int x, int y)
     {
         if (city?.Alliance is { } alliance) return ("", alliance.Text("name"));
-        var holder = city?.Owner ?? Fields.HolderOf(server.World, x, y);
+        var wild = server.Rules.Feature<WildFeature>();
+        var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place) : Fields.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
     }
 
@@ -83,7 +84,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         var field = city is null && fort is null ? Fields.At(server, x, y) : null;
         var building = Fields.HolderOf(server.World, x, y) is { } lord ? Estates.At(lord, x, y) : null;
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
-        var guards = treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
+        var wild = server.Rules.Feature<WildFeature>().At(x, y);
+        var guards = wild is not null ? server.Rules.Feature<WildFeature>().GuardOf(wild) is { } robbers ? (robbers, 1) : null
+            : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null) ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
@@ -106,7 +109,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     /// <summary>What keeps a player from land that he could take otherwise.</summary>
     string BarrierOf(Player player, int x, int y) =>
-        Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NoRoomForCity" or "map_occupy_msg_1") ? why : "";
+        Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_ForAlliances" or "March_NoEnemy" or "March_NoRoomForCity" or "map_occupy_msg_1") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)

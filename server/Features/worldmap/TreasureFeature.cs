@@ -47,7 +47,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <returns>Null when there is no place, or he did not pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
     {
-        if (Near(player).FirstOrDefault(IsGreat) is not { } row || FreePlace(player, Great) is not var (x, y) || !pay()) return null;
+        if (Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
         (row["taken"], row["back"]) = ("", 0L);
         Lay(row, x, y);
         return row;
@@ -94,7 +94,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Puts a treasure on free land that the player's armies can reach.</summary>
     void Hide(Row row)
     {
-        var place = server.World.PlayerBy(row.Text("near")) is { } player ? FreePlace(player, row.Int("level")) : null;
+        var place = server.World.PlayerBy(row.Text("near")) is { } player ? PlaceFor(player, row.Int("level")) : null;
         (row["taken"], row["back"]) = ("", place is null ? server.Clock.Now + SoonSeconds : 0L);
         if (place is var (x, y)) Lay(row, x, y);
     }
@@ -111,12 +111,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (row.Int("x") > 0) server.Rules.Feature<MapFeature>().Changed.Add((row.Int("x"), row.Int("y")));
     }
 
-    (int X, int Y)? FreePlace(Player player, int level)
+    /// <summary>The better, the farther.</summary>
+    (int X, int Y)? PlaceFor(Player player, int level) =>
+        level == Great ? FreePlace(player, Farthest / 2, Farthest) : FreePlace(player, Nearest + 4 * (level - 1), Nearest + 6 * level);
+
+    /// <summary>Near his main city, where nothing else is and his armies can come.</summary>
+    public (int X, int Y)? FreePlace(Player player, int least, int most)
     {
         if (player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID")) is not { } city) return null;
         var home = (X: city.Int("x"), Y: city.Int("y"));
-        // The better, the farther.
-        var (least, most) = level == Great ? (Farthest / 2, Farthest) : (Nearest + 4 * (level - 1), Nearest + 6 * level);
         for (var i = 0; i < Tries; i++)
         {
             var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
@@ -133,8 +136,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             for (var dy = -1; dy <= 1; dy++)
             {
                 var place = (X: x + dx, Y: y + dy);
-                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0 || At(place.X, place.Y) is not null) return false;
-                if (Cities.At(server, place.X, place.Y) is not null || Fields.HolderOf(server.World, place.X, place.Y) is not null) return false;
+                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0 || Sites.IsTaken(server, place.X, place.Y)) return false;
             }
         return true;
     }

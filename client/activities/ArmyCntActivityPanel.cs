@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("ArmyCntActivityPanel")]
+public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
+{
+    public const int GETARMYACTIVITYAWARD = 10001;
+
+    const int StageOfHero = 1013, OfTheBook = 3;
+
+    [Child("UIFrame/CountDesc")] CText mCountDesc = null!;
+    [Child("UIFrame/Close")] CButton mCloseBtn = null!;
+    [Child("ArmyPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mScrollRect = null!;
+    [Child("UIFrame1/CHeroPhotoImage")] CRawImage mHeroImage = null!;
+    [Child("UIFrame1/CHeroPhotoImage")] CButton mHeroImageBtn = null!;
+    [Child("UIFrame1/HeroName")] CText mHeroName = null!;
+
+    ActivityTabs? tabs;
+    string strHeroName = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mHeroImageBtn.Clicked.Add(OnHeroPhotoImageBtnClick);
+        mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
+        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, stage => DispatchEvent(new BubbleEvent(GETARMYACTIVITYAWARD, VarStores.Of(stage))));
+        tabs = new(UIPrefab!);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mCountDesc.text = "";
+        ShowHeroImg();
+    }
+
+    public void ShowCount(int soldiers) => mCountDesc.text = API.Text.GetUIString("UI_ArmyCntActivity_03", soldiers);
+
+    public void InitArmyActivityData(List<ClientActivityItem> stages)
+    {
+        var known = mScrollRect.totalCount == stages.Count;
+        mScrollRect.SetObjectsToFill(stages);
+        if (known) mScrollRect.RefreshCells();
+        else mScrollRect.RefillCells();
+    }
+
+    /// <summary>Who waits at the end.</summary>
+    void ShowHeroImg()
+    {
+        if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(StageOfHero) is not { } stage || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero) return;
+        strHeroName = hero.ItemID;
+        API.UITools.SetRawImage(mHeroImage, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(strHeroName), "default");
+        mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
+    }
+
+    void OnHeroPhotoImageBtnClick()
+    {
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+    }
+
+    public override void OnDestroy()
+    {
+        tabs?.Destroy();
+        mScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}

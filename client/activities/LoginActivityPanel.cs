@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("LoginActivityPanel")]
+public sealed class LoginActivityPanel() : IPanel("LoginActivityPanel")
+{
+    [Child("UIFrame/Close")] CButton mCloseBtn = null!;
+    [Child("LoginActivityPart")] SceneObject mPart = null!;
+
+    LoginActivityPart? gifts;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        gifts = new(mPart);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        gifts?.Open(null);
+    }
+
+    public override void OnDestroy()
+    {
+        gifts?.OnDestroy();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,70 @@
+using static Ordovan.GameLogic.Service.WorldSceneService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Who lives in an old keep, what they hoard, and whether the player can drive them out now.</summary>
+[Layout("WildBuildPanel")]
+public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
+{
+    [Child("Area/NpcInfo/BelongTo")] CText mBelongToText = null!;
+    [Child("Area/Attack/Text")] CText mAttackBtnTxt = null!;
+
+    WorldBuildInfo? mBuildInfo;
+    string occupation = "";
+    bool allowed;
+
+    public override int Soldiers => mBuildInfo is { } build ? SoldiersOf(DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, build.Level)) : 0;
+
+    bool IsMine => mBuildInfo is { PlayerUID.Length: > 0 } build && build.PlayerUID == API.Role.UniqueId;
+    /// <summary>The player or somebody of his alliance holds it.</summary>
+    public bool IsOurs => IsMine || mBuildInfo is { AllianceName.Length: > 0 } build && build.AllianceName == API.Role.GuildName;
+
+    public override void OnShow(VarStore? varStore)
+    {
+        mBuildInfo = varStore?.GetObject(0) as WorldBuildInfo;
+        if (mBuildInfo is { } build && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { } kind && kind.GetLvInfo(build.Level) is { } level)
+            Show(new(build.ServerX, build.ServerY, kind.Name, build.Level, kind.BuildingDesc, level.RewardID, MapSprites.Of(MapSprites.Cities).GetValueOrDefault("Estate_" + level.UITexture)));
+        ShowHolder();
+        base.OnShow(varStore);
+    }
+
+    void ShowHolder()
+    {
+        mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } build ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName) : "";
+        mAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy2" : "RedeployButton10");
+        ShowState();
+    }
+
+    public override void UpdateTileDetail(TileDetailInfo detail)
+    {
+        base.UpdateTileDetail(detail);
+        if (mBuildInfo is { } build) mBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(build.ServerX, build.ServerY) ?? build;
+        ShowHolder();
+    }
+
+    /// <param name="nextRestAttackTime">Seconds until the player can attack again.</param>
+    /// <param name="heldUntil">0 while nobody holds it.</param>
+    public void FreshOccupation(WildIslandFightResult fightResult, long nextRestAttackTime, long heldUntil)
+    {
+        var left = heldUntil - GameTime.GetServerTimestamp;
+        var (byFriend, more) = (IsOurs && !IsMine, API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(left)));
+        var tower = mBuildInfo?.CityType is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
+        (occupation, allowed) = fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS ? (byFriend ? "" : API.Text.GetUIString(tower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"), true)
+            : left < 1 ? nextRestAttackTime > 0 ? (API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(nextRestAttackTime)), false) : ("", true)
+            : byFriend ? ("", true)
+            : IsMine ? (API.Text.GetUIString("UI_WildBuild_Reward2") + more, true)
+            : (API.Text.GetUIString("UI_WildBuild_Reward6") + (mBuildInfo?.PlayerUID.Length > 0 ? API.Text.GetUIString("UI_WildBuild_Reward7") : more), false);
+        if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount) (occupation, allowed) = (API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1")), false);
+        ShowState();
+    }
+
+    void ShowState() => (mBtnAttack.Interactable, mAttackTip.text) = (allowed, occupation);
+
+    static string GetTimeStr(long time)
+    {
+        var span = TimeSpan.FromSeconds(Math.Max(0, time));
+        return span.Days > 0 ? API.Text.GetUIString("TimeType9", span.Days, span.Hours, span.Minutes)
+            : span.Hours > 0 ? API.Text.GetUIString("TimeType6", span.Hours, span.Minutes)
+            : API.Text.GetUIString("TimeType7", Math.Max(1, span.Minutes));
+    }
+}

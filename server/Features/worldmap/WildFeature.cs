@@ -1,0 +1,105 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Robbers live in old keeps and towers round the main city of each player. Whoever drives them out finds their hoard and holds the
+/// place for a day; then others move in.
+/// </summary>
+sealed class WildFeature(LocalServer server) : IFeature
+{
+    const int Ask = 29, Told = 28, Open = 1, Closed = 0;
+    const int Reach = 1, Guarded = 60;
+    const long HeldSeconds = 86_400, RestSeconds = 14_400, SoonSeconds = 60;
+
+    /// <summary>What stands round a city, and how far from it.</summary>
+    static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
+
+    readonly Dictionary<string, long> served = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Ask, (session, args) =>
+        {
+            if (At(args.Int(), args.Int()) is not { } place) return;
+            var (now, rest) = (session.Clock.Now, RestOf(session.Me, place));
+            var held = place.Long("held until") > now;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Told, held || rest > now ? Closed : Open, Math.Max(0, rest - now), held ? place.Long("held until") : 0L);
+        });
+        router.EverySecond(now =>
+        {
+            if (server.Places.Realm is null) return;
+            foreach (var player in server.World.Players)
+                if (player.Thing.Text("MainCityUID").Length > 0 && served.GetValueOrDefault(player.Uid) <= now) Serve(player, now);
+        });
+    }
+
+    /// <summary>Where there was no room, there may be some later.</summary>
+    void Serve(Player player, long now)
+    {
+        var missing = usual.Where(place => All.All(row => row.Text("near") != player.Uid || row.Int("kind") != place.Kind)).ToList();
+        served[player.Uid] = missing.Count == 0 ? long.MaxValue : now + SoonSeconds;
+        foreach (var (kind, level, nearest, farthest) in missing)
+            if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is var (x, y))
+                Table.Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", player.Uid));
+    }
+
+    // ---------- what stands where
+
+    Table Table => server.World.Only("frontier").Table("wild_rec");
+    /// <summary>A look changes nothing in the world.</summary>
+    public IReadOnlyList<Row> All => server.World.All("frontier") is { Count: > 0 } ? Table.Rows : [];
+
+    public Row? At(int x, int y)
+    {
+        foreach (var place in All) if (place.Int("x") == x && place.Int("y") == y) return place;
+        return null;
+    }
+
+    /// <summary>With the tiles round its middle.</summary>
+    public Row? Over(int x, int y)
+    {
+        foreach (var place in All) if (Math.Abs(place.Int("x") - x) <= Reach && Math.Abs(place.Int("y") - y) <= Reach) return place;
+        return null;
+    }
+
+    public Player? HolderOf(Row place) => place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
+
+    /// <summary>They come back as soon as nobody holds the place.</summary>
+    public PlainRow? GuardOf(Row place)
+    {
+        if (HolderOf(place) is not null) return null;
+        var guard = GameTables.Get("city_npc_random").Rows.FirstOrDefault(row => row.Int("Type") == Guarded && row.Int("Level") == place.Int("level"));
+        return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
+    }
+
+    // ---------- who may do what there
+
+    /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
+    public string? Refusal(Player player, int purpose, Row place)
+    {
+        var holder = HolderOf(place);
+        if (purpose == March.Defend) return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
+        if (purpose != March.Fight) return "March_NoField";
+        if (holder is not null) return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
+        if (RestOf(player, place) > server.Clock.Now) return "March_WildRest";
+        return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
+    }
+
+    static long RestOf(Player player, Row place) => Tried(player).RowBy("packed tile", PackedOf(place))?.Long("rest until") ?? 0;
+    static Table Tried(Player player) => player.Thing.Table("wild_tried_rec");
+    static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
+
+    /// <summary>Robbers who were attacked are on their guard for a while, whoever won.</summary>
+    public void Rouse(Player player, Row place) =>
+        (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now + RestSeconds;
+
+    public void Take(Player player, Row place)
+    {
+        (place["holder"], place["held until"]) = (player.Uid, server.Clock.Now + HeldSeconds);
+        var given = Rewards.Give(player, Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID")));
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
+    }
+}

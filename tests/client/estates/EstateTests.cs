@@ -1,0 +1,38 @@
+using Common;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
+using Ordovan.Core.Var;
+using ClientTests.Data;
+using Xunit;
+
+namespace ClientTests;
+
+public sealed class EstateTests : OnlineTest
+{
+    [Theory]
+    [InlineData(30, 5, 5)]
+    [InlineData(30, 1, 4)]
+    [InlineData(9, 4, 2)]
+    public void Levels_and_ranks_allow_more_buildings(int level, int rank, int allowed) => Assert.Equal(allowed, EstateRules.Allowed(1, levels: 10, ranks: 2, level, rank));
+
+    [Fact]
+    public void The_last_word_on_a_building_of_others_counts()
+    {
+        var service = new PersonalBuildDataService();
+        var told = 0;
+        API.Event.Add(EventDefine.OtherBuildings_Received, e => told = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
+        service.OnReceivePersonalBuild(VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, 5, 3, .. Building(7, 1), .. Building(8, 1), .. Building(7, 2)]));
+        Assert.Equal((2, 2, 1), (told, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
+        Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
+
+        // One that claims more than it holds ends where it ends.
+        service.OnReceivePersonalBuild(VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, 5, int.MaxValue, .. Building(9, 1)]));
+        Assert.Equal(3, service.otherPerBuildDataDic.Count);
+
+        static object[] Building(int at, int level) =>
+            [at, 200, new Wide("Estate_Tower"), new Wide("Wolves"), new Wide("WLF"), "P2", new Wide("Bert"), level, 0, 0, 1, 0L, 0L, 0, 0L, 0L, 0L, 65537];
+    }
+}

@@ -1,0 +1,53 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Robbers live in old keeps.</summary>
+public sealed class WildTests
+{
+    const int Order = 3, Fight = 0, Occupation = 29, Keep = 160, Day = 86_400;
+
+    [Fact]
+    public async Task Whoever_drives_robbers_out_finds_their_hoard_and_holds_the_place_for_a_day()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        using var other = TestClient.Settled(server, "Bert");
+        var (army, x, y) = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var city = anna.Thing.Table("city_rec").Rows[0];
+            var place = (X: city.Int("x") + 5, Y: city.Int("y"));
+            server.World.Only("frontier").Table("wild_rec").Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+            var own = Armies.Led(anna).Single();
+            foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
+            Armies.Recount(anna, own);
+            return (own.Uid, place.X, place.Y);
+        });
+        Assert.Equal([28, 1, 0L, 0L], State(client));
+        var copper = Copper();
+        object[] order = [Order, army, Fight, 0, 4, 0, 0, x, y];
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        server.Clock.Advance(600);
+        server.Clock.Advance(10);
+        Assert.True(Copper() > copper);
+        var held = (long)State(client)[3];
+        Assert.InRange(held, server.Clock.Now + Day - 620, server.Clock.Now + Day);
+        Assert.Equal([28, 0, 0L, held], State(other));
+        Assert.Equal(("March_OwnField", "March_Held"), (Refusal("Anna"), Refusal("Bert")));
+
+        // Then others move in.
+        server.Clock.Advance(Day);
+        Assert.Equal([28, 1, 0L, 0L], State(other));
+        Assert.Null(Refusal("Bert"));
+
+        List<object> State(TestClient asking)
+        {
+            asking.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Occupation, x, y);
+            while (true)
+                if (asking.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [28, ..] answer) return answer;
+        }
+
+        string? Refusal(string name) => server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed(name)!, March.Fight, x, y));
+        long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"));
+    }
+}
