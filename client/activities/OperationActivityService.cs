@@ -30,6 +30,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, DoubleActivity, "DoubleActivityPart001"),
     ];
 
+    /// <summary>Listed while it has goods.</summary>
+    static readonly ActivityIndex stall = new(0, OperationActivity, "LimitShopPart001");
+
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];
     ActivityIndex chosen = own[0];
@@ -44,10 +47,18 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         decided = varStore?.GetCount() > 0 && Find((ACT_DYNAMIC_TYPE)varStore.GetInt(0)) is not null;
         chosen = decided ? Find((ACT_DYNAMIC_TYPE)varStore!.GetInt(0))! : mActivityMenuData[0];
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, OnActivityEventHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
+        {
+            if (LimitShopPart.Read(args) is not { Count: > 0 } || mActivityMenuData.Contains(stall)) return;
+            mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), stall);
+            ShowMenu();
+        });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(Kind) == AwardWaits) Ask(chosen); });
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Another day has begun: some of them begin anew.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
+        // A name is changed once.
+        Follow(RolePropertyManager.NAME, AskList);
         Request(AskList);
         mTime = GameTime.Time;
         API.UpdateFrame.Add(this, _ => OnUpdateHandler());
@@ -174,7 +185,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     void OnList(VarStore args)
     {
         const int first = 5, valuesOfOne = 4;
+        var open = mActivityMenuData.Contains(stall);
         mActivityMenuData = [.. own.Where(static entry => OpenDynamicFun(entry.ActivityType))];
+        if (open) mActivityMenuData.Add(stall);
         for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
         {
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2), args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };

@@ -42,6 +42,11 @@ public sealed class GiftTests : IDisposable
             Purse.GiveAll(Anna(server), 3, 50_000);
             return 0;
         }), [ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, 5], true),
+        ["stall of the week"] = (static server => server.Loop.Ask(() =>
+        {
+            Purse.GiveMoney(Anna(server), Purse.Silver, 5000);
+            return 0;
+        }), [ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 13, "1", 3, 1], false),
     };
 
     public static TheoryData<string> Gifts => [.. gifts.Keys];

@@ -6,7 +6,6 @@ namespace Server.Features;
 sealed class WelfareFeature : IFeature
 {
     const int Bought = 4, Take = 5, WeekPacks = 8, MonthPacks = 10, GrowthPacks = 12;
-    const int BuyGoods = 13, Goods = 14, NoGoods = 9, None = 1;
     const int Terms = 1;
     const int Rebate = 0, TakeRebate = 1;
     const string NothingSold = "UI_NothingSold";
@@ -20,8 +19,6 @@ sealed class WelfareFeature : IFeature
         foreach (var packs in (int[])[WeekPacks, MonthPacks, GrowthPacks])
             router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, packs, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, packs, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Goods, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, NoGoods, None, new Wire.WideText("")));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, BuyGoods, static (session, _) => session.Refuse(NothingSold));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, Terms, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Terms, 0, 0, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, Rebate, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT, Rebate, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, TakeRebate, static (session, _) => session.Refuse(NothingSold));

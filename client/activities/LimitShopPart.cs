@@ -1,0 +1,131 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the stall of the week sells.</summary>
+/// <param name="Price">In silver, before the discount.</param>
+/// <param name="DisCount">What is left of the price, in percent.</param>
+public sealed record LimitShopData(int ID, string Name, int Price, string ItemID, string ItemDesc, string BeginTime, string EndTime, int Count, bool Recommend, int DisCount)
+{
+    const int Whole = 100;
+
+    public int NowPrice => Price * DisCount / Whole;
+
+    /// <summary>Three values for each thing: its id, how many, and whether it is bound to the player.</summary>
+    public List<AwardItemData> Things()
+    {
+        var (parts, things) = (ItemID.Split(',', StringSplitOptions.RemoveEmptyEntries), new List<AwardItemData>());
+        for (var at = 0; at + 1 < parts.Length; at += 3) AwardItemCellDataModel.GetAwardItemCellData(parts[at], Tolerant.Int(parts[at + 1]), things);
+        return things;
+    }
+}
+
+/// <summary>A stall at the fair: each week it has a few goods below their price.</summary>
+[Layout("OperationActivityPanel", "LimitShopPart")]
+public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
+{
+    const string Stall = "1";
+
+    [Child("Time")] CText mTime = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    List<LimitShopData> goods = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mLoopVerticalScrollRect.SetCellClass<OperateActivityLoopScrollItem>();
+        mLoopVerticalScrollRect.On<LimitShopData>(OperateActivityLoopScrollItem.OperateActivityLoopScrollItemBuyClick, Buy);
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
+        {
+            if (Read(args) is not { } told) return;
+            goods = told;
+            Show();
+        });
+        // Another day may bring other goods.
+        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
+        Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => mLoopVerticalScrollRect.RefreshCells());
+        Subscriptions.Request(Ask);
+    }
+
+    static void Ask() => Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, Stall);
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(request));
+
+    /// <summary>Null when the message is about something else.</summary>
+    public static List<LimitShopData>? Read(VarStore args)
+    {
+        const int fields = 16, fine = 0;
+        if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != fine) return null;
+        return [.. args.GetWideStr(4).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries)).Where(static row => row.Length == fields)
+            .Select(static row => new LimitShopData(Tolerant.Int(row[0]), row[1], Tolerant.Int(row[3]), row[4], row[5], row[7], row[8], Tolerant.Int(row[9]), Tolerant.Bool(row[10]), Tolerant.Int(row[12])))];
+    }
+
+    void Show()
+    {
+        if (goods.Count > 0) mTime.text = API.Text.GetUIString("UI_LimitShop_03", goods[0].BeginTime, goods[0].EndTime);
+        var known = mLoopVerticalScrollRect.totalCount == goods.Count;
+        mLoopVerticalScrollRect.SetObjectsToFill(goods);
+        if (known) mLoopVerticalScrollRect.RefreshCells();
+        else mLoopVerticalScrollRect.RefillCells();
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Show();
+    }
+
+    /// <summary>Each good once at the price that the player read.</summary>
+    void Buy(LimitShopData chosen)
+    {
+        var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
+        Spending.Ask(question, Offer, () => Spending.Send(gameObject, Offer, () => Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1)));
+
+        (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
+    }
+
+    public override void OnDestroy()
+    {
+        mLoopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("OperateActivityLoopScrollItem")]
+public sealed class OperateActivityLoopScrollItem : ScrollCellBase
+{
+    public const int OperateActivityLoopScrollItemBuyClick = 20001;
+
+    [Child("txtTitle")] CText mTitle = null!;
+    [Child("txtDesc")] CText mDesc = null!;
+    [Child("Left")] CText mLeft = null!;
+    [Child("Items")] LoopHorizontalScrollRect mItems = null!;
+    [Child("RawCommond")] SceneObject mRecommend = null!;
+    [Child("Prices/txtOriPrice")] CText mPrice = null!;
+    [Child("Prices/txtNowPrice")] CText mNowPrice = null!;
+    [Child("BtnBuy")] CButton mBuy = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mItems.SetCellClass<ActivityAwardLoopScrollItem>();
+        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(OperateActivityLoopScrollItemBuyClick, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not LimitShopData goods) return;
+        (mTitle.text, mDesc.text) = (API.Text.GetStringPlus(goods.Name), API.Text.GetStringPlus(goods.ItemDesc));
+        mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
+        mRecommend.SetActive(goods.Recommend);
+        (mPrice.text, mNowPrice.text) = (goods.Price.ToString(), goods.NowPrice.ToString());
+        mBuy.Interactable = goods.Count > 0 && API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice;
+        mItems.SetObjectsToFill(goods.Things());
+        mItems.RefillCells();
+    }
+
+    public override void Destroy()
+    {
+        mItems.ClearCells(true);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A stall at the fair: for a week it has a few goods below their price, then others. It takes silver.</summary>
+sealed class LimitShopFeature(LocalServer server) : IFeature
+{
+    const int Buy = 13, Ask = 14, Goods = 9, Fine = 0;
+    const int Days = 7, Whole = 100;
+    const string Bought = "limit_shop_rec";
+
+    long Week => server.Clock.Day / Days;
+
+    IEnumerable<PlainRow> Offers
+    {
+        get
+        {
+            var all = GameTables.Get("LimitShop").Rows;
+            var turn = Week % (all.Max(static row => row.Int("Turn")) + 1);
+            return all.Where(row => row.Int("Turn") == turn);
+        }
+    }
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Ask, (session, _) => Tell(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Buy, (session, args) =>
+        {
+            args.Text();
+            Sell(session, args.Int());
+        });
+    }
+
+    int Left(Player player, PlainRow offer) => offer.Int("Times") - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
+    bool IsNow(Row row, PlainRow offer) => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week;
+
+    /// <summary>Goods between bars, their sixteen fields between semicolons, none of them empty.</summary>
+    void Tell(Session session)
+    {
+        var (from, to) = (Date(Week * Days), Date((Week + 1) * Days));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, Goods, Fine, new WideText(string.Join('|', Offers.Select(offer =>
+        {
+            var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));
+            return string.Join(';', offer["ID"], offer["Name"], 0, offer["Price"], items, offer["Desc"], 0, from, to, Left(session.Me, offer), offer.Int("Recommend"), 0, offer["Discount"], 0, 0, "-");
+        }))));
+
+        static string Date(long day) => DateTimeOffset.FromUnixTimeSeconds(Clock.Began(day)).ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    }
+
+    void Sell(Session session, int id)
+    {
+        if (Offers.FirstOrDefault(offer => offer.Int("ID") == id) is not { } offer || Left(session.Me, offer) <= 0) session.Refuse("UIMarketPanel001");
+        else if (Costs.Pay(session, ("Silver", offer.Int("Price") * offer.Int("Discount") / Whole)))
+        {
+            var rows = session.Role.Table(Bought);
+            foreach (var old in rows.Rows.Where(row => row.Long("week") != Week).ToList()) rows.Remove(old);
+            var row = rows.Rows.FirstOrDefault(row => IsNow(row, offer)) ?? rows.Add(("goods", id), ("week", Week));
+            row["times"] = row.Int("times") + 1;
+            Rewards.Show(session, Rewards.Give(session.Me, offer.Pairs("Items").Select(static item => Rewards.One(item.Name, (int)item.Value))));
+        }
+        // Also when nothing was sold: the player may look at last week's goods.
+        Tell(session);
+    }
+}
