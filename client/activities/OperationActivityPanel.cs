@@ -15,6 +15,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
         [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
         [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
+        [ACT_DYNAMIC_TYPE.Rename] = ("Rename", static page => new RenamePart(page)),
         [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
     };
 
@@ -48,10 +49,10 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         var same = open is not null && (open.ActivityID, open.ActivityType) == (chosen.ActivityID, chosen.ActivityType);
         open = chosen;
         if (same) return;
-        mRightTop.SetActive(chosen.IsListed);
+        mRightTop.SetActive(!mSubParts.ContainsKey(chosen.ActivityType));
         (mTitle.text, mOpenTime.text, mDes.text) = (API.Text.GetStringPlus(chosen.ActivityName), "", "");
         foreach (var (type, page) in mSubParts)
-            if (!chosen.IsListed && type == chosen.ActivityType) page.Open(null);
+            if (type == chosen.ActivityType) page.Open(null);
             else if (page.Active) page.Close();
     }
 

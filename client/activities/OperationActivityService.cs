@@ -57,6 +57,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Another day has begun: some of them begin anew.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
+        // A name is changed once.
+        Follow(RolePropertyManager.NAME, AskList);
         Request(AskList);
         mTime = GameTime.Time;
         API.UpdateFrame.Add(this, _ => OnUpdateHandler());

@@ -146,6 +146,38 @@ public sealed class GiftsJourney : ServerJourney
         Picture("gifts-word-said");
     }
 
+    /// <summary>Who has another name is still let in, and friends read it.</summary>
+    [Fact]
+    public void A_name_is_changed_once()
+    {
+        BeginNewRole();
+        Ask(anna =>
+        {
+            Newcomer.Settled(Server, "bert", "Bert");
+            return Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Add(("player uid", anna.Uid), ("player name", anna.Name));
+        });
+        Player.Wait(2);
+        API.UIService.Open<OperationActivityService>();
+        Player.Until("OperationActivityPanel");
+        Player.Wait(1);
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.Rename);
+        Player.Until("Rename/InputField/Input");
+        Player.Tap("Rename/InputField/Input");
+        Player.Type("Nora");
+        Player.Wait(0.5);
+        Picture("rename");
+        Player.Tap("Rename/BtnGet");
+        Player.Wait(1);
+        Player.Tap("556,477");
+        Player.Until(static () => API.Role.Name == "Nora", "The name is as it was");
+        Player.Wait(1);
+        Picture("renamed");
+        Player.Cut(static () => { });
+        Player.Wait(2);
+        Assert.Equal("Nora", API.Role.Name);
+        Assert.Equal("Nora", Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")));
+    }
+
     [Fact]
     public void Growing_armies_are_rewarded()
     {

@@ -11,7 +11,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
     const int Notice = 2, RewardWaits = 7;
     /// <summary>As clients number the kinds of activities.</summary>
-    const int SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8;
+    const int SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
     const int SecondsOfMinute = 60;
 
     long minute;
@@ -87,8 +87,12 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, RewardWaits,
         Table.Any(activity => activity.Inner.Any(step => StateOf(player, activity, step) == Ready)) ? 1 : 0);
 
-    void Tell(Session session, int sub) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, [sub, 0, Table.Count, .. Table.SelectMany(activity => (object[])
-        [activity.Int("ID"), new WideText(activity["Name"]), activity.Int("Type"), Round(session.Me, activity).Int("seen") == 0 ? 1 : 0])]);
+    void Tell(Session session, int sub)
+    {
+        var open = Table.Where(activity => activity.Int("Type") != Rename || RenameFeature.MayRename(session.Me)).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, [sub, 0, open.Count, .. open.SelectMany(activity => (object[])
+            [activity.Int("ID"), new WideText(activity["Name"]), activity.Int("Type"), Round(session.Me, activity).Int("seen") == 0 ? 1 : 0])]);
+    }
 
     void Describe(Session session, PlainRow activity)
     {

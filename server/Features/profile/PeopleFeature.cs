@@ -54,6 +54,14 @@ sealed class PeopleFeature : IFeature
         });
     }
 
+    /// <summary>Everybody who knows him reads his new name.</summary>
+    public void Renamed(Player person)
+    {
+        foreach (var other in person.World.Players)
+            foreach (var list in (string[])[Friends, BlackList, Contacts])
+                if (other.Thing.Table(list).RowBy("player uid", person.Uid) is { } row) row["player name"] = person.Name;
+    }
+
     static bool Has(Player owner, string list, Player person) => owner.Thing.Table(list).RowBy("player uid", person.Uid) != null;
 
     static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MostPeople;

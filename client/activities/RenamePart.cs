@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player gives himself another name.</summary>
+[Layout("OperationActivityPanel", "Rename")]
+public sealed class RenamePart(SceneObject go) : ISubUI(go)
+{
+    [Child("BtnGet")] CButton mBtnGet = null!;
+    [Child("InputField/Input")] CInputField mInput = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mInput.MostWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
+        mBtnGet.Clicked.Add(OnClick);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        mInput.Text = "";
+    }
+
+    /// <summary>What he agrees to is what he read, also when he goes on typing.</summary>
+    void OnClick()
+    {
+        var name = mInput.Text.Trim();
+        var fault = API.mFilterManager.GetFilterType(name) switch
+        {
+            FilterManager.Empty => "UI_NameZero",
+            FilterManager.TooLong => "UI_NameMax",
+            FilterManager.Filtered => "ErrorCode21109",
+            _ => null,
+        };
+        if (fault is not null) API.CommonUI.ShowSystemText(API.Text.GetSysString(fault));
+        else Spending.Ask(API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.From(name)), static () => API.Role.Name,
+            () => Spending.Send(mBtnGet.Owner, static () => API.Role.Name, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, VarStores.Of(new Wide(name)))));
+    }
+}

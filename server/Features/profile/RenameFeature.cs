@@ -1,0 +1,26 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Each player can change his name once.</summary>
+sealed class RenameFeature(LocalServer server) : IFeature
+{
+    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
+
+    public static bool MayRename(Player player) => player.Thing.Text("OldName").Length == 0;
+
+    void Rename(Session session, string name)
+    {
+        var player = session.Me;
+        if (!MayRename(player)) session.Refuse("UI_Rename_Once");
+        else if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax")))) session.Refuse("UI_Rename_NotAllowed");
+        else if (session.World.Players.Any(other => other != player && PlayerNames.LookAlike(other.Name, name))) session.Refuse("UI_Rename_Taken");
+        else if (name != player.Name)
+        {
+            (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
+            server.Rules.Feature<PeopleFeature>().Renamed(player);
+            foreach (var city in player.Thing.Table("city_rec").Rows) server.Rules.Feature<MapFeature>().Changed.Add((city.Int("x"), city.Int("y")));
+        }
+    }
+}
