@@ -109,6 +109,54 @@ public sealed class NationJourney : ServerJourney
     }
 
     [Fact]
+    public void A_member_takes_a_famous_city_for_his_alliance()
+    {
+        const int battle = 10;
+        Begin();
+        var realm = Server.Places.Realm!;
+        var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
+        var map = WorldMapManager.Instance;
+        map.OnWorldMapGotoPos(x, y);
+        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null, "The map does not go there");
+        Player.Wait(1);
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.Until("RedeployPanel");
+        Player.Wait(1);
+        Picture("nation-closed");
+        Assert.Null(SceneView.Find($"RedeployPanel/UI/SubGo/btns/Button_{battle}"));
+        API.UIService.Close<RedeployPanelService>();
+
+        // Not far from his door, and its guards are beaten but for the walls.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.PlayerNamed("Anna")!;
+            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
+            Fields.Take(Server, player, x + 4, y);
+            for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
+            var walls = Cities.At(Server, x, y)!;
+            Cities.Hit(Server.World, walls, Cities.WallsOf(walls) - 1, Server.Clock.Now);
+            return true;
+        });
+        Player.Wait(2);
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+        Player.Wait(0.6);
+        Picture("nation-open");
+        Player.Tap($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(1);
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1), "Nobody marches");
+        Server.Loop.Ask(() => { Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now; return true; });
+        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The city does not belong to the alliance");
+        Player.Wait(1);
+        Picture("nation-taken");
+    }
+
+    [Fact]
     public void A_conqueror_is_rewarded_and_finds_his_shop()
     {
         Begin();
