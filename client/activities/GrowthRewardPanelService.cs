@@ -10,8 +10,8 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         panel.AddEventListener(GrowthRewardPanel.OnTaskBtnClickEvent, _ => API.UIService.Open<TaskMainRewardPanelService>());
         panel.AddEventListener(GrowthRewardPanel.OnArmyCntBtnClickEvent, _ => API.UIService.Open<ArmyCntActivityService>());
         panel.AddEventListener(GrowthRewardPanel.OnChallengeBtnClickEvent, _ => API.UIService.Open<HeroChallengeRewardPanelService>());
-        panel.AddEventListener(GrowthRewardPanel.OnExploitBtnClickEvent, _ => Talk(ExploitTalk));
-        panel.AddEventListener(GrowthRewardPanel.OnBattleArenaBtnClickEvent, _ => Talk(ArenaTalk));
+        panel.AddEventListener(GrowthRewardPanel.OnExploitBtnClickEvent, _ => Talk(ExploitTalk, "UI_ShopMeritorious_Title"));
+        panel.AddEventListener(GrowthRewardPanel.OnBattleArenaBtnClickEvent, _ => Talk(ArenaTalk, "UI_ShopAthletics_Title"));
         panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
@@ -20,9 +20,5 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
     }
 
     /// <summary>A merchant's talk leads to his shop.</summary>
-    static void Talk(int dialogue)
-    {
-        if (API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialogue) is { OpenPanel.Length: > 0 } talk) API.UIService.Open(talk.OpenPanel);
-        else API.UIService.Open<CDialogPanelService>();
-    }
+    static void Talk(int dialogue, string shop) => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialogue, shop, null, null)));
 }

@@ -5,6 +5,8 @@ static class WalkerTaps
 {
     /// <summary>The activity window's first page.</summary>
     const int BattleArena = 19, RuinsBattle = 17;
+    /// <summary>His job.</summary>
+    const int Trainer = 8;
 
     public static void Open(PathingObject tapped)
     {
@@ -41,6 +43,11 @@ static class WalkerTaps
 
     static void ChooseTraining()
     {
+        if (API.Serial.GetXmlSerializer<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(Trainer) is { } talk)
+        {
+            API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(talk.ID, talk.Title, null, null)));
+            return;
+        }
         API.CommonUI.ShowSelUI(
             API.Text.GetUIString("UI_TrainGeneral_01"), () =>
             {

@@ -1,4 +1,4 @@
-using CDialogNodeState = Ordovan.GameLogic.Guide.CDialogNode.CDialogNodeState;
+using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
 
 namespace Ordovan.GameLogic.UI;
 

@@ -1,0 +1,220 @@
+using CDialogNodeState = Ordovan.GameLogic.CDialogNode.CDialogNodeState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One sentence at a time, with the answers to it. A sentence may open a window beside it, whose buttons then answer too.</summary>
+[Layout("CDialogPanel")]
+public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
+{
+    /// <summary>The answer that asks for lessons: they begin with a level of the castle.</summary>
+    const int Lessons = 10002;
+    const int FramesToOpen = 1, FramesToAnswer = 4;
+    const float Margin = 80, RewardMargin = 520;
+    const string Panels = "Ordovan.GameLogic.UI.";
+
+    [Child("Mask")] CButton mMainMaskBtn = null!;
+    [Child("Mask")] CImage mMainMaskImg = null!;
+    [Child("BgParent")] SceneObject mPlace = null!;
+    [Child("BgParent/Background")] CRawImage mBGImage = null!;
+    [Child("FF/PersonArea/RawImage")] CRawImage mNPCRawImage = null!;
+    [Child("FF/PersonArea/NPCName")] SceneObject mNPCPlate = null!;
+    [Child("FF/PersonArea/NPCName/Content")] CText mNPCName = null!;
+    [Child("FF/PersonArea/PlayerName")] SceneObject mPlayerPlate = null!;
+    [Child("FF/PersonArea/PlayerName/Content")] CText mPlayerName = null!;
+    [Child("FF/DialogArea/Content")] CText mDialogTxt = null!;
+    [Child("FF/DialogArea/ChosenScroll")] LoopVerticalScrollRect mChosenScroll = null!;
+    [Child("FF/DialogArea/Reward")] LoopHorizontalScrollRect mReward = null!;
+    [Child("FF/Title")] CText mTitle = null!;
+    [Child("FF/Close")] CButton mBtnClose = null!;
+
+    readonly Queue<VarStore> mInsertVarStore = [];
+    /// <summary>Windows that it opened, and closes.</summary>
+    readonly List<string> mSubPanelSvrNameList = [];
+    CDialogTree? mDialogTree;
+    DCDialogInfo? mDCDialogInfo;
+
+    CDialogDataFromOuter Talk => mDialogTree!.mDialogDataFromOuter;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mChosenScroll.SetCellClass<ChatChosenScrollCell>();
+        mChosenScroll.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer => OnClickChosen(answer.Index));
+        mReward.SetCellClass<TaskAwardItem>();
+        mMainMaskBtn.Clicked.Add(OnClickMask);
+        mBtnClose.Clicked.Add(Close);
+        Subscriptions.Listen(EventDefine.DialogueNode_Change, e =>
+        {
+            if (e.data?.GetObject(0) is CDialogNode node && node.mDialogTree == mDialogTree) RefreshDialog(node.mDialogInfo, (CDialogNodeState)e.data.GetInt(1));
+        });
+        Subscriptions.Listen(EventDefine.Dialogue_Text, e => ShowText(e.data?.GetString(0)));
+        Subscriptions.Listen(EventDefine.Panel_Shown, e =>
+        {
+            if (e.data?.GetObject(1) is IPanel panel && mDCDialogInfo is { OpenPanel.Length: > 0 } row && e.data.GetString(0) == Panels + row.OpenPanel) Join(panel, row);
+        });
+        // Who only led the player to a window goes with it.
+        Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
+        {
+            if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied && e.data.GetString(0).Contains(row.OpenPanel))
+                API.NextFrame.Next(AnswerFromWindow, VarStores.Of(0));
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null || !UpdateUI(varStore)) Close();
+    }
+
+    public override void OnDestroy()
+    {
+        API.NextFrame.Remove(OpenSubPanel);
+        API.NextFrame.Remove(AnswerFromWindow);
+        foreach (var window in mSubPanelSvrNameList) API.UIService.Close(window);
+        foreach (var window in mDCDialogInfo?.HidePanelList ?? []) API.UIService.Show(window);
+        mDialogTree?.Destroy();
+        mDialogTree = null;
+        mChosenScroll.ClearCells(true);
+        mReward.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- conversations
+
+    /// <summary>False when the store holds none.</summary>
+    public bool UpdateUI(VarStore store)
+    {
+        if (store.GetCount() == 0 || store.GetObject(0) is not CDialogDataFromOuter talk) return false;
+        mDialogTree?.Destroy();
+        mDialogTree = new(talk);
+        mTitle.text = talk.mMainPanelTitleName;
+        RefreshNextDialog(talk.mDialogIndex);
+        // Whoever has nothing to say to the player keeps no window open.
+        if (mDialogTree is { mCurrentNode: null, mtreeState: not CDialogNodeState.Wait }) Close();
+        return true;
+    }
+
+    public void InsertDialog(VarStore store) => mInsertVarStore.Enqueue(store);
+
+    /// <summary>0 ends it.</summary>
+    void RefreshNextDialog(int next)
+    {
+        if (next == 0) DoFinishDialogFun();
+        else if (mDialogTree?.DoAction(next, out var node) is { } state && node is not null) RefreshDialog(node.mDialogInfo, state);
+    }
+
+    void DoFinishDialogFun()
+    {
+        Talk.mOnDoFinishDialogCallback?.Invoke();
+        if (mInsertVarStore.TryDequeue(out var following)) UpdateUI(following);
+        else Close();
+    }
+
+    /// <summary>A touch anywhere goes on, unless the player has to choose.</summary>
+    void OnClickMask()
+    {
+        switch (mDCDialogInfo)
+        {
+            case null: break;
+            case { HasNextDialog: false }: DoFinishDialogFun(); break;
+            case { Options: [var only] }: RefreshNextDialog(only.ItemVaule); break;
+            case { nodeType: NodeType.RandomNode, Options: { Count: > 1 } options }: RefreshNextDialog(options[GameLoop.Random.Next(options.Count)].ItemVaule); break;
+        }
+    }
+
+    void OnClickChosen(int next)
+    {
+        if (next == Lessons && !TrainGeneralPanelService.IsOpen) API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001"));
+        else RefreshNextDialog(next);
+    }
+
+    // ---------- a sentence
+
+    void RefreshDialog(DCDialogInfo row, CDialogNodeState state)
+    {
+        var before = mDCDialogInfo;
+        mDCDialogInfo = row;
+        mNPCPlate.SetActive(row.SelfDialog == 0);
+        mPlayerPlate.SetActive(row.SelfDialog == 1);
+        mNPCName.text = API.Text.GetStringPlus(row.NPCName);
+        mPlayerName.text = API.Role.Name;
+        mPlace.SetActive(row.BG.Length > 0);
+        mMainMaskImg.Color = mMainMaskImg.Color with { A = row.BG.Length > 0 ? 1 : 0 };
+        ShowPicture(mBGImage, row.BG);
+        ShowPicture(mNPCRawImage, row.NPCImg);
+        ShowWindows(before, row);
+        ShowText(null);
+        ShowAnswers(row, state);
+        ShowReward(row.ShowReward == 1 ? Talk.mAwardID : "");
+    }
+
+    /// <summary>Without a folder it lies where places and people do.</summary>
+    static void ShowPicture(CRawImage picture, string file)
+    {
+        picture.Owner.SetActive(file.Length > 0);
+        if (file.Length > 0) API.UITools.SetRawImage(picture, file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path, file, "default");
+    }
+
+    /// <param name="more">What a window beside it adds.</param>
+    void ShowText(string? more)
+    {
+        var lines = (mDCDialogInfo?.Content ?? []).Select(API.Text.GetStringPlus).ToList();
+        if (!string.IsNullOrEmpty(more)) lines.Insert(Math.Min(1, lines.Count), more);
+        mDialogTxt.text = string.Join('\n', lines);
+    }
+
+    void ShowAnswers(DCDialogInfo row, CDialogNodeState state)
+    {
+        var choice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
+        mChosenScroll.Owner.SetActive(choice);
+        mChosenScroll.SetObjectsToFill(choice ? [.. row.Options.Select(option => new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
+        mChosenScroll.RefillCells();
+    }
+
+    void ShowReward(string award)
+    {
+        var cells = new List<AwardItemCellData>();
+        if (award.Length > 0) API.CommonUI.GetAward([award], cells);
+        mReward.Owner.SetActive(cells.Count > 0);
+        mReward.SetObjectsToFill(cells);
+        mReward.RefillCells();
+        mDialogTxt.Box.OffsetMax = mDialogTxt.Box.OffsetMax with { X = -(cells.Count > 0 ? RewardMargin : Margin) };
+    }
+
+    // ---------- windows beside it
+
+    void ShowWindows(DCDialogInfo? before, DCDialogInfo row)
+    {
+        if (before is { OpenPanel: { Length: > 0 } former } && former != row.OpenPanel && mSubPanelSvrNameList.Remove(former)) API.UIService.Close(former);
+        foreach (var window in row.HidePanelList) API.UIService.Hide(window);
+        foreach (var window in (before?.HidePanelList ?? []).Except(row.HidePanelList)) API.UIService.Show(window);
+        if (row.OpenPanel.Length == 0) return;
+        if (row.OverrideParams.Count > 0) Talk.mUIVarstore = API.UITools.ParseParams(row.OverrideParams);
+        if (API.UIService.StateRunning(row.OpenPanel))
+        {
+            if (Helper.GUI.TryGetPanel(Panels + row.OpenPanel) is { } panel) Join(panel, row);
+            return;
+        }
+        mSubPanelSvrNameList.Add(row.OpenPanel);
+        // It lies above this one, which may still be on its way.
+        API.NextFrame.Add(FramesToOpen, OpenSubPanel);
+    }
+
+    void OpenSubPanel(VarStore? _)
+    {
+        if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window }) API.UIService.Open(window, Talk.mUIVarstore);
+    }
+
+    /// <summary>Its buttons answer, and it has the title of the conversation.</summary>
+    void Join(IPanel panel, DCDialogInfo row)
+    {
+        panel.RegisterButtonsClickFuns(row.PanelBtnID.ToDictionary(static button => button.ItemName ?? "",
+            button => (Action)(() => API.NextFrame.Add(FramesToAnswer, AnswerFromWindow, VarStores.Of(button.ItemVaule)))));
+        if (panel is FFBasePanel framed && Talk.mSubPanelTitleName is { Length: > 0 } title) panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => framed.SetTitle(title));
+    }
+
+    void AnswerFromWindow(VarStore? answer)
+    {
+        if (answer is not null) RefreshNextDialog(answer.GetInt(0));
+    }
+}

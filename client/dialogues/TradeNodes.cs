@@ -1,0 +1,92 @@
+using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+
+namespace Ordovan.GameLogic;
+
+/// <summary>What the steps of a talk at a trade house look at.</summary>
+static class TradeHouses
+{
+    /// <summary>Tasks to sail to another trade house name it.</summary>
+    const int SailToHouse = 150;
+
+    public static VivuzovedTradeDataService? Trade => API.DataService.Get<VivuzovedTradeDataService>();
+
+    public static DTradeHouseBaseDataInfo? HouseOf(this CDialogDataFromOuter talk) =>
+        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(talk.mPos.x, talk.mPos.y);
+
+    /// <summary>The trade house that the task sends the player to, if it does.</summary>
+    public static DTradeHouseBaseDataInfo? Goal(this CDialogDataFromOuter talk) => talk.Task is { CriteriaType: SailToHouse } task
+        ? API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo)) : null;
+
+    /// <summary>Empty when the army doesn't get there.</summary>
+    public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
+    {
+        var (time, way) = (0L, new List<IntVector2>());
+        var reach = FighterHelper.Instance.GetReachTime(new(army.nCurPosX, army.nCurPosY), new(goal.PosX, goal.PosZ),
+            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, army.Speed, ref time, ref way);
+        return reach == FighterHelper.Reachable ? way : [];
+    }
+
+    /// <summary>What the server has to know when an army takes the task on.</summary>
+    public static object?[] Order(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
+    {
+        object?[] order = [talk.mTradeID, talk.mTaskID, army.strUID];
+        return way is null ? order : [.. order, army.strUID, way.Count * 2, .. way.SelectMany(static point => (object?[])[point.x, point.y])];
+    }
+
+    /// <summary>Goods that the player may still fetch here.</summary>
+    public static TradeHouseTaskData? Treasure(this CDialogDataFromOuter talk) =>
+        Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD } task
+            ? task : null;
+
+    public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task) =>
+        API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, task.MaxTaskFreeCount - task.TaskUsedCount);
+}
+
+/// <summary>The keeper of a trade house speaks, in his own house.</summary>
+public sealed class TradeSelectorNode : CDialogNode
+{
+    protected override void DecorateDialogInfo()
+    {
+        if (TradeHouses.Trade is null || Data.HouseOf() is not { } house) return;
+        if (mDialogInfo.SpecialContent >= DCDialogInfo.SpecialContentType.TradePrologue) mDialogInfo.Content = [GetSpecialContent()];
+        (mDialogInfo.BG, mDialogInfo.NPCImg, mDialogInfo.NPCName) = (house.BG, house.NPC, "UI_TradeHouse_NPC");
+    }
+
+    string GetSpecialContent()
+    {
+        if (mDialogInfo.SpecialContent == DCDialogInfo.SpecialContentType.TradePrologue) return API.Text.GetStringPlus("UI_CDialog_TradeHouse_01", Data.RegionName);
+        if (API.DataService.Running<TaskDataService>() is not { } tasks || Data.Task is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return "";
+        var type = (TaskTypes)info.Type;
+        return (tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID)) is { } task
+            ? kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info) : "";
+    }
+}
+
+/// <summary>Goes on by what the player's fleet brought here, if anything.</summary>
+public sealed class AutoSelectorHaveTradeNode : CDialogNode
+{
+    public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
+    {
+        next = null;
+        if (TradeHouses.Trade is not { } trade || Data.HouseOf() is not { } house) return mState = CDialogNodeState.Failure;
+        Data.mTradeID = house.TradeID;
+        var treasure = Data.Treasure();
+        if (treasure is null && trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID) is { TaskState: TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC })
+            return mState = CDialogNodeState.Failure;
+        Data.mUIVarstore = VarStores.Of(house.TradeID);
+        GoOn(treasure is null ? "NoTrade" : "HaveTrade", out next);
+        if (next is not null && treasure is not null) next.mDialogInfo.Content = [Data.TreasureText(treasure)];
+        return mState;
+    }
+}
+
+/// <summary>Goes on by whether the house exchanges goods with the player.</summary>
+public sealed class ActionTradeExchangeCondNode : CDialogNode
+{
+    public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
+    {
+        next = null;
+        return TradeHouses.Trade is not { } trade ? mState
+            : GoOn(trade.mTradeHouseExchangeRecord.GetDataBySourceTradeID(Data.mTradeID) is null ? "CantExchange" : "CanExchange", out next);
+    }
+}

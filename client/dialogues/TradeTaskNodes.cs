@@ -1,0 +1,118 @@
+using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.SeaborneTradeC2S;
+
+namespace Ordovan.GameLogic;
+
+/// <summary>A step at a trade house that asks the server, and goes on with its answer. Only the step that waits for it listens.</summary>
+public abstract class TradeTaskNode(VivuzovedTradeDataService.SeaborneTradeC2S question) : CDialogNode
+{
+    const int SubCommand = 2, First = 3;
+
+    protected override void DecorateDialogInfo() => API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsg);
+
+    public override void Destroy()
+    {
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsg);
+        base.Destroy();
+    }
+
+    void OnTradeMsg(VarStore args)
+    {
+        if (mState == CDialogNodeState.Wait && args.GetInt(SubCommand) == (int)question) OnAnswer(args, First);
+    }
+
+    protected abstract void OnAnswer(VarStore args, int at);
+
+    protected CDialogNodeState Ask(params ReadOnlySpan<object?> about)
+    {
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, VarStores.Of([(int)question, .. about]));
+        return mState = CDialogNodeState.Wait;
+    }
+
+    protected void Announce(string option)
+    {
+        GoOn(option, out var next);
+        if (next is not null) mDialogTree.InsertDialogNode(next, mState);
+    }
+}
+
+/// <summary>What does the house want from the player?</summary>
+public sealed class ActionQueryTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID)
+{
+    const int Offered = 0;
+
+    public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
+    {
+        next = null;
+        if (TradeHouses.Trade is not { } trade || API.DataService.Running<TaskDataService>() is not { } tasks || Data.HouseOf() is not { } house)
+            return mState = CDialogNodeState.Failure;
+        Data.mTradeID = house.TradeID;
+        if (trade.mTradeHouseNewTaskUIDRec.GetDataByTradeID(house.TradeID) is not { TaskID: not 0 and var id }) return Ask(house.TradeID);
+        Data.mTaskID = id;
+        return tasks.GetTaskData(id)?.TaskState switch
+        {
+            TaskStatusTypes.TASK_STATUS_DOING => GoOn(nameof(DialogTaskState.Doing), out next),
+            TaskStatusTypes.TASK_STATUS_CANSUBMIT => GoOn(nameof(DialogTaskState.CanSubmit), out next),
+            null or TaskStatusTypes.TASK_STATUS_FAILED or TaskStatusTypes.TASK_STATUS_REWARDED => Ask(house.TradeID),
+            _ => mState = CDialogNodeState.Failure,
+        };
+    }
+
+    protected override void OnAnswer(VarStore args, int at)
+    {
+        if (args.GetInt(at + 1) != Data.mTradeID) return;
+        Data.mTaskID = args.GetInt(at + 2);
+        Announce(args.GetInt(at) == Offered ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
+    }
+}
+
+/// <summary>The player takes the task on, for the army that stands there.</summary>
+public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID)
+{
+    public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
+    {
+        next = null;
+        if (Data.CanGetTaskArmyInfo is not { } army) return mState = CDialogNodeState.Failure;
+        if (Data.Goal() is not { } goal) return Ask(Data.Order(army, way: null));
+        if (TradeHouses.WayTo(goal, army) is { Count: > 0 } way) return Ask(Data.Order(army, way));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
+        API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
+        return mState = CDialogNodeState.Failure;
+    }
+
+    protected override void OnAnswer(VarStore args, int at)
+    {
+        if (args.GetInt(at) == Data.mTradeID) Announce(mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful") ? "AcceptTaskSucessful" : "AcceptTaskFailure");
+    }
+}
+
+/// <summary>The player hands in what he was asked for.</summary>
+public sealed class ActionSubmitTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID)
+{
+    public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
+    {
+        next = null;
+        return Data.CanGetTaskArmyInfo is { } army ? Ask(Data.mTradeID, Data.mTaskID, army.strUID) : Ask(Data.mTradeID, Data.mTaskID);
+    }
+
+    protected override void OnAnswer(VarStore args, int at)
+    {
+        if (args.GetInt(at) == Data.mTradeID) Announce("SubmitTaskSucessful");
+    }
+}
+
+/// <summary>Shows the player where to go, which ends the talk. The army that stands here sets out.</summary>
+public sealed class ActionGoToTaskNode : CDialogNode
+{
+    public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
+    {
+        next = null;
+        if (Data.Task is not { } task) return mState = CDialogNodeState.Failure;
+        var goal = Data.Goal();
+        if (Data.CanGetTaskArmyInfo is { } army)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE,
+                VarStores.Of([(int)CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, .. Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army))]));
+        if (goal is not null) API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
+        var went = goal is not null || task.NeedLoc && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task) == true;
+        return mState == CDialogNodeState.Destroy ? mState : GoOn(went ? "GoToSucessful" : "GoToFailure", out next);
+    }
+}
