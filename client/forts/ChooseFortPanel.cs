@@ -41,6 +41,8 @@ namespace Ordovan.GameLogic.UI
     [Layout("ChooseFortPanel")]
     public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
     {
+        const int MostInSight = 3, CellStep = 364;
+
         [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
         [Child("UI/BtnClose")] CButton mBtnClose = null!;
         [Child("UI/Text (1)")] CText mTitleTxt = null!;
@@ -65,6 +67,8 @@ namespace Ordovan.GameLogic.UI
 
         public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
         {
+            // A few stand in the middle.
+            if (FortScroll.Transform is CanvasRect box) box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
             FortScroll.SetObjectsToFill(forts);
             FortScroll.RefillCells();
             mWarningTxt.Owner.SetActive(forts.Count == 0);

@@ -15,8 +15,8 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     public int soldiersNotFullAmount { get; private init; }
     public int tiredArmyAmount { get; private init; }
 
-    public IntVector2 DesPos { get; private init; }
-    public MarchType marchType { get; private init; }
+    public IntVector2 DesPos { get; init; }
+    public MarchType marchType { get; init; }
 
     public int Distance => FortReach.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
     public bool InReach => Distance <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));

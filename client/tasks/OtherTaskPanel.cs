@@ -1,19 +1,17 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>Tasks to grow and to conquer, each with a tab, beside a hero who asks for them.</summary>
 [Layout("OtherTaskPanel")]
 public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
 {
-    public const int ONSUBMIT = 10001, ONSELECT = 10002;
-    public const int Growth = 0, Conquest = 1;
-
+    public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
+    const int Growth = 0, Conquest = 1;
     const string UsualHero = "Hero5008";
-    const int OfTheBook = 3;
 
     [Child("UI")] SceneObject mUI = null!;
     [Child("UI/Close")] CButton mClose = null!;
-    [Child("UI/Tabs")] CustomToggleGroup mTabs = null!;
+    [Child("UI/Kinds")] CustomToggleGroup mKinds = null!;
     [Child("UI/Shop")] CButton mShop = null!;
-    [Child("UI/SevenDays")] CButton mSevenDays = null!;
     [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
     [Child("UI/Tips")] SceneObject mTips = null!;
     [Child("UI/Hero/Photo")] CRawImage mHeroPhoto = null!;
@@ -21,52 +19,48 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
     [Child("UI/Hero/Name")] CText mHeroName = null!;
 
     ActivityTabs? tabs;
+    List<List<SenvenDayInfo>>? shown;
 
     public override void OnStart()
     {
         base.OnStart();
-        tabs = new(mUI);
         mClose.Clicked.Add(Close);
-        mTabs.Register(_ => DispatchEvent(new BubbleEvent(ONSELECT)));
+        tabs = new(mUI);
         mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
-        mSevenDays.Clicked.Add(static () => API.UIService.Open<SevenDayTaskPanelService>());
         mScroll.SetCellClass<SevenItemCell>();
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
-        ShowHero();
+        mKinds.Register(_ => DispatchEvent(new BubbleEvent(ONSELECT)));
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card) return;
+        mHeroName.text = API.Text.GetNameString(card.Name);
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");
+        mHeroButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSHOWHERO, VarStores.Of(card))));
     }
 
     public override void OnDestroy()
     {
         tabs?.Destroy();
-        mScroll.ClearCells(true);
+        mScroll?.ClearCells(true);
         base.OnDestroy();
     }
 
-    public int GetCurrentIndex() => mTabs.CurentIndex;
-    public void SelectIndex(int index) => mTabs.SetIndex(index);
-
-    public void ShowRedPoints(bool growth, bool conquest)
+    /// <summary>Each time of the world has its own.</summary>
+    static string GetHeroId()
     {
-        mTabs.SetRedPoint(Growth, growth);
-        mTabs.SetRedPoint(Conquest, conquest);
+        var heroes = API.StringHelper.Split(API.Text.GetGameConfigString("OtherTaskHeros"), ';', StringSplitOptions.RemoveEmptyEntries);
+        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length ? heroes[time - 1] : UsualHero;
     }
 
-    public void FreshTaskUI(List<SenvenDayInfo> rows)
+    /// <param name="rows">By the places of the tabs.</param>
+    public void FreshTaskUI(List<List<SenvenDayInfo>> rows)
     {
-        mScroll.SetObjectsToFill(rows);
+        // Who has grown up finds his conquests first.
+        var first = shown is null;
+        shown = rows;
+        if (first) mKinds.SetIndex(rows[Growth].Count == 0 ? Conquest : Growth);
+        var chosen = rows[Math.Clamp(mKinds.CurentIndex, Growth, Conquest)];
+        mScroll.SetObjectsToFill(chosen);
         mScroll.RefillCells();
-        mTips.SetActive(rows.Count == 0);
-    }
-
-    /// <summary>Each world has a hero of its own.</summary>
-    static string GetHeroId() => API.Text.GetGameConfigString("OtherTaskHeros").Split(';', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(API.Role.WorldTaskIndex - 1) ?? UsualHero;
-
-    void ShowHero()
-    {
-        var hero = GetHeroId();
-        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is not { } card) return;
-        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
-        mHeroName.text = API.Text.GetNameString(card.Name);
-        mHeroButton.Clicked.Add(() => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook)));
+        mTips.SetActive(chosen.Count == 0);
+        for (var kind = Growth; kind <= Conquest; kind++) mKinds.SetRedPoint(kind, rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN));
     }
 }

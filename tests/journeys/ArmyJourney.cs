@@ -1,5 +1,7 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
+using Alliances = Server.Features.Alliances;
+using Forts = Server.Features.Forts;
 
 /// <summary>From the first look at the own army to a second one that is ready to march.</summary>
 public sealed class ArmyJourney : ServerJourney
@@ -113,7 +115,6 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
     }
 
-    /// <summary>Forts are still to be built. Until then this is the only army that lives in one.</summary>
     [Fact]
     public void From_an_army_in_a_fort_heroes_can_only_leave()
     {
@@ -122,8 +123,12 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Server.Loop.Ask(() =>
         {
-            var army = global::Server.Features.Armies.Led(Server.World.Players.Single()).Single();
-            (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = ("Fort", 2, "Northwatch");
+            var (player, now) = (Server.World.Players.Single(), Server.Clock.Now);
+            var owls = Alliances.Found(player, "Owls", "OWL", now);
+            var army = global::Server.Features.Armies.Led(player).Single();
+            var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
+                (owls.Uid, 121, "Northwatch", 1, army.Int("ReturnX") + 6, army.Int("ReturnZ")));
+            Forts.MoveIn(player, army, fort);
             return 0;
         });
         Player.Wait(1);

@@ -18,8 +18,8 @@ public sealed class CutJourney : ServerJourney
     public void Every_window_is_on_the_list()
     {
         var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
-        // Some windows are called panels, and their services are not.
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel")));
+        // Some windows are called panels, and their services are not; or the other way round.
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel") && !listed.Contains(name.Replace("Panel", ""))));
 
         static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "");
 
@@ -61,9 +61,10 @@ public sealed class CutJourney : ServerJourney
     {
         BeginNewRole();
         EveryWindow.Furnish(Server);
-        // Full stores take in nothing each minute, so that nothing changes between two looks.
+        // Full stores take in nothing each minute, and heroes fight on for a day at most, so that nothing changes between two looks.
         Server.Loop.Ask(() =>
         {
+            Server.World.PlayerNamed("Anna")!.Thing["BattleField_TotalOnlineTime"] = 86_400;
             foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows) stock["amount"] = 2 * stock.Long("maximum");
             return true;
         });

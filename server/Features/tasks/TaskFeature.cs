@@ -4,13 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What the player is asked to do. The main tasks follow each other, of the others a few are open at a time; all count from the
+/// What the player is asked to do. The main tasks follow each other, of the branch tasks a few are open at a time; all count from the
 /// one stream of events.
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Submit = 2, Submitted = 3;
-    const int Main = 1, Branch = 2, Week = 3, Growth = 4, Conquest = 5;
+    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5;
     const int Doing = 1, Done = 2, Rewarded = 4;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
@@ -31,9 +31,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
     void Open(Player player)
     {
         Open(Main, 1);
-        Open(Branch, 3);
-        Open(Growth, 5);
-        Open(Conquest, 4);
+        Open(Branch, OpenBranches);
+        Open(Growth, OpenGoals);
+        Open(Conquest, OpenGoals);
 
         void Open(int type, int most)
         {
