@@ -1,4 +1,48 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until there are tasks.</summary>
-public sealed class OtherTaskPanelService : ShellService;
+/// <summary>What waits for a lord after his first days: to grow, and to conquer. From here he reaches the conquerors' shop.</summary>
+public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
+{
+    /// <summary>By the places of their tabs.</summary>
+    static readonly TaskTypes[] kinds = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
+    const int OfTheBook = 3;
+
+    static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.OnTaskRecordChange, _ => Refresh());
+        Request(Refresh);
+    }
+
+    protected override void OnPanel(OtherTaskPanel panel)
+    {
+        panel.On<SenvenDayInfo>(OtherTaskPanel.ONSUBMIT, static row => Tasks?.SubmitTask(row.TaskID));
+        panel.AddEventListener(OtherTaskPanel.ONSELECT, _ => Refresh());
+        panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card =>
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook)));
+    }
+
+    void Refresh()
+    {
+        if (Shown is not { } panel) return;
+        var rows = kinds.Select(RowsOf).ToList();
+        panel.FreshTaskUI(rows);
+    }
+
+    /// <summary>Tasks to grow stay when the world moves on; conquests belong to their time.</summary>
+    static List<SenvenDayInfo> RowsOf(TaskTypes kind)
+    {
+        var rows = new List<SenvenDayInfo>();
+        if (Tasks is not { } tasks) return rows;
+        foreach (var (id, task) in tasks.GetTaskData(kind) ?? [])
+        {
+            if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } criteria) continue;
+            if (kind == TaskTypes.TASK_TYPE_CONQUER ? info.WorldType != API.Role.WorldTaskIndex : info.WorldType > API.Role.WorldTaskIndex) continue;
+            rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID, task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
+        }
+        return rows;
+    }
+}

@@ -69,10 +69,12 @@ public static class Soldiers
         const int weakColor = 3;
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
         return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && row.Int("Color") > weakColor).Select(static row => row.Int("SoldierLvType"))
-            .Where(type => KindOf(type) == KindOf(like) && !KnowsLine(hero, type) && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
+            .Where(type => SubClassOf(type) == SubClassOf(like) && !KnowsLine(hero, type) && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
 
-        static int KindOf(int type) => GameTables.Get("SoldierSubType").Find("SoldierSubType", type / Levels)?.Int("SoldierSubClass") ?? 0;
     }
+
+    /// <summary>Of the same class are soldiers that learn from each other, and that a challenge may forbid together.</summary>
+    public static int SubClassOf(int levelType) => GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / Levels)?.Int("SoldierSubClass") ?? 0;
 
     /// <param name="instead">Soldiers that these take the place of, also in the field.</param>
     public static void Teach(Thing hero, int levelType, int instead = 0)

@@ -72,6 +72,7 @@ public sealed class EstateJourney : ServerJourney
         Player.Later(1800);
         Tap(x, y);
         Player.Until(() => Standing(x, y) is { Level: 1 }, "It does not rise");
+        Picture("estate-card");
         Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Until(() => Building is { BuildState: 2 }, "It is not raised");
         Player.Until(() => SceneView.Find("PersonalBuildUPanel") == null, "The window stays");

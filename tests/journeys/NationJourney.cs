@@ -1,4 +1,5 @@
 using Common;
+using Server;
 using Ordovan.GameLogic.Scene.World;
 using Server.Features;
 using Server.World;
@@ -105,6 +106,88 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-raising");
         Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
         Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'), "The open window does not hear of the new level");
+    }
+
+    [Fact]
+    public void A_member_takes_a_famous_city_for_his_alliance()
+    {
+        const int battle = 10;
+        Begin();
+        var realm = Server.Places.Realm!;
+        var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
+        var map = WorldMapManager.Instance;
+        map.OnWorldMapGotoPos(x, y);
+        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null, "The map does not go there");
+        Player.Wait(1);
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.Until("RedeployPanel");
+        Player.Wait(1);
+        Picture("nation-closed");
+        Assert.Null(SceneView.Find($"RedeployPanel/UI/SubGo/btns/Button_{battle}"));
+        API.UIService.Close<RedeployPanelService>();
+
+        // Not far from his door, and its guards are beaten but for the walls.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.PlayerNamed("Anna")!;
+            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
+            Fields.Take(Server, player, x + 4, y);
+            for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
+            var walls = Cities.At(Server, x, y)!;
+            Cities.Hit(Server.World, walls, Cities.WallsOf(walls) - 1, Server.Clock.Now);
+            return true;
+        });
+        Player.Wait(2);
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+        Player.Wait(0.6);
+        Picture("nation-open");
+        Player.Tap($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(1);
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1), "Nobody marches");
+        Server.Loop.Ask(() => { Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now; return true; });
+        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The city does not belong to the alliance");
+        Player.Wait(1);
+        Picture("nation-taken");
+    }
+
+    [Fact]
+    public void A_conqueror_is_rewarded_and_finds_his_shop()
+    {
+        Begin();
+        Server.Loop.Ask(() =>
+        {
+            Deeds.Break(Server.World.PlayerNamed("Anna")!, 1000);
+            Server.Events.Tell(Server.World.PlayerNamed("Anna")!, GameEvent.Taxed);
+            return true;
+        });
+        API.UIService.Open<OtherTaskPanelService>();
+        Player.Until("OtherTaskPanel/UI/Kinds/Conquest/CImage");
+        Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
+        Player.Wait(0.6);
+        Picture("nation-conquests");
+        Hand.Tap(SceneView.Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<SevenItemCell>()
+            .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN }).GetChild("Get")!);
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", 5001) is not null), "No reward");
+        Player.Wait(1);
+        Player.Until("RewardPanel");
+        Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
+        API.UIService.Open<ConquerShopPanelService>();
+        Player.Until("ShopGoodCell");
+        Player.Wait(0.5);
+        Hand.Tap(Goods().Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 }).GetChild("btnGet")!);
+        Player.Wait(0.5);
+        Picture("nation-spoils");
+        Player.Tap("ConquerShopPanel/UI/ConfirmPurchasePanel/Info/CButton");
+        Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing is bought");
+        Player.Until(static () => Goods().Count(static cell => !cell.GetChild<CButton>("btnGet")!.Interactable) == 1, "It can be bought again today");
+
+        static ConquerShopLoopScrollItem[] Goods() => SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>();
     }
 
     /// <summary>This server sells no packs, with which gifts would come: so it tells of one that is not there.</summary>

@@ -80,4 +80,42 @@ public sealed class ChallengeTests
         Assert.Equal([Look, 0L], client.Answer(Found));
         Assert.Equal((24, learned + 24 * 60), server.Loop.Ask(() => (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))));
     }
+
+    [Fact]
+    public async Task The_season_ends_once_pays_by_rank_and_begins_anew()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        const int ranked = 5;
+        Player Bert() => server.World.PlayerNamed("Bert")!;
+        Row Of(Player player) => player.Thing.Table("challenge_rec_rank").RowBy("type", ranked)!;
+        var army = server.Loop.Ask(() =>
+        {
+            foreach (var player in (Player[])[Anna(server), Bert()])
+            {
+                player.Thing["MainCityLevel"] = 6;
+                server.Events.Tell(player, GameEvent.Built, 1, 6);
+            }
+            foreach (var hero in Bert().Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (30000f, 30000f, 90);
+            return Armies.Led(Bert()).Single().Uid;
+        });
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Null(bert.Refusal(Challenge, Attack, ranked, army, bert.City));
+            for (var way = 0; way < 2; way++) server.Clock.Advance(6);
+        }
+        // The fourth army asks for others than foot soldiers and riders.
+        Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(Challenge, Attack, ranked, army, bert.City));
+        Assert.Equal((3, 17), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
+        for (var day = 0; day < 7; day++) server.Clock.Advance(86_400);
+        server.Loop.Ask(() =>
+        {
+            Assert.Equal((0, 20, 0), (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count")));
+            Assert.Equal(["Letter_RankChallengeText#1"], Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge")));
+            // Who beat nobody is paid nothing.
+            Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail => mail.Text("content").Contains("RankChallenge"));
+            return 0;
+        });
+    }
 }

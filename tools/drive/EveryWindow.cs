@@ -88,7 +88,7 @@ public static class EveryWindow
         Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
+        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("OtherTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
         Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()), Of("LoginActivityPanel"),
         Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
@@ -148,7 +148,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
-        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"),
+        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),

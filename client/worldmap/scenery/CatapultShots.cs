@@ -41,43 +41,23 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 }
 
 /// <summary>Flies in an arc to its goal, and bursts there.</summary>
-public sealed class ShootMapGravity : Component
+public sealed class ShootMapGravity : ShootWorldMapGravity
 {
-    const float speed = 6, g = -10, Landed = 0.02f;
     /// <summary>It may hit any part of a building.</summary>
     const int Struck = 3;
 
-    Vector3 initPos, targetPos, SpeedVec;
     IntVector2 mQueryRan;
     SceneObject? explosionObj;
     List<SceneObject>? pools;
-    float time, dTime;
 
     public void Init(Vector3 initPos, Vector3 targetPos, IntVector2 queryRan, SceneObject? explosion, List<SceneObject> pools)
     {
-        this.initPos = initPos;
-        this.targetPos = targetPos;
-        mQueryRan = queryRan;
-        explosionObj = explosion;
-        this.pools = pools;
+        Init(initPos, targetPos);
+        (Speed, mQueryRan, explosionObj, this.pools) = (6, queryRan, explosion, pools);
     }
 
-    protected override void WhenStarted()
+    protected override void Land()
     {
-        Transform.Position = initPos;
-        var way = (targetPos - initPos) with { Z = 0 };
-        time = way.Length() / speed;
-        if (time > 0) SpeedVec = new(way.X / time, way.Y / time - time * g / 2, 0);
-    }
-
-    protected override void WhenFrame()
-    {
-        dTime += Time.Delta;
-        var step = (SpeedVec + new Vector3(0, g * dTime, 0)) * Time.Delta;
-        Transform.Position += step;
-        Transform.Rotation = Space.FromAngles(new(0, 0, float.RadiansToDegrees(MathF.Atan2(step.Y, step.X))));
-        time -= Time.Delta;
-        if (time > Landed) return;
         WorldMapManager.Instance.RefreshGridsInfo(mQueryRan.x, mQueryRan.y, Struck, Struck, false);
         pools?.Remove(Owner);
         if (explosionObj is not null && Helper.Asset.Instantiate(explosionObj) is SceneObject burst)
@@ -85,6 +65,5 @@ public sealed class ShootMapGravity : Component
             burst.Transform.Position = Transform.Position;
             burst.SetActive(true);
         }
-        Destroy(Owner);
     }
 }

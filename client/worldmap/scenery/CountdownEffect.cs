@@ -20,7 +20,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         (text.FontSize, text.Width, text.Height, text.Depth) = (size, width, height, int.MaxValue);
         text.Shadow = new(0, 0, 0, 0.9f);
         // Below the field, so that it stays in sight.
-        text.Pivot = new(0.5f, BelowName ? 4 : 2);
+        text.Pivot = new(0.5f, BelowName ? 5 : 2);
         TileMap.SetUpright(text.Transform);
     }
 

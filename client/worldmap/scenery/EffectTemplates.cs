@@ -26,6 +26,7 @@ static class EffectTemplates
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
+        _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => Arrow,
         _ when path == WeatherManager.SunnyPath => Sunlight,
         _ => null,
     };
@@ -172,6 +173,19 @@ static class EffectTemplates
         });
         trail.InWorld = true;
         return stone;
+    }
+
+    static SceneObject? Arrow()
+    {
+        if (Assets.Load<Sprite>("Prefabs/Map/Soldier/Arrow") is not { } picture) return null;
+        var arrow = new SceneObject("Arrow") { Layer = Regin.UILayer };
+        var shown = arrow.Add<SpriteRenderer>();
+        (shown.Sprite, shown.SortingLayer) = (picture, "High");
+        PutAboveArmies(shown);
+        arrow.Transform.LocalScale = new(0.2f);
+        var flight = arrow.Add<ShootWorldMapGravity>();
+        (flight.Speed, flight.Gravity) = (1.6f, -3);
+        return arrow;
     }
 
     static SceneObject? Burst()

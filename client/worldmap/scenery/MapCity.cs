@@ -123,9 +123,8 @@ public sealed class MapCity
         const int size = 30, width = 600, height = 40;
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
-        var text = build is { HasOwnName: true } ? build.Name : NameOfLand();
-        var holder = build?.PlayerName is { Length: > 0 } player ? player : build?.AllianceName;
-        if (holder?.Length > 0 && holder != text) text += " · " + holder;
+        var info = WorldSceneItemFun.GetBuildName(build, NameOfLand());
+        var text = info.Text;
         if (name is not { Alive: true })
         {
             if (text.Length == 0) return;
@@ -138,6 +137,7 @@ public sealed class MapCity
             name.Shadow = new(0, 0, 0, 0.9f);
         }
         if (name.Text != text) name.Text = text;
+        name.Color = info.Color;
         // A city that grows pushes its name before its walls.
         name.Transform.LocalPosition = new(0, display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y, 0);
 

@@ -16,7 +16,7 @@ sealed class FormationFeature : IFeature
     }
 
     static PlainRow? Row(int formation) => GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
-    static int BaseOf(int formation) => Row(formation)?.Int("BaseFormation") ?? formation;
+    public static int BaseOf(int formation) => Row(formation)?.Int("BaseFormation") ?? formation;
 
     static void OnChange(Session session, Thing hero, int wanted)
     {

@@ -26,7 +26,11 @@ sealed class Rankings(LocalServer server)
         ["grid_amount_rank_list"] = ("fields", ["nobility", "exploit", "level", "cities", "name", "wealth", "score", "", "", "", "conquest"]),
         ["person_wealth_list"] = ("wealth", ["fields", "nobility", "exploit", "level", "cities", "name", "score", "", "", "", "conquest"]),
         ["tre_unitescore_list"] = ("score", ["fields", "nobility", "exploit", "level", "cities", "name", "wealth", "", "", "", "conquest"]),
+        ["rank_challenge_list"] = ("ranked challenge", ["level", "name", "portrait", "frame"]),
+        ["general_rank_list"] = ("hero challenge", ["level", "nobility", "alliance", "name"]),
     };
+
+    static readonly HashSet<string> onlyWhoTookPart = ["rank_challenge_list", "general_rank_list"];
 
     static readonly Dictionary<string, (string Value, string[] Others)> alliances = new()
     {
@@ -66,7 +70,7 @@ sealed class Rankings(LocalServer server)
         var rows = players.TryGetValue(list, out var order)
             ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, order, what => Of(player, what)))
             : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, alliances[list], what => Of(alliance, what)));
-        List<Ranked> sorted = [.. rows.OrderByDescending(static row => row.Value).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
+        List<Ranked> sorted = [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
         lists[list] = (now + FreshSeconds, sorted);
         return sorted;
     }
@@ -90,6 +94,11 @@ sealed class Rankings(LocalServer server)
         "wealth" => Purse.Money(player, 1).Long("value"),
         "score" => player.Thing.Int("Tre_UnitScore"),
         "conquest" => player.Thing.Int("TotalAtkCityValue"),
+        "ranked challenge" => player.Thing.Int("RankChallengeVecNum"),
+        "hero challenge" => player.Thing.Int("GernalChallengLevel"),
+        "portrait" => player.Thing.Int("PhotoID"),
+        "frame" => player.Thing.Int("HeadFrameID"),
+        "alliance" => player.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : "-",
         _ => 0,
     };
 

@@ -6,8 +6,8 @@ namespace Server.Features;
 /// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what happens from now on.</summary>
 public static class TaskCriteria
 {
-    const int Build = 1, TakeField = 3, Nobility = 6, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50;
+    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
+        Train = 18, Tax = 19, BreakWalls = 37, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -20,6 +20,9 @@ public static class TaskCriteria
             Build => Cities(player).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Count(building => building.Int("building type") == Number(0) && building.Int("level") >= Number(1)),
             Nobility => player.Thing.Int("PlayerNobility") >= Number(0) ? 1 : 0,
+            AllianceLevel => Alliances.Of(player)?.Int("level") >= Number(0) ? 1 : 0,
+            AllianceState => player.Thing.Int("GuildState") >= Number(0) ? 1 : 0,
+            BreakWalls => player.Thing.Int("TotalAtkCityValue"),
             JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
             FreeRegion => Cities(player).Count(city => city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Int("region state") == FreeState),
             HeroLevel => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),

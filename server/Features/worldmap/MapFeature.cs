@@ -98,7 +98,7 @@ sealed class MapFeature(LocalServer server) : IFeature
             foreach (var city in FamousCities.Of(alliance))
                 now.TryAdd((city.Int("x"), city.Int("y")), new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak, Truce(city).Until, city.Long("raised")));
         var wild = server.Rules.Feature<WildFeature>();
-        foreach (var place in wild.All) now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
+        foreach (var (x, y, place) in wild.All) now[(x, y)] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
@@ -187,9 +187,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                 cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
             }
         var wild = server.Rules.Feature<WildFeature>();
-        foreach (var place in wild.All)
+        foreach (var (x, y, place) in wild.All)
         {
-            var (x, y) = (place.Int("x"), place.Int("y"));
             if (!Asked(x, y)) continue;
             var holder = wild.HolderOf(place);
             if (holder is not null)

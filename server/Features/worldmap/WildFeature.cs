@@ -18,6 +18,8 @@ sealed class WildFeature(LocalServer server) : IFeature
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
 
     readonly Dictionary<string, long> served = [];
+    List<(int X, int Y, Row Row)> places = [];
+    int version = -1;
 
     public void Register(Router router)
     {
@@ -39,7 +41,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>Where there was no room, there may be some later.</summary>
     void Serve(Player player, long now)
     {
-        var missing = usual.Where(place => All.All(row => row.Text("near") != player.Uid || row.Int("kind") != place.Kind)).ToList();
+        var missing = usual.Where(place => All.All(known => known.Row.Text("near") != player.Uid || known.Row.Int("kind") != place.Kind)).ToList();
         served[player.Uid] = missing.Count == 0 ? long.MaxValue : now + SoonSeconds;
         foreach (var (kind, level, nearest, farthest) in missing)
             if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is var (x, y))
@@ -49,19 +51,26 @@ sealed class WildFeature(LocalServer server) : IFeature
     // ---------- what stands where
 
     Table Table => server.World.Only("frontier").Table("wild_rec");
-    /// <summary>A look changes nothing in the world.</summary>
-    public IReadOnlyList<Row> All => server.World.All("frontier") is { Count: > 0 } ? Table.Rows : [];
 
-    public Row? At(int x, int y)
+    /// <summary>Each look at the map goes through all of them.</summary>
+    public List<(int X, int Y, Row Row)> All
     {
-        foreach (var place in All) if (place.Int("x") == x && place.Int("y") == y) return place;
-        return null;
+        get
+        {
+            // A look changes nothing in the world.
+            if (server.World.All("frontier").Count == 0 || version == Table.Version) return places;
+            version = Table.Version;
+            return places = [.. Table.Rows.Select(static row => (row.Int("x"), row.Int("y"), row))];
+        }
     }
 
+    public Row? At(int x, int y) => Near(x, y, 0);
     /// <summary>With the tiles round its middle.</summary>
-    public Row? Over(int x, int y)
+    public Row? Over(int x, int y) => Near(x, y, Reach);
+
+    Row? Near(int x, int y, int far)
     {
-        foreach (var place in All) if (Math.Abs(place.Int("x") - x) <= Reach && Math.Abs(place.Int("y") - y) <= Reach) return place;
+        foreach (var place in All) if (Math.Abs(place.X - x) <= far && Math.Abs(place.Y - y) <= far) return place.Row;
         return null;
     }
 

@@ -9,6 +9,8 @@ namespace Ordovan.Launch.Utils.Character;
 public sealed class CharacterModels : IAssetSource
 {
     const int UsualFrames = 8, SlowFrames = 3, FightingFrames = 6;
+    /// <summary>What they let fly at the end of each attack, and from where.</summary>
+    const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0";
 
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
 
@@ -58,6 +60,9 @@ public sealed class CharacterModels : IAssetSource
         var data = figure.Add<MultidireData>();
         (data.supportDirection, data.Mirror) = (frames.Count, false);
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
+        if (name.StartsWith(Archer, StringComparison.Ordinal))
+            foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
+                if (animation.Name == ActorController.CHARACTER_ATTACK) (animation.keyEvent, animation.keyIndex, animation.keyValue) = (true, animation.Sprites.Length - 1, Arrow);
         figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)?.Sprites[0] ?? frames.First().First();
         return figure;
     }

@@ -1,0 +1,69 @@
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>What a rank brings at the season's end.</summary>
+    public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, string content);
+
+    [Layout("RankChaRewardPanel")]
+    public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
+    {
+        [Child("btnClose")] CButton mBtnClose = null!;
+        [Child("RewardScroll")] LoopVerticalScrollRect mRewardScroll = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mBtnClose.Clicked.Add(Close);
+            mRewardScroll.SetCellClass<RankRewardScrollItem>();
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            var (bands, last) = (new List<RankChaRewardData>(), 0);
+            foreach (var row in API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
+            {
+                var to = row.ConditionNum;
+                bands.Add(new(row, to < 0 ? API.Text.GetUIString("UIRankCha14") : to == 0 ? API.Text.GetUIString("UIRankCha15")
+                    : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to) : API.Text.GetUIString("UIRankCha06", last + 1, to)));
+                last = to;
+            }
+            mRewardScroll.SetObjectsToFill(bands);
+            mRewardScroll.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mRewardScroll.ClearCells(true);
+            base.OnDestroy();
+        }
+    }
+
+    [Layout("RankRewardScrollItem")]
+    public sealed class RankRewardScrollItem : ScrollCellBase
+    {
+        [Child("Quality")] CText mQuality = null!;
+        [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            mScrollRect.SetCellClass<ChallAwardItem>();
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not RankChaRewardData band) return;
+            mQuality.text = band.content;
+            var contents = new List<AwardItemCellData>();
+            API.CommonUI.GetAward([band.rewardInfo.RewardID.ToString()], contents);
+            mScrollRect.SetObjectsToFill(contents);
+            mScrollRect.RefillCells();
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.Service
+{
+    public sealed class RankChaRewardPanelService : WindowService<RankChaRewardPanel>;
+}

@@ -1,0 +1,174 @@
+using Ordovan.GameLogic.Rank;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The ranked challenge: at the right the army to beat with its rules, at the left who has beaten how many this season.</summary>
+[Layout("RankChallengePanel")]
+public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
+{
+    public const int Attack = 10001;
+    const string ChallengeRankName = "rank_challenge_list", Right = "BottomInfo/BottomRightFrame/", Left = "BottomInfo/BottomLeftFrame/", Top = Right + "TopInfo/";
+    const int Kind = 1, ListName = 2, Result = 4, Value = 5, Good = 1;
+
+    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    [Child(Right + "Buttons/Attack")] CButton mAttack = null!;
+    [Child(Right + "BtnCountRwd")] CButton mRankReward = null!;
+    [Child(Right + "BtnCountRwd/PropItem")] SceneObject mRankRewardItem = null!;
+    [Child(Top + "ArmyCount")] CText mArmyCount = null!;
+    [Child(Right + "ChallengeCount/CText")] CText mTries = null!;
+    [Child(Right + "imgRewardBg/CText")] CText mRewardTip = null!;
+    [Child(Right + "LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
+    [Child(Top + "Hero")] SceneObject mHero = null!;
+    [Child(Top + "DefeatAll")] SceneObject mDefeatAll = null!;
+    [Child(Top + "Hero/Head/HeadBg/HeroHead")] CRawImage mHeroHead = null!;
+    [Child(Top + "Hero/Head/stars")] SceneObject mStars = null!;
+    [Child(Top + "Hero/HeroName/Name")] CText mHeroName = null!;
+    [Child(Top + "Hero/SoldierCount/Value")] CText mSoldiers = null!;
+    [Child(Top + "Hero/FormationName/FormationName")] CText mFormation = null!;
+    [Child(Top + "SpecialRule")] SceneObject mRules = null!;
+    [Child(Top + "SpecialRule/Soldier")] CText mRuleSoldier = null!;
+    [Child(Top + "SpecialRule/Formation")] CText mRuleFormation = null!;
+    [Child(Right + "Time")] CText mTime = null!;
+    [Child(Left + "RankScroll")] LoopVerticalScrollRect mRankScroll = null!;
+    [Child(Left + "None")] SceneObject mNone = null!;
+    [Child(Left + "MySelfRankItem")] SceneObject mMySelf = null!;
+
+    readonly List<object> mDataList_Challenge = [];
+    RankData? mRankChaRankData;
+    int rank;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mRankReward.Clicked.Add(static () => API.UIService.Open<RankChaRewardPanelService>());
+        mRewards.SetCellClass<ChallAwardItem>();
+        mRankScroll.SetCellClass<ChaRankCell>();
+        mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
+        mRankScroll.On<string>(ChaRankCell.Choose, static name => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name)));
+        mRankChaRankData = new(ChallengeRankName, RankChallengeInfo_Rank.Read, rows =>
+        {
+            mDataList_Challenge.AddRange(rows);
+            mNone.SetActive(mDataList_Challenge.Count == 0);
+            mRankScroll.SetObjectsToFill(mDataList_Challenge);
+            mRankScroll.RefreshCells();
+        });
+        mTime.text = API.Serial.GetXmlSerializer<DRankChallengeTimeSer>()?.GetByID(1) is { } season ? API.Text.GetUIString("UIRankCha10", season.EndTime) : "";
+    }
+
+    /// <summary>The list from its first page on, and where the player stands in it.</summary>
+    public void ShowRankData()
+    {
+        mDataList_Challenge.Clear();
+        mRankScroll.SetObjectsToFill(mDataList_Challenge);
+        mRankScroll.RefillCells();
+        mRankChaRankData!.Init();
+        API.Rank.GetGlobalRank(ChallengeRankName, API.Role.UniqueId);
+        ShowSelfRank();
+    }
+
+    public void TakeOwnRank(VarStore? answer)
+    {
+        if (answer is null || answer.GetCount() <= Value || (answer.GetInt(Kind), answer.GetString(ListName), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName, Good)) return;
+        rank = answer.GetInt(Value);
+        ShowSelfRank();
+    }
+
+    void ShowSelfRank()
+    {
+        var beaten = API.Role.RankChallengeVecNum;
+        ChaRankCell.Fill(mMySelf, new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame));
+        var prize = rank > 0 ? API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
+        mRankReward.Owner.SetActive(true);
+        mRankRewardItem.SetActive(prize is not null);
+        if (prize is not null && Contents(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, null);
+    }
+
+    static List<AwardItemCellData> Contents(int reward)
+    {
+        var contents = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([reward.ToString()], contents);
+        return contents;
+    }
+
+    /// <param name="army">Whoever is next; without heroes when all are beaten.</param>
+    public void ShowByRecordData(RankChallengeData state, HeroManager.NpcArmyGeneralInfo? army, DRankChallengeInfo? rules)
+    {
+        mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
+        mTries.text = API.Text.GetUIString("UIRankCha12", state.TotalChallengeCount - state.ChallengeCount, state.TotalChallengeCount);
+        mAttack.Interactable = state.ArmyCount > 0 && state.ChallengeCount < state.TotalChallengeCount && state.ChallengeState == ChallengeState.CHALLENGE_NONE;
+        var hero = army?.generals?.FirstOrDefault();
+        mHero.SetActive(hero is not null && state.ArmyCount > 0);
+        mDefeatAll.SetActive(!mHero.Active);
+        if (hero is not null)
+        {
+            mSoldiers.text = army!.soldierCount.ToString();
+            mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
+            API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+            HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
+            mHeroName.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
+        }
+        ShowForbidden(mHero.Active ? rules : null);
+        ShowReward(state);
+    }
+
+    void ShowForbidden(DRankChallengeInfo? rules)
+    {
+        const string and = ", ";
+        var soldiers = string.Join(and, (rules?.SoldierNo ?? []).Select(static kind => API.Text.GetUIString("SoldierSubClass" + (int)kind)));
+        var formations = string.Join(and, (rules?.FormationNo ?? []).Select(static formation => API.Text.GetUIString("FormationName" + formation)));
+        mRules.SetActive(soldiers.Length + formations.Length > 0);
+        mRuleSoldier.Owner.SetActive(soldiers.Length > 0);
+        mRuleFormation.Owner.SetActive(formations.Length > 0);
+        mRuleSoldier.text = API.Text.GetUIString("UIRankCha03", soldiers);
+        mRuleFormation.text = API.Text.GetUIString("UIRankCha08", formations);
+    }
+
+    void ShowReward(RankChallengeData state)
+    {
+        const int byArmies = 0;
+        var next = API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
+        mRewardTip.text = next is null ? API.Text.GetUIString("UIRankCha13") : API.Text.GetUIString("UIChallenge009", next.ConditionNum);
+        mRewards.SetObjectsToFill(next is null ? [] : Contents(next.RewardID));
+        mRewards.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mRankChaRankData?.Destroy();
+        mRankScroll.ClearCells(true);
+        mRewards.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    [Layout("ChaRankCell")]
+    public sealed class ChaRankCell : ScrollCellBase
+    {
+        public const int Choose = 2001;
+        const int FrameSize = 62;
+
+        [Child("Btn")] CButton mBtn = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            mBtn.Clicked.Add(() => { if (m_data is RankChallengeInfo_Rank row) DispatchEvent(new BubbleEvent(Choose, VarStores.Of(row.Name))); });
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is RankChallengeInfo_Rank row) Fill(Transform.Owner, row);
+        }
+
+        public static void Fill(SceneObject line, RankChallengeInfo_Rank row)
+        {
+            foreach (var (child, text) in ((string, string)[])
+                     [("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"), ("Name/Text", row.Name), ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum))])
+                if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown) shown.text = text;
+            API.UITools.SetPortrait(line.Transform.Find("Head/HeadMask/Hero")?.Owner.Get<CImage>(), row.HeadIcon);
+            if (line.Transform.Find("Head/imgHeadBg")?.Owner.Get<CImage>() is { } frame) API.UITools.SetHeadFrame(frame, row.HeadFrame, FrameSize);
+        }
+    }
+}

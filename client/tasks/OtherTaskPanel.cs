@@ -1,0 +1,66 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Tasks to grow and to conquer, each with a tab, beside a hero who asks for them.</summary>
+[Layout("OtherTaskPanel")]
+public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
+{
+    public const int ONSUBMIT = 10001, ONSELECT = 10002, ONSHOWHERO = 10003;
+    const int Growth = 0, Conquest = 1;
+    const string UsualHero = "Hero5008";
+
+    [Child("UI")] SceneObject mUI = null!;
+    [Child("UI/Close")] CButton mClose = null!;
+    [Child("UI/Kinds")] CustomToggleGroup mKinds = null!;
+    [Child("UI/Shop")] CButton mShop = null!;
+    [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UI/Tips")] SceneObject mTips = null!;
+    [Child("UI/Hero/Photo")] CRawImage mHeroPhoto = null!;
+    [Child("UI/Hero/Photo")] CButton mHeroButton = null!;
+    [Child("UI/Hero/Name")] CText mHeroName = null!;
+
+    ActivityTabs? tabs;
+    List<List<SenvenDayInfo>>? shown;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        tabs = new(mUI);
+        mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
+        mScroll.SetCellClass<SevenItemCell>();
+        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
+        mKinds.Register(_ => DispatchEvent(new BubbleEvent(ONSELECT)));
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card) return;
+        mHeroName.text = API.Text.GetNameString(card.Name);
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");
+        mHeroButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSHOWHERO, VarStores.Of(card))));
+    }
+
+    public override void OnDestroy()
+    {
+        tabs?.Destroy();
+        mScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>Each time of the world has its own.</summary>
+    static string GetHeroId()
+    {
+        var heroes = API.StringHelper.Split(API.Text.GetGameConfigString("OtherTaskHeros"), ';', StringSplitOptions.RemoveEmptyEntries);
+        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length ? heroes[time - 1] : UsualHero;
+    }
+
+    /// <param name="rows">By the places of the tabs.</param>
+    public void FreshTaskUI(List<List<SenvenDayInfo>> rows)
+    {
+        // Who has grown up finds his conquests first.
+        var first = shown is null;
+        shown = rows;
+        if (first) mKinds.SetIndex(rows[Growth].Count == 0 ? Conquest : Growth);
+        var chosen = rows[Math.Clamp(mKinds.CurentIndex, Growth, Conquest)];
+        mScroll.SetObjectsToFill(chosen);
+        mScroll.RefillCells();
+        mTips.SetActive(chosen.Count == 0);
+        for (var kind = Growth; kind <= Conquest; kind++) mKinds.SetRedPoint(kind, rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN));
+    }
+}

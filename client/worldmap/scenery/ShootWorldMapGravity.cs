@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>An arrow or a stone that flies over the map in an arc, and is gone where it lands.</summary>
+public class ShootWorldMapGravity : Component
+{
+    const float Landed = 0.02f;
+
+    Vector3 initPos, targetPos, SpeedVec;
+    float time, dTime;
+
+    /// <summary>In units of the world a second; along the ground.</summary>
+    [Saved] public float Speed { get; set; } = 1;
+    /// <summary>What pulls it down: the stronger, the higher it has to fly.</summary>
+    [Saved] public float Gravity { get; set; } = -10;
+
+    public void Init(Vector3 initPos, Vector3 targetPos) => (this.initPos, this.targetPos) = (initPos, targetPos);
+
+    protected virtual void Land() { }
+
+    protected override void WhenStarted()
+    {
+        Transform.Position = initPos;
+        var way = (targetPos - initPos) with { Z = 0 };
+        time = way.Length() / Speed;
+        if (time > 0) SpeedVec = new(way.X / time, way.Y / time - time * Gravity / 2, 0);
+    }
+
+    protected override void WhenFrame()
+    {
+        dTime += Time.Delta;
+        var step = (SpeedVec + new Vector3(0, Gravity * dTime, 0)) * Time.Delta;
+        Transform.Position += step;
+        Transform.Rotation = Space.FromAngles(new(0, 0, float.RadiansToDegrees(MathF.Atan2(step.Y, step.X))));
+        time -= Time.Delta;
+        if (time > Landed) return;
+        Land();
+        Destroy(Owner);
+    }
+}

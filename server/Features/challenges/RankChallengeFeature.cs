@@ -1,0 +1,97 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The ranked challenge: a season lasts a week. Whoever beats more armies stands higher, and each army forbids something else. The
+/// height of the castle says how strong they are; who ranks where is paid by letter at the season's end.
+/// </summary>
+sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, States)
+{
+    const int RankKind = 5, FirstCastle = 6, ByArmies = 0, ByRank = 1, Listed = 100, Few = 0, Many = -10, ManyArmies = 10;
+    const string States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season";
+
+    /// <summary>How strong the armies are, from that castle on.</summary>
+    static readonly (int Castle, int Height)[] heights = [(FirstCastle, 50), (10, 60), (14, 70), (18, 80)];
+
+    public override void Register(Router router)
+    {
+        base.Register(router);
+        router.EverySecond(_ => EndSeason());
+        router.EveryDay(player => { if (StateOf(player) is { } state) state["count"] = 0; });
+        Server.Events.Listen(GameEvent.Entered, (player, _, _) => Join(player));
+        Server.Events.Listen(GameEvent.Built, (player, _, _) => Join(player));
+    }
+
+    /// <summary>Weeks begin on Mondays.</summary>
+    long Season => (Server.Clock.Day + 3) / 7;
+
+    void Join(Player player)
+    {
+        if (StateOf(player) is null && player.Thing.Int("MainCityLevel") >= FirstCastle) Begin(player, player.Thing.Table(States).Add(("type", RankKind)));
+    }
+
+    void Begin(Player player, Row state)
+    {
+        var height = heights.Last(height => height.Castle <= Math.Max(FirstCastle, player.Thing.Int("MainCityLevel"))).Height;
+        var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
+        (state["difficulty"], state["count"], state["total count"], state["total armies"]) = (height, 0, row.Int("DayNums"), row.Int("ArmyNums"));
+        player.Thing[Beaten] = 0;
+        Face(state, row.Int("ArmyNums"));
+    }
+
+    /// <summary>The next army.</summary>
+    static void Face(Row state, int left)
+    {
+        var round = Round(state, state.Int("total armies") - left + 1);
+        (state["armies"], state["NPC army id"], state["NPC group"]) = (left, round?.Int("NpcGroupID") ?? 0, round?.Int("NpcGroupID") ?? 0);
+    }
+
+    static PlainRow? Round(Row state, int round) => GameTables.Get($"RankChallenge{state.Int("difficulty")}").Find("RoundID", round);
+
+    protected override string? Refusal(Player player, Row state, Thing army)
+    {
+        if (state.Int("count") >= state.Int("total count") || state.Int("armies") == 0) return "UIChallenge002";
+        var round = Round(state, state.Int("total armies") - state.Int("armies") + 1);
+        if (round is null) return "UIChallenge002";
+        if (round.List("FormationNo").Contains(FormationFeature.BaseOf(army.Int("Formation")).ToString())) return "Challenge_Formation";
+        return Armies.HeroesOf(player, army).Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.Int("SoldierLvType")).ToString())) ? "Challenge_ForbiddenSoldiers" : null;
+    }
+
+    protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
+
+    protected override void Fight(Player player, Thing army, Row state)
+    {
+        if (GameTables.Get("npc_army_conf").Find("ID", state.Int("NPC army id")) is not { } npc) return;
+        var more = 1 + GameTables.Get("FormationChallengeConf").Find("DifficultID", state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
+        if (!Fight(player, army, npc, more).Battle.Won) return;
+        var beaten = player.Thing.Int(Beaten) + 1;
+        player.Thing[Beaten] = beaten;
+        Face(state, state.Int("armies") - 1);
+        if (Prize(state.Int("difficulty"), ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize) return;
+        Rewards.Give(player, Rewards.Of(prize));
+        Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, prize);
+    }
+
+    static int? Prize(int height, int kind, Func<PlainRow, bool> wanted) =>
+        GameTables.Get("RankChallengeReward").Rows.FirstOrDefault(row => row.Int("DifficultID") == height && row.Int("RewardType") == kind && wanted(row))?.Int("RewardID");
+
+    /// <summary>Everybody is ranked before anybody begins anew.</summary>
+    void EndSeason()
+    {
+        var calendar = Server.World.Only("calendar");
+        var (before, now) = (calendar.Long(Seasons), Season);
+        if (before == now) return;
+        calendar[Seasons] = now;
+        if (before == 0) return;
+        var all = Server.World.Players.Where(player => StateOf(player) is not null).OrderByDescending(static player => player.Thing.Int(Beaten)).ThenBy(static player => player.Uid, StringComparer.Ordinal).ToList();
+        for (var i = 0; i < all.Count; i++)
+        {
+            var (rank, beaten) = (i + 1, all[i].Thing.Int(Beaten));
+            var prize = beaten == 0 ? null : Prize(0, ByRank, row => rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == (beaten >= ManyArmies ? Many : Few));
+            if (prize is { } reward) Mails.Send(all[i], MailKind.System, "Letter_Realm", "Letter_RankChallenge", $"Letter_RankChallengeText#{rank}", Server.Clock.Now, [.. Rewards.Of(reward)]);
+            Begin(all[i], StateOf(all[i])!);
+        }
+    }
+}
