@@ -125,6 +125,7 @@ public static class EveryWindow
         new("AllianceBuildLogPanel", static () => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(Fort.x, Fort.y))),
         new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
         new("AllianceBuildUPanel", static () => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind))),
+        Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
         new("ChooseFortPanel", static () => API.UIService.Open<ChooseFortPanelService>(VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere"))),
         new("ChooseFortSurePanel", static () => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(
             new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60) { DesPos = new(Fort.x + 20, Fort.y), marchType = MarchType.PURPOSE_TYPE_FIGHT }, "Ashmere"))),
