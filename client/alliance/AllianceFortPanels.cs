@@ -16,7 +16,5 @@ public sealed class AllianceFortEntrancePanelService : ShellService
 /// <summary>A shell: answers empty until alliances fight together. The same holds for those below, which a tile of the map opens.</summary>
 public sealed class ChooseFortPanelService : ShellService;
 public sealed class ConfirmConscriptPanelService : ShellService;
-public sealed class WarFortSelPanelService : ShellService;
-public sealed class WarWarnSelPanelService : ShellService;
 public sealed class AllianceBuildPanelService : ShellService;
 public sealed class FamousCityUpgradePanelService : ShellService;
