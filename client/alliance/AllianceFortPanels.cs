@@ -17,4 +17,3 @@ public sealed class AllianceFortEntrancePanelService : ShellService
 public sealed class ChooseFortPanelService : ShellService;
 public sealed class ConfirmConscriptPanelService : ShellService;
 public sealed class AllianceBuildPanelService : ShellService;
-public sealed class FamousCityUpgradePanelService : ShellService;

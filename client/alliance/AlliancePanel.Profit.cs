@@ -43,10 +43,10 @@ public sealed partial class AlliancePanel
     /// <summary>Each place has a buff, the buff its effects, and each of them a package of gains.</summary>
     static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place)
     {
-        var buff = place.resBlockInfo is { } block ? block.OccupyBuff
-            : place.Type <= LastArea && API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(place.ID) is { } area ? area.OccupyBuffID
-            : API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? "";
-        return buff.Length == 0 || API.Buff.GetBufferInfo(buff) is not { } known ? [] : known.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries)
+        IEnumerable<string> buffs = place.resBlockInfo is { } block ? [block.OccupyBuff]
+            : place.Type <= LastArea ? AllianceCityTexts.FamousCityBuffs(place.ID, place.Level)
+            : [API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? ""];
+        return buffs.Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>().SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
             .Select(static id => API.Buff.GetEffectTypeInfo(Tolerant.Int(id))).OfType<EffectTypeInfo>()
             .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
     }

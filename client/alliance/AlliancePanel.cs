@@ -48,6 +48,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
     [Child("Main/Btns/BtnGroup/BtnAssociation")] CButton mBtnAssociation = null!;
     [Child("Main/Btns/BtnGroup/BtnShop")] CButton ShopBtn = null!;
     [Child("Main/Btns/BtnGroup/BtnPosition")] CButton mBtnPosition = null!;
+    [Child("Main/Btns/BtnGroup/BtnCountryShop")] CButton mCountryBtn = null!;
     [Child("Main/Btns/BtnGroup/BtnTreasure")] CButton mTreasureBtn = null!;
     [Child("Main/Btns/BtnGroup/BtnNote")] CButton mBtnLog = null!;
     [Child("Main/Btns/BtnGroup/BtnSetting")] CButton mSettingBtn = null!;
@@ -76,7 +77,12 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         About(mBtnNation, ON_CLICK_NATION);
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
         ShopBtn.Clicked.Add(static () => API.UIService.Open<ExploitShopPanelService>());
-        mTreasureBtn.Clicked.Add(static () => API.UIService.Open<TreasurePanelService>());
+        mCountryBtn.Clicked.Add(static () =>
+        {
+            if (API.Role.GuildState >= Nation) API.UIService.Open<CountryShopPanelService>();
+            else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CountryShopPanel016"), MessageBoxType.OK);
+        });
+        mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
         mPower.SetActive(false);
@@ -87,6 +93,15 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowNotice());
 
         void About(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mAllianceInfo))));
+    }
+
+    /// <summary>Nobody hides treasures before kings reign.</summary>
+    static void OnTreasure()
+    {
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
+        var needed = TreasureHunts.FirstEra(API.Role.WorldType);
+        if ((int)eras.CurAgeId < needed) API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(needed)));
+        else API.UIService.Open<TreasurePanelService>();
     }
 
     public override void OnShow(VarStore? varStore)

@@ -56,11 +56,6 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_GRID);
     }
 
-    public void RemoveList(int posX, int posY)
-    {
-        if (CityList.FindIndex(place => place.CoordX == posX && place.CorrdY == posY) is >= 0 and var at) CityList.RemoveAt(at);
-    }
-
     void OnNoticeResult(ObjectEvent e)
     {
         if (e.data is not { } args || Shown is not { } panel) return;
@@ -82,7 +77,13 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
                 NaturalName = kind is 6 or 7 or 8 ? hub.GetCityNameByID(id) : args.GetWideStr(at + 1),
             });
         }
+        ShowCities();
+    }
+
+    void ShowCities()
+    {
         Shown?.OnResponseCityList(CityList);
+        API.UIService.Running<AllianceCityPanelService>()?.ShowCities();
     }
 
     void OnResponseGridList(ObjectEvent e)
@@ -96,7 +97,7 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
                     ID = block.ID, Type = block.ResType, CoordX = args.GetInt(at + 2), CorrdY = args.GetInt(at + 3), Level = args.GetInt(at + 1), strType = hub.GetStrTypeByCityType(block.ResType),
                     NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = API.Text.GetUIString(block.OccupyDesc), resBlockInfo = block, isBuilding = false,
                 });
-        Shown?.OnResponseCityList(CityList);
+        ShowCities();
     }
 }
 

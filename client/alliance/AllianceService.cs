@@ -21,6 +21,8 @@ public sealed partial class AllianceService : BaseService
     public Dictionary<string, int> NationUsedClr { get; } = [];
     /// <summary>The colours of the alliances, by the cities that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
+    /// <summary>What the list of holdings leaves out, by the numbers of its filters.</summary>
+    public HashSet<int> CityFilter { get; } = [];
     /// <summary>Of the player's alliance, as it was told last.</summary>
     public int Level { get; set; }
 
@@ -34,6 +36,7 @@ public sealed partial class AllianceService : BaseService
         {
             NationUsedClr.Clear();
             AllianceCityColors.Clear();
+            CityFilter.Clear();
             asked = false;
         });
         return true;
@@ -124,14 +127,21 @@ public sealed partial class AllianceService : BaseService
         return colors?.GetClr(id)?.Color ?? default;
     }
 
-    void OnAllianceColorHandler(VarStore args)
+    void OnAllianceColorHandler(VarStore args) => API.MapTools.RecolourProvinces(() =>
     {
+        AllianceCityColors.Clear();
         for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 2 < args.GetCount(); at += 3, left--)
             AllianceCityColors[(ushort)args.GetInt(at)] = API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(args.GetWideStr(at + 2)) == eGuideRelation.GUILD_RELATION_ENEMY
                 ? enemy : GetAllianceClrByID(args.GetInt(at + 1));
-    }
+    });
 
-    static void Repaint() => API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+    /// <summary>Whoever looks at the map of the world needs to know the provinces anew.</summary>
+    static void Repaint()
+    {
+        API.MapTools.UpdateCountyState();
+        API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        if (API.UIService.StateRunning<WorldMapPanelService>()) Ask(CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR);
+    }
 
     // ---------- words
 

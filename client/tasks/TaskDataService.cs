@@ -5,6 +5,7 @@ public sealed class TaskDataService : BaseService
 {
     const int Submit = 2, Exchange = 3, Choose = 1;
     const int Exchanged = 2, Submitted = 3;
+    const int Chosen = 2;
     const int SubMessage = 2, First = 3;
 
     readonly TaskRecord tasks = new();
@@ -31,6 +32,7 @@ public sealed class TaskDataService : BaseService
         Keep(affairs, (_, _, affair, _) => { if (affair is not null) API.Event.Send(EventDefine.OnDailyAffairsRecordChange, VarStores.Of(affair)); });
         Keep(vitality, (_, _, task, _) => { if (task is not null) API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task)); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, OnReciveTaskMsg);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);
         InitDictionary();
         return true;
@@ -138,5 +140,13 @@ public sealed class TaskDataService : BaseService
                 LogHelper.LogWarning("Task ", args.GetInt(First), " was exchanged: ", args.GetWideStr(First + 1));
                 break;
         }
+    }
+
+    /// <summary>Not every answer is rewarded. The talk may be closed by now.</summary>
+    static void OnDailyAffairsMsg(VarStore args)
+    {
+        if (args.GetInt(SubMessage) != Chosen || args.GetInt(First) is not (var reward and not 0)) return;
+        API.CommonUI.ShowAwardPanel([reward.ToString()]);
+        API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 }

@@ -7,5 +7,12 @@ public static class PlaceNames
     public const int ProvincesOfRegion = 1000;
 
     public static string Region(int region) => "SuperRegion" + region;
+    /// <summary>Between the keys of a name that is put together in the reader's language.</summary>
+    public const char Between = '\u2225';
+
+    /// <summary>What a building is called as long as nobody gives it a name.</summary>
+    /// <param name="kind">A text key.</param>
+    public static string Building(int province, string kind) => province > 0 ? Province(province) + Between + kind : kind;
+
     public static string Province(int province) => $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
 }

@@ -9,7 +9,7 @@ namespace Common;
 public sealed class RealmPage
 {
     public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
-    const int BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
+    const int Layers = 16, BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
     /// <summary>Of a hundred tiles on land.</summary>
     const uint Food = 1, Wood = 2, Iron = 3;
     /// <summary>Of a hundred resources; the others are of any kind.</summary>
@@ -60,12 +60,38 @@ public sealed class RealmPage
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
         if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown)) return 0;
+        return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
+    }
+
+    /// <summary>Whether a tile is nothing but land that one can walk on.</summary>
+    public static bool IsOpen(Realm realm, int x, int y)
+    {
         for (var corner = 0; corner < 4; corner++)
         {
             int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1), atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
-            if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return 0;
+            if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return false;
         }
-        return ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y);
+        return true;
+    }
+
+    /// <summary>The ground that one sees on a tile, without making its page.</summary>
+    public static Ground GroundAt(Realm realm, int x, int y)
+    {
+        var (right, down) = (Math.Min(x + 1, AreaGrid.MapSize - 1), Math.Min(y + 1, AreaGrid.MapSize - 1));
+        var (a, b, c, d) = (realm.Land.At(x, y), realm.Land.At(right, y), realm.Land.At(x, down), realm.Land.At(right, down));
+        var river = (Wet(a, x, y) ? 1u : 0) | (Wet(b, right, y) ? 2u : 0) | (Wet(c, x, down) ? 4u : 0) | (Wet(d, right, down) ? 8u : 0);
+        return TopOf(Blend(a, b, c, d, river, out _));
+
+        bool Wet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
+    }
+
+    /// <summary>The layer that covers most of a tile.</summary>
+    public static Ground TopOf(ulong terrain)
+    {
+        foreach (var covers in (ReadOnlySpan<int>)[1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15])
+            for (var layer = Layers - 1; layer >= 0; layer--)
+                if ((covers >> (int)(terrain >> 4 * layer & 15) & 1) != 0) return (Ground)layer;
+        return Ground.DeepSea;
     }
 
     /// <summary>0 for a tile where nothing grows.</summary>

@@ -15,10 +15,12 @@ static class HitTest
         a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.Id.CompareTo(a.Canvas.Id);
 
     /// <param name="eye">The camera of the canvas that was hit.</param>
-    public static SceneObject? At(Vector2 screen, out Camera? eye)
+    /// <param name="except">As if this canvas were not there.</param>
+    public static SceneObject? At(Vector2 screen, out Camera? eye, Canvas? except = null)
     {
         foreach (var layered in TopFirst())
         {
+            if (except is not null && ReferenceEquals(layered.Canvas.Root, except.Root)) continue;
             eye = EyeOf(layered.Canvas);
             if (At(layered.Canvas, screen, eye) is { } hit) return hit;
         }

@@ -27,7 +27,8 @@ public static class Pointers
     public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.OnCanvas || e.Under is { Active: true });
 
     /// <summary>The topmost object that takes touches there, on the picture last shown.</summary>
-    public static SceneObject? At(Vector2 screen) => HitTest.At(screen, out _);
+    /// <param name="except">What lies below this canvas.</param>
+    public static SceneObject? At(Vector2 screen, Canvas? except = null) => HitTest.At(screen, out _, except);
 
     public static void Select(SceneObject? o) => Select(o, false);
 

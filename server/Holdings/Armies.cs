@@ -20,7 +20,7 @@ public static class Armies
     /// <summary>A city that was founded, moved or renamed: its armies are at home there, and it has all their places.</summary>
     public static void Settle(Player player, Thing city)
     {
-        for (var place = Of(player, city).Count(); place < PlacesOfCity; place++)
+        for (var place = Raised(player, city).Count(); place < PlacesOfCity; place++)
             player.World.Give(player, Schema.ArmyOwner, army =>
                 (army["UniqueID"], army["CityUID"], army["ContainerPos"], army["ArmyPos"]) = (army.Uid, city.Uid, place, InCity));
         if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known) return;
@@ -67,7 +67,7 @@ public static class Armies
 
     static void Leave(Player player, Thing hero)
     {
-        var home = Of(player, hero.Text("ArmyUID")) is { } army ? player.City(army.Text("CityUID")) : null;
+        var home = Of(player, hero.Text("ArmyUID")) is { } army ? HomeOf(player, army) : null;
         Reserves.Add(home ?? player.City(player.Thing.Text("MainCityUID"))!, hero.Int("SoldierType"), hero.Int("SoldierCount"));
         (hero["ArmyUID"], hero["ArmyPos"], hero["SoldierCount"]) = ("", 0, 0);
     }
@@ -92,7 +92,10 @@ public static class Armies
     /// <summary>From then on it lives in another city of the player's, as long as that has a place for it.</summary>
     public static bool Move(Player player, Thing army, Thing city)
     {
-        if (player.City(army.Text("CityUID")) is not { } home || Of(player, city).FirstOrDefault(static place => !IsLed(place)) is not { } free) return false;
+        var free = Of(player, city).FirstOrDefault(static place => !IsLed(place));
+        if (HomeOf(player, army) is not { } home || free is null && home != city) return false;
+        if (Forts.LivesInFort(army)) Forts.MoveOut(player, army);
+        if (home == city || free is null) return true;
         if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) home.Table("city_army_rec").Remove(shown);
         (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (city.Uid, home.Uid, free["ContainerPos"], army["ContainerPos"]);
         foreach (var both in (Thing[])[home, city]) Settle(player, both);
@@ -118,6 +121,10 @@ public static class Armies
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
     /// <summary>Those of a city, with its empty places.</summary>
     public static IEnumerable<Thing> Of(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
+    /// <summary>Those that have their places in a city, also while they live in a fort.</summary>
+    public static IEnumerable<Thing> Raised(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
+    /// <summary>The city that its reserves come from.</summary>
+    public static Thing? HomeOf(Player player, Thing army) => player.City(army.Text("CityUID")) ?? player.City(army.Text("home city"));
     /// <summary>Those that somebody leads.</summary>
     public static IEnumerable<Thing> Led(Player player) => player.Own(Schema.ArmyOwner).Where(IsLed);
     public static bool IsLed(Thing army) => army.Text("ChiefUID") != "";
@@ -152,7 +159,7 @@ public static class Armies
         foreach (var hero in HeroesOf(player, army))
         {
             hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
-            if (player.City(army.Text("CityUID")) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
+            if (HomeOf(player, army) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
             if (hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
         }
         Recount(player, army);

@@ -80,9 +80,12 @@ public static class Cities
     public static int Standing(MapCity city, long now)
     {
         var most = WallsOf(city);
-        if (city.State is not { } state || !IsDamaged(state, now)) return most;
-        return (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / MendSeconds, 0, most);
+        return city.State is { } state ? Standing(state, most, now) : most;
     }
+
+    /// <param name="most">Of those that the damage in this row was done to.</param>
+    public static int Standing(Row state, int most, long now) =>
+        IsDamaged(state, now) ? (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / MendSeconds, 0, most) : most;
 
     /// <summary>Walls that nobody has hit lately need no reckoning.</summary>
     public static bool IsDamaged(Row state, long now) => state.Int("damage") > 0 && now < state.Long("damaged at") + MendSeconds;
@@ -198,11 +201,11 @@ public static class Cities
     /// <summary>Nobody lives there any more. Its heroes go to the main city, and their soldiers join the reserves there.</summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {
-        foreach (var army in Armies.Of(player, home).ToList())
+        foreach (var army in Armies.Raised(player, home).ToList())
         {
             foreach (var table in (string[])["march_rec", "army_pos_rec"])
                 if (player.Thing.Table(table).RowBy("army uid", army.Uid) is { } away) player.Thing.Table(table).Remove(away);
-            army["CityUID"] = player.Thing.Text("MainCityUID");
+            (army["CityUID"], army["home city"]) = (player.Thing.Text("MainCityUID"), "");
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);
         }

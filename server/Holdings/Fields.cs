@@ -7,20 +7,21 @@ namespace Server.Features;
 public static class Fields
 {
     const string Held = "player_grid_rec";
-    const int Land = 255;
+    const int Land = 255, OpenGround = 0;
 
-    /// <summary>Its row of "ResourcesBlock"; null where nothing grows.</summary>
+    /// <summary>Its row of "ResourcesBlock", which open ground has too; null for water and rock.</summary>
     public static PlainRow? At(LocalServer server, int x, int y)
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
-        return kind == 0 ? null : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
+        if (kind == 0) return server.Places.IsOpen(x, y) ? GameTables.Get("ResourcesBlock").Find("ResType", OpenGround) : null;
+        return GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
     }
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
 
     public static Player? HolderOf(GameWorld world, int x, int y) => world.Players.FirstOrDefault(player => RowOf(player, x, y) is not null);
 
-    static Row? RowOf(Player player, int x, int y)
+    public static Row? RowOf(Player player, int x, int y)
     {
         foreach (var row in player.Thing.Table(Held).Rows) if (row.Int("x") == x && row.Int("y") == y) return row;
         return null;
@@ -38,11 +39,7 @@ public static class Fields
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field) return;
-        if (HolderOf(server.World, x, y) is { } loser)
-        {
-            loser.Thing.Table(Held).Remove(RowOf(loser, x, y)!);
-            server.Rules.Recount(loser);
-        }
+        if (HolderOf(server.World, x, y) is { } loser) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("city type", Land), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")));
@@ -50,7 +47,15 @@ public static class Fields
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
     }
 
+    /// <summary>With what was built there.</summary>
+    public static void Lose(LocalServer server, Player player, Row field)
+    {
+        player.Thing.Table(Held).Remove(field);
+        Estates.Fall(server, player, field.Int("x"), field.Int("y"));
+        server.Rules.Recount(player);
+    }
+
     /// <summary>What all fields of a player bring of a resource in an hour.</summary>
     public static int YieldOf(Player player, int resource) =>
-        player.Thing.Table(Held).Rows.Where(row => row.Int("resource type") == resource).Sum(static row => row.Int("base yield"));
+        player.Thing.Table(Held).Rows.Where(row => row.Int("resource type") == resource).Sum(static row => row.Int("base yield") + row.Int("added yield"));
 }

@@ -15,6 +15,16 @@ public static class Reserves
         if (count != 0) Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
     }
 
+    /// <summary>Where an army lives: in its city, or in a fort.</summary>
+    public static long CountFor(Player player, Thing army, int soldiers) =>
+        Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers)) : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers) : 0;
+
+    public static void TakeFor(Player player, Thing army, int soldiers, long count)
+    {
+        if (Forts.HomeOf(player, army) is { } fort) Forts.Add(fort, Recruits.ReserveOf(soldiers), -count);
+        else Add(player.City(army.Text("CityUID"))!, soldiers, -count);
+    }
+
     /// <summary>How many more recruits the city's camps can train.</summary>
     public static long Room(Thing city, int soldiers)
     {

@@ -10,6 +10,8 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+        if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
+        if (Estates.Cover(server.World, x, y)) return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
         {
@@ -27,7 +29,7 @@ public static class Targets
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.At(server, x, y) is null) return "March_NoField";
+        if (Fields.At(server, x, y) is null) return "March_NoLand";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
@@ -46,15 +48,36 @@ public static class Targets
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
 
+    static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
+    {
+        if (March.IsAttack(purpose))
+            return EnemyRefusal(player, Forts.AllianceOf(server.World, fort)) ?? (IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_TooFar");
+        return purpose switch
+        {
+            _ when !Forts.IsOurs(player, fort) => "March_Foreign",
+            March.Defend => null,
+            March.Build => fort.Long("work ends") > 0 ? null : "Fort_NoWork",
+            March.Carry or March.Move when !Forts.Stands(fort) => "Fort_Unfinished",
+            March.Carry => null,
+            March.Move => Forts.ArmiesOf(server.World, fort).Count() < Forts.Places(fort) ? null : "Fort_Full",
+            _ => "March_Foreign",
+        };
+    }
+
     /// <summary>Members take it for their alliance: while nobody holds it, or from an enemy.</summary>
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
-        const int enemies = 2;
-        if (Alliances.Of(player) is not { } own) return "March_ForAlliances";
-        if (city.Alliance == own) return "March_OwnField";
-        if (city.Alliance is { } holder && Alliances.Between(own, holder) != enemies) return "March_NoEnemy";
+        if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         return IsBesideLand(server, player, city.X, city.Y) ? null : "March_TooFar";
+    }
+
+    static string? EnemyRefusal(Player player, Thing? holder)
+    {
+        const int enemies = 2;
+        if (Alliances.Of(player) is not { } own) return "March_ForAlliances";
+        if (holder == own) return "March_OwnField";
+        return holder is not null && Alliances.Between(own, holder) != enemies ? "March_NoEnemy" : null;
     }
 
     /// <summary>By a stratagem of the player's alliance, on the cities of its enemy's members, however far they are.</summary>
@@ -64,7 +87,7 @@ public static class Targets
     /// <summary>A fight with the guard alone wins experience but no land.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null || Fields.At(server, x, y) is null) return "March_NoField";
+        if (city is not null || Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
         if (Fields.HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
         return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
     }
@@ -87,11 +110,12 @@ public static class Targets
 
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
 
-    /// <summary>Each city and each field opens its own area and those around it.</summary>
+    /// <summary>Each city and each field opens its own area and those around it, and a fort of the alliance all that its armies can reach.</summary>
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
         var goal = server.Places.AreaAt(x, y).Area;
         var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(FamousCities.Of(player)).Select(row => server.Places.AreaAt(row.Int("x"), row.Int("y")).Area).Distinct();
-        return own.Any(area => area == goal || server.Places.Touch(area, goal));
+        return own.Any(area => area == goal || server.Places.Touch(area, goal))
+            || Alliances.Of(player) is { } alliance && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));
     }
 }

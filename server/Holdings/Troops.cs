@@ -3,23 +3,22 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes fill up their ranks from the reserves of their city.</summary>
+/// <summary>Heroes fill up their ranks from the reserves where their army lives.</summary>
 public static class Troops
 {
-    /// <summary>Each hero takes as many as he wants, as far as he can lead them, the city has them and the player can equip them.</summary>
+    /// <summary>Each hero takes as many as he wants, as far as he can lead them, they are there and the player can equip them.</summary>
     /// <returns>How many joined.</returns>
     public static int Fill(Player player, Thing army, IEnumerable<(Thing Hero, int Wanted)> wishes)
     {
         var joined = 0;
-        if (player.City(army.Text("CityUID")) is not { } city) return 0;
         foreach (var (hero, wanted) in wishes)
         {
             var cost = CostOf(hero.Int("SoldierLvType"));
             var gap = hero.Int("SoldierCountMax") - hero.Int("SoldierCount");
-            var count = (int)Math.Min(Math.Min(wanted, gap), Reserves.Count(city, hero.Int("SoldierType")));
+            var count = (int)Math.Min(Math.Min(wanted, gap), Reserves.CountFor(player, army, hero.Int("SoldierType")));
             foreach (var (kind, each) in cost) count = (int)Math.Min(count, Purse.Resource(player, kind) / each);
             if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))])) continue;
-            Reserves.Add(city, hero.Int("SoldierType"), -count);
+            Reserves.TakeFor(player, army, hero.Int("SoldierType"), count);
             hero["SoldierCount"] = hero.Int("SoldierCount") + count;
             joined += count;
         }

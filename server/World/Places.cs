@@ -29,6 +29,9 @@ public interface IPlaces
     /// <summary>What grows or lies on a tile; zeros for nothing.</summary>
     (int Kind, int Level) ResourceAt(int x, int y) => default;
 
+    /// <summary>Whether it is land that one can walk on.</summary>
+    bool IsOpen(int x, int y) => false;
+
     /// <summary>What the land there is like; null where nothing is known of it.</summary>
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
@@ -67,6 +70,10 @@ public sealed class FlatPlaces : IPlaces
     /// <summary>What grows on each tile.</summary>
     public (int Kind, int Level) Resource { get; init; }
     public (int Kind, int Level) ResourceAt(int x, int y) => Resource;
+
+    /// <summary>The same for all tiles.</summary>
+    public bool Open { get; init; }
+    public bool IsOpen(int x, int y) => Open;
 
     public Landmark[] Landmarks { get; init; } = [];
     public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) =>

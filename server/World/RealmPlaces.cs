@@ -66,6 +66,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return (found >> 8, found & levels);
     }
 
+    public bool IsOpen(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize && RealmPage.IsOpen(realm.Value, x, y);
+
     ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
     {
         if (begin.Find("RegionID", province) is not { } row) return ProvinceState.Closed;

@@ -10,6 +10,8 @@ public sealed class CutJourney : ServerJourney
         "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
         "FortFormationPanel", "STrainGeneralPanel",
+        // GuideJourney cuts these.
+        "GuidePanel", "DialoguePanel",
     ];
 
     [Fact]

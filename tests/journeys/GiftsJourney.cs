@@ -49,5 +49,51 @@ public sealed class GiftsJourney : ServerJourney
         Assert.Equal(copper + 1000, Money(1));
     }
 
+    /// <summary>With a ticket, then for silver; the needle rests where the prize lies.</summary>
+    [Fact]
+    public void A_wheel_turns_for_a_ticket_and_for_silver()
+    {
+        const string ticket = "Packet001";
+        BeginNewRole();
+        Ask(player =>
+        {
+            global::Server.Features.Bag.Add(player, ticket, 1 - global::Server.Features.Bag.Count(player, ticket));
+            Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
+            return 0;
+        });
+        Player.Wait(2);
+        API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ticket)));
+        Player.Until("Wheel/Page/BtnGo");
+        Player.Wait(1);
+        Picture("wheel");
+        Player.Tap("Wheel/Circle/Item10/item/imgBg");
+        Player.Wait(0.5);
+        Picture("wheel-place");
+        Player.Do("key escape");
+        Player.Wait(0.5);
+        var place = -1;
+        void Hear(VarStore args) => place = args.GetInt(7);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
+        Player.Tap("Wheel/Page/BtnGo");
+        Player.Until(() => Bag(ticket) == 0, "No ticket was spent");
+        Player.Wait(5);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
+        var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
+        Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation), System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
+        Player.Do("key escape");
+        Player.Wait(1);
+        Picture("wheel-rests");
+        // One more can be paid for; whoever leaves before the needle rests has his prize all the same.
+        Player.Until("Wheel/Page/BuyLastNum");
+        Player.Tap("Wheel/Page/BtnGo");
+        Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
+        Player.Cut(static () => { });
+        Player.Wait(2);
+        Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
+        Picture("wheel-back");
+    }
+
+    int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
+
     string Places() => Server.Loop.Ask(() => string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
 }

@@ -8,7 +8,7 @@ using Server.World;
 public sealed class NationTests : IDisposable
 {
     const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Order = 3, Wood = 2;
-    const int Blue = 1, Red = 0;
+    const int Red = 0;
 
     /// <summary>Next to Anna's city, in an area whose famous city brings wood.</summary>
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
@@ -115,16 +115,16 @@ public sealed class NationTests : IDisposable
             TakeCity();
             anna.Ask(Guild, 46);
             Assert.Equal([60, 1, 1, 2, 0, 4, 0, 5, 1], anna.Answer(Answer));
-            Assert.Equal("AllianceNation251", anna.Refusal(Guild, 51, Blue));
+            Assert.Equal("AllianceNation251", anna.Refusal(Guild, 51, Red));
             Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
                 Owls["level"] = 2;
                 return 0;
             });
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 51, Blue));
-            Assert.Null(anna.Refusal(Guild, 51, Blue));
-            Assert.Equal([65, 1, "Owls", Blue], carl.Answer(Answer).Select(Plain));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 51, Red));
+            Assert.Null(anna.Refusal(Guild, 51, Red));
+            Assert.Equal([65, 1, "Owls", Red], carl.Answer(Answer).Select(Plain));
             Assert.Null(anna.Refusal(Guild, 47));
             Assert.Equal((Nations.Duchy, 25 + 8), Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls))));
             // Twice makes nothing more of it.
@@ -139,7 +139,7 @@ public sealed class NationTests : IDisposable
         server.Clock.Advance(1);
         stranger.Refusal(Guild, 52);
         stranger.Ask(Guild, 53);
-        Assert.Equal([68, 1, 6001, Blue, "Owls"], stranger.Answer(Answer).Select(Plain));
+        Assert.Equal([68, 1, 6001, Red, "Owls"], stranger.Answer(Answer).Select(Plain));
         Ask(() =>
         {
             // A nation without cities falls, and another may have its colour.

@@ -42,6 +42,6 @@ public sealed class TreasureTests
             return 0;
         });
         server.Clock.Advance(600);
-        Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoField", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
     }
 }

@@ -32,6 +32,8 @@ public sealed class Art
             ["shade"] = chrome.Shade,
             ["icon"] = icons.Icon,
             ["badge"] = icons.Badge,
+            ["wheel"] = new Wheels(colors, chrome).Wheel,
+            ["needle"] = new Wheels(colors, chrome).Needle,
             ["relief"] = icons.Relief,
             ["model"] = modelled.Draw,
             ["bust"] = modelled.Bust,

@@ -29,6 +29,7 @@ public sealed class Driver : IDisposable
         tree [PATH]           what is there
         log                   what the game logged since the last time
         begin [NAME]          stands before the world map as the player of this name, with a new city if he has none
+        guided [NAME]         the same, with the tutorial for a new player
         city                  from there into the city
         later SECONDS         moves the local server's clock on
         cut                   the connection breaks, and is mended
@@ -93,6 +94,9 @@ public sealed class Driver : IDisposable
             case "log": return TakeLog();
             case "begin":
                 Newcomer.Arrive(this, rest == "" ? "Anna" : rest);
+                return "";
+            case "guided":
+                Newcomer.Arrive(this, rest == "" ? "Anna" : rest, guided: true);
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
             case "cut": Cut(); return "";

@@ -2,6 +2,7 @@ using Engine;
 using Ordovan.Core.Net;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Service;
 using Server;
 
 namespace Drive;
@@ -18,13 +19,14 @@ public static class Newcomer
     /// Before the world map, as the player of this name, whose account has the same name. A server of this process founds the city
     /// itself; on another one a new player walks the whole way.
     /// </summary>
-    public static void Arrive(Driver player, string name = "Anna")
+    /// <param name="guided">The tutorial leads him. Else he knows his way.</param>
+    public static void Arrive(Driver player, string name = "Anna", bool guided = false)
     {
         var account = name.ToLowerInvariant();
         if (player.Server is { } server)
         {
             server.Accounts.Check(account, UsualPassword).Wait();
-            server.Loop.Ask(() => Settled(server, account, name));
+            server.Loop.Ask(() => Settled(server, account, name, guided));
         }
         if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
         player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
@@ -36,14 +38,16 @@ public static class Newcomer
         {
             AwaitForm(player);
             Settle(player, name);
+            if (!guided) API.DataService.Get<GuideDataService>()?.OnSendEndGuideToSvr();
         }
     }
 
     /// <summary>A player of this name has a city here, whether he plays or not.</summary>
-    public static bool Settled(LocalServer server, string account, string name)
+    public static bool Settled(LocalServer server, string account, string name, bool guided = false)
     {
         if (server.World.PlayerOf(account) != null) return true;
         server.Rules.NewRole(server.World, account, name, Hero);
+        if (!guided) server.World.PlayerOf(account)!.Thing["GuideOver"] = 1;
         var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
         return server.Rules.Settle(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
     }

@@ -67,6 +67,7 @@ public static class ResourceDefine
     public static string ChinaActivityTexPath { get; } = "Textures/RawImage/";
     public static string AllianceCityPath { get; } = "Textures/AllianceCity/";
     public static string AllianceBuildPath { get; } = "Textures/AllianceBuild/";
+    public static string EstatesPath { get; } = "Textures/Estates/";
     public static string TexturesPaths { get; } = "Textures/Paths/";
     public static string GeneralPicPathMid { get; } = "Textures/CardMid/";
     public static string BuildHeadItem_Path { get; } = "Prefabs/UI/BuildHead/BuildHeadItem";

@@ -28,13 +28,11 @@ public sealed partial class ChatDataTool
 
     // ---------- names
 
-    const char BetweenNames = '\u2225';
-
-    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(BetweenNames, parts);
+    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
 
     /// <summary>The names of places in the player's language.</summary>
     public string ProcessBuildName(string? name) =>
-        string.IsNullOrEmpty(name) ? "" : string.Join(' ', name.Split(BetweenNames, StringSplitOptions.RemoveEmptyEntries).Select(PartOfName));
+        string.IsNullOrEmpty(name) ? "" : string.Join(' ', name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries).Select(PartOfName));
 
     static string PartOfName(string part)
     {
@@ -89,8 +87,8 @@ public sealed partial class ChatDataTool
             if (written[i] == KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
             else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
 
-        static string Named(string keys) => keys.Contains(BetweenNames)
-            ? string.Concat(keys.Split(BetweenNames).Select(static key => API.Text.GetStringPlus(key)))
+        static string Named(string keys) => keys.Contains(PlaceNames.Between)
+            ? string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)))
             : string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)));
     }
 

@@ -65,7 +65,7 @@ public sealed partial class ScenePathingHelper
         BringAll(Table?.GetBattleNpc(CityType).Values);
         if (bMaincity) BringNow(Trainer);
         BringNow(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
-        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, OnDailyAffairsRecordChange);
+        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
     }
 
     /// <summary>The rest, now that the city is seen.</summary>
@@ -193,22 +193,16 @@ public sealed partial class ScenePathingHelper
 
     // ---------- daily affairs wait at those whose job they are
 
+    /// <summary>Also while the player looks on: what he decides is gone, and a new day brings other affairs.</summary>
     void HookTask()
     {
         if (API.DataService.Running<TaskDataService>() is not { } tasks) return;
-        foreach (var affair in tasks.DailyAffairsList)
-            if (affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info)
-                FreeNpcAddTask(info.NpcType, affair.DailyAffairsID, affair.Row);
-    }
-
-    void FreeNpcAddTask(int Npcjob, int DailyAffairsID, int Row) =>
-        TaskNpcs.FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == Npcjob)?.AddTask(DailyAffairsID, Row);
-
-    void OnDailyAffairsRecordChange(ObjectEvent e)
-    {
-        if (e.data?.GetObject(0) is not DailyAffairsData { CanChoose: AffairsChooseState.AFFAIRS_CANNOT_CHOOSE } done) return;
-        if (GetDailyAffairsInfo(done.DailyAffairsID) is not { } info) return;
-        TaskNpcs.FirstOrDefault(npc => npc.HaskTask && npc.npcInfo?.Job == info.NpcType && npc.TaskID == done.DailyAffairsID)?.RemoveTask();
+        var open = tasks.DailyAffairsList.Where(static affair => affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE).ToList();
+        foreach (var npc in TaskNpcs)
+            if (!open.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row)) npc.RemoveTask();
+        foreach (var affair in open)
+            if (!TaskNpcs.Any(npc => npc.HaskTask && npc.TaskID == affair.DailyAffairsID) && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info)
+                TaskNpcs.FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == info.NpcType)?.AddTask(affair.DailyAffairsID, affair.Row);
     }
 
     IEnumerable<TaskObject> TaskNpcs => Npclist.GetValueOrDefault(NpcSerializer.NPCTYPE_TASKNPC)?.Values.OfType<TaskObject>() ?? [];

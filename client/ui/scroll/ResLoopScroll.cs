@@ -2,10 +2,36 @@ namespace Ordovan.GameLogic.UI;
 
 public enum UPGRADEITEM_STATE { NONE, SATISFY, SPEED_UP, GET_MORE, PRE_BUILD }
 
-/// <param name="IsBuild">The condition is a building, not a resource.</param>
-public sealed record ResLoopScrollItemData(UPGRADEITEM_STATE State, string strIconName, string strName, string mCondition, bool IsBuild);
+/// <summary>One condition of an upgrade: a resource in the stores, or an era that must have come.</summary>
+public sealed class ResLoopScrollItemData
+{
+    public UPGRADEITEM_STATE State { get; private set; }
+    public string strIconName { get; private set; } = "";
+    public string strName { get; private set; } = "";
+    public string mCondition { get; private set; } = "";
+    /// <summary>No resource: it has an icon of its own.</summary>
+    public bool IsBuild { get; private set; }
 
-/// <summary>Nobody uses it yet. One condition of an upgrade.</summary>
+    public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
+    {
+        var (needed, held) = (API.Tools.CurrencyToString(mNum, false), API.Tools.CurrencyToString(mHasCount, false));
+        (strIconName, strName, IsBuild) = (API.Text.GetUIString("UIResTypeIcon" + mResType), API.Text.GetUIString("UIResType" + mResType), false);
+        (State, mCondition) = mHasCount >= mNum ? (UPGRADEITEM_STATE.SATISFY, $"{needed}/{held}")
+            : (UPGRADEITEM_STATE.GET_MORE, $"{needed}/{API.Text.GetUIString("StaticsFontColorRed", held)}");
+        return this;
+    }
+
+    public ResLoopScrollItemData SetEraLimt(int limtEra)
+    {
+        IsBuild = true;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return this;
+        var name = eras.GetTrendName(limtEra);
+        (State, mCondition) = (int)eras.CurAgeId >= limtEra ? (UPGRADEITEM_STATE.SATISFY, name) : (UPGRADEITEM_STATE.GET_MORE, API.Text.GetUIString("StaticsFontColorRed", name));
+        return this;
+    }
+}
+
+[Layout("ResLoopScroll")]
 public sealed class ResLoopScroll : ScrollCellBase
 {
     public const int UpgradeItemClick = 1001;

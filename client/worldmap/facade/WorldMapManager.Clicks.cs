@@ -192,6 +192,7 @@ public sealed partial class WorldMapManager
         if (WorldBuild.GetBuildInfo(x, y) is not { } build) return;
         var city = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;
         if (!city && !build.isWonder() && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max) return;
+        (build.BuildCurValue, build.BuildTotalValue) = (tileDetailInfo.nBuildCurValue, tileDetailInfo.nBuildTotalValue);
         build.bShowLowDurationEffect = build.Level >= 1 && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;
         mWorldCity?.RefreshBuild(build);
     }

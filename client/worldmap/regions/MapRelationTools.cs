@@ -104,7 +104,16 @@ public sealed class MapRelationTools
         GetSceneRelationColor(GetRegionRelationLogic(posX, posY, allianceName, playerName, playerUID, tileAds));
     public Color GetSceneRelationColor(WorldBuildInfo? build) => build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
 
-    public Color GetMinimapColorByRegionState(RegionState info) => GetRegionRelationLogic(info) switch
+    /// <summary>Own land, allies and enemies stand out; everybody else has the colour of his nation.</summary>
+    public Color GetMinimapColorByRegionState(RegionState info)
+    {
+        var relation = GetRegionRelationLogic(info);
+        return relation is not (GUILD_RELATION_SELF or GUILD_RELATION_SAME or GUILD_RELATION_ENEMY) && info.GuildName.Length > 0
+            && API.DataService.Running<AllianceService>() is { } hub && hub.NationUsedClr.TryGetValue(info.GuildName, out var colour)
+            ? hub.GetAllianceClrByID(colour) : ColorOf(relation);
+    }
+
+    Color ColorOf(RegionRelationLogic relation) => relation switch
     {
         GUILD_RELATION_SELF => MINIMAP_COLOR_REGION_MINE,
         GUILD_RELATION_SAME => MINIMAP_COLOR_REGION_ALLY,

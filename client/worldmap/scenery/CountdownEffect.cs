@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Writes over a place how long something there still takes.</summary>
-/// <param name="key">The text, with a place for the time.</param>
-public sealed class CountdownEffect(string id, string key) : DynamicEffect(id, Endless)
+public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
     AtlasText? text;
 
+    /// <summary>Of the text, with a place for the time.</summary>
+    public required string Key { get; set; }
     /// <summary>By the server's clock.</summary>
     public required long End { get; set; }
 
@@ -32,6 +33,6 @@ public sealed class CountdownEffect(string id, string key) : DynamicEffect(id, E
         base.Update(time);
         var left = End - GameTime.GetServerTimestamp;
         if (left <= 0) Dead();
-        else if (text is { Alive: true }) text.Text = API.Text.GetUIString(key, API.Tools.ConvertSecondToDate((int)left));
+        else if (text is { Alive: true }) text.Text = API.Text.GetUIString(Key, API.Tools.ConvertSecondToDate((int)left));
     }
 }

@@ -124,7 +124,8 @@ public sealed class MapCity
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var text = build is { HasOwnName: true } ? build.Name : NameOfLand();
-        if (build?.PlayerName is { Length: > 0 } player && player != text) text += " · " + player;
+        var holder = build?.PlayerName is { Length: > 0 } player ? player : build?.AllianceName;
+        if (holder?.Length > 0 && holder != text) text += " · " + holder;
         if (name is not { Alive: true })
         {
             if (text.Length == 0) return;

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Writes over tiles that are given up how long they still belong to somebody.</summary>
+/// <summary>Writes over places of the map how long they still belong to somebody, and how long buildings there still take.</summary>
 public sealed class WorldScenePanelService : BaseService
 {
-    const string Leaving = "Leaving";
+    const string Left = "Left";
 
     readonly HashSet<uint> coords = [];
 
@@ -12,13 +12,13 @@ public sealed class WorldScenePanelService : BaseService
     /// <summary>Something has changed there.</summary>
     public void InsertTileNameCoord(uint coord)
     {
-        var end = EndOf(coord);
+        var (end, key) = WorkAt(coord);
         if (end <= GameTime.GetServerTimestamp) Remove(coord);
-        else if (Map.GetEffect<CountdownEffect>(Leaving + coord) is { } shown) shown.End = end;
+        else if (Map.GetEffect<CountdownEffect>(Left + coord) is { } shown) (shown.End, shown.Key) = (end, key);
         else
         {
             coords.Add(coord);
-            var note = new CountdownEffect(Leaving + coord, "ui_landinfo_abandontime") { End = end };
+            var note = new CountdownEffect(Left + coord) { End = end, Key = key };
             Map.AddEffect(note);
             note.SetLocalPosition(TileMap.list[0].GetUIPosByData((int)(coord >> 16), (ushort)coord));
         }
@@ -34,11 +34,17 @@ public sealed class WorldScenePanelService : BaseService
         foreach (var coord in coords.ToList()) Remove(coord);
     }
 
-    static long EndOf(uint coord) => Map.WorldBuild.GetBuildInfo(coord) is { } build ? build.Coord == coord ? build.lAbandonTime : 0
-        : Map.WorldTile.GetTileInfo(coord)?.AbandonTime ?? 0;
+    /// <summary>What ends there next, as a text key.</summary>
+    static (long End, string Key) WorkAt(uint coord)
+    {
+        const string leaving = "ui_landinfo_abandontime", working = "UI_BuildTime";
+        if (Map.WorldBuild.GetBuildInfo(coord) is not { } build) return (Map.WorldTile.GetTileInfo(coord)?.AbandonTime ?? 0, leaving);
+        if (build.Coord != coord) return default;
+        return build.lAbandonTime > 0 ? (build.lAbandonTime, leaving) : (Math.Max(build.UpgradeTime, build.lBuildFinishTime), working);
+    }
 
     void Remove(uint coord)
     {
-        if (coords.Remove(coord)) Map.RemoveEffect<CountdownEffect>(Leaving + coord);
+        if (coords.Remove(coord)) Map.RemoveEffect<CountdownEffect>(Left + coord);
     }
 }

@@ -42,6 +42,13 @@ public sealed partial class MapTools
     /// <summary>After changes to what the alliances are to each other.</summary>
     public void UpdateCountyState() => countyState?.UpdateState();
 
+    /// <param name="change">Of the nations that hold provinces.</param>
+    public void RecolourProvinces(Action change)
+    {
+        if (provinceState is { } provinces) provinces.Recolour(change);
+        else change();
+    }
+
     /// <summary>Either who holds each area, or the alliances' colours.</summary>
     public void ShowPlayerForce(bool players)
     {

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Shows on the map what the server says of tiles and buildings.</summary>
 public sealed class WorldCityLogic
 {
+    /// <summary>Instead of a level, for a building that still rises. Pictures know no higher one.</summary>
+    public const int Site = 31;
     const string AvoidWar = "AvoidWar", Fire = "Fire", Build = "Build";
 
     readonly TileMap mTileMap;
@@ -58,7 +60,8 @@ public sealed class WorldCityLogic
     static int LevelOf(WorldBuildInfo build)
     {
         if (build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity) return build.Level;
-        return API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { SameImg: false } ? build.Level : 1;
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind) return 1;
+        return build.Level == 0 ? Site : kind.SameImg ? 1 : build.Level;
     }
 
     /// <summary>A building comes into sight again. Meanwhile its owner may have chosen another look.</summary>

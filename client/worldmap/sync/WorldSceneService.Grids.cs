@@ -151,6 +151,7 @@ public sealed partial class WorldSceneService
         {
             scene.mWorldCity?.RefreshBuild(build);
             scene.AskAgain(build.Coord);
+            API.UIService.Running<FamousCityUpgradePanelService>()?.OnBuilding(build);
         }
 
         void BigTreasure()
@@ -200,12 +201,14 @@ public sealed partial class WorldSceneService
             var level = args.GetInt();
             var health = args.GetInt();
             var owner = OfPlayer(number);
-            var build = Building(at, type, API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "", level, owner);
+            // Only its owner knows the name that he gave it.
+            var own = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
+            var build = Building(at, type, own?.BuildName ?? API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "", level, owner);
             (build.CitySort, build.bShowLowDurationEffect) = (eCitySort.PersonalBuild, health <= WeakPercent && level > 0);
-            if (PersonalBuildings?.GetPersonalData(build.ServerX, build.ServerY) is { } own)
+            if (own is not null)
             {
                 owner = owner with { PlayerName = API.Role.Name, PlayerUID = API.Role.UniqueId, Ads = TileAds.GRID_BELONG_SELF };
-                (build.NativeName, build.PlayerName, build.PlayerUID) = (own.BuildName, owner.PlayerName, owner.PlayerUID);
+                (build.PlayerName, build.PlayerUID) = (owner.PlayerName, owner.PlayerUID);
                 (build.buildingState, build.Style) = ((BuildingState)own.BuildState, own.BuildingStyle);
                 (build.lAbandonTime, build.lOccupyBeginTime, build.lOccupyEndTime) = (own.lAbandonTime, own.lOccupyBeginTime, own.lOccupyEndTime);
                 (build.lBuildFinishTime, build.UpgradeTime) = (own.lBuildFinishTime, own.lUpgradeTime);

@@ -17,7 +17,7 @@ public sealed partial class RedeployPanel
     {
         // Armies
         [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE)),
-        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0 }),
+        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel is { mBuildInfo: null, mTile.resId: > 0 }),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves wander between the player's cities, and goods to allies.
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID), static _ => Cities?.CityList.Count > 1),
@@ -65,9 +65,20 @@ public sealed partial class RedeployPanel
             static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = Window<PersonalBuildPanelSvr>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
-            static panel => !InPeace && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile!.resId) == true),
+            static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
+                && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
-            VarStores.Of(1, panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, panel.mBuildInfo, (int)panel.mTile.areaID)),
+        {
+            var (about, place) = (VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild), At(panel));
+            about.Append(place);
+            var land = WorldMapManager.Instance.GetTileByDataCoord(place.GetInt(0), place.GetInt(1));
+            about.Append(VarStores.Of(land?.resLevel ?? 0, land?.resId ?? 0, panel.mBuildInfo, (int)panel.mTile!.areaID));
+            return about;
+        }),
+        [DeletePersonal] = new(static panel => Spending.Ask(API.Text.GetUIString("Person_Delete"), () => panel.Estate?.lAbandonTime,
+            () => Tell(PersonalBuildDataService.CS_PSBUILDING_DISTORY, At(panel))), static panel => panel.Estate is { lAbandonTime: 0 }),
+        [CancelDeletePersonal] = new(static panel => Tell(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
+            static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Help] = new(static _ =>
         {
             if (InPeace) API.UIService.Open<HelpEra0PanelService>();
@@ -96,6 +107,8 @@ public sealed partial class RedeployPanel
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => API.UIService.Open<T>(about(panel)), panel => ShellService.Replaced<T>() && offered?.Invoke(panel) != false);
 
+    static void Tell(int order, VarStore place) => PersonalBuildDataService.Send(order, place.GetInt(0), place.GetInt(1));
+
     static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
     static bool Together(RedeployPanel panel) => API.Role.Level >= GroupLevel && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
@@ -119,6 +132,9 @@ public sealed partial class RedeployPanel
     List<PlayerGridInfo> land = [];
 
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
+
+    /// <summary>What the player has built there.</summary>
+    PersonalBuildRecordData? Estate => mBuildInfo is { } build ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY) : null;
 
     /// <summary>A city of the player's.</summary>
     WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;

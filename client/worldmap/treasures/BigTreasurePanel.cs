@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A great treasure, in which several players can have a part. Its arguments: x, y, its row of "BigTreasureData", and its type.</summary>
 [Layout("BigTreasurePanel")]
-public sealed class BigTreasurePanel() : TreasurePanel("BigTreasurePanel")
+public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 {
     [Child("Area/CText")] CText mTitle = null!;
     [Child("Area/NpcInfo/RewardDesc")] CText mPeople = null!;
@@ -19,18 +19,11 @@ public sealed class BigTreasurePanel() : TreasurePanel("BigTreasurePanel")
             if (row is not null && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type)
             {
                 mTitle.text = API.Text.GetUIString(type.TypeName);
-                Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID, PictureOf()));
+                Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
                 ShowPeople(0);
             }
         }
         base.OnShow(varStore);
-    }
-
-    static Sprite? PictureOf()
-    {
-        const int cityKinds = 10000;
-        var pair = ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(cityKinds + (int)CityType.CONF_CITY_TYPE_BIG_TREASURE, 1, 0), 0);
-        return pair is null ? null : MapSprites.Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
     }
 
     public override void UpdateTileDetail(TileDetailInfo detail)

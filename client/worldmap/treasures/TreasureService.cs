@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A window about a treasure of the map. It closes when somebody else was faster.</summary>
-public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPanel : TreasurePanel, new()
+public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPanel : FoundTreasurePanel, new()
 {
     int x, y;
 
@@ -19,7 +19,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
             if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail) panel.UpdateTileDetail(detail);
             else Helper.worldTileCache.RequestTileDedailInfo(x, y);
         });
-        panel.AddEventListener(TreasurePanel.Attack, _ => March(MarchType.PURPOSE_TYPE_FIGHT));
+        panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(MarchType.PURPOSE_TYPE_FIGHT));
     }
 
     void March(MarchType purpose)

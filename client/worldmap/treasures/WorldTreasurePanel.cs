@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A chest or a deserted camp on a tile. Its arguments: x, y, and its row of "ResourcesBlock".</summary>
 [Layout("WorldTreasurePanel")]
-public sealed class WorldTreasurePanel() : TreasurePanel("WorldTreasurePanel")
+public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePanel")
 {
     ResourcesblockInfo? row;
 

@@ -21,7 +21,7 @@ public sealed class MapAssets : IAssetSource
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Estates(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
@@ -63,6 +63,21 @@ public sealed class MapAssets : IAssetSource
             for (var level = 1; level <= Levels; level++)
                 for (var climate = 0; climate < mostClimates; climate++)
                     yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };
+    }
+
+    /// <summary>What lords build on their land, and the site where each of them rises.</summary>
+    static IEnumerable<ResIDMaperPair> Estates()
+    {
+        foreach (var kind in API.Serial?.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetAllBuildConfig() ?? [])
+        {
+            yield return Look(WorldCityLogic.Site, "Site");
+            // Where all levels look alike, only the first is asked for.
+            if (kind.SameImg) yield return Look(1, kind.GetMinLvInfo()?.UITexture);
+            else foreach (var level in kind.lvInfoArr) yield return Look(level.Level, level.UITexture);
+
+            ResIDMaperPair Look(int level, string? picture) =>
+                new() { ResID = ResIDMaper.IdOf(CityKinds + kind.CityType, level, 0), PrefabPath = MapSprites.Cities, SpriteName = "Estate_" + picture };
+        }
     }
 
     /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>

@@ -20,4 +20,12 @@ public static class MapSprites
         if (sheets.TryGetValue(sheet, out var sprites)) return sprites;
         return sheets[sheet] = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
     }
+
+    /// <summary>How the map shows a kind of city or building, for windows about it.</summary>
+    public static Sprite? OfBuilding(CityType type)
+    {
+        const int cityKinds = 10000;
+        var pair = ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(cityKinds + (int)type, 1, 0), 0);
+        return pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
+    }
 }

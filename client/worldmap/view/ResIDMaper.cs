@@ -7,8 +7,7 @@ public sealed class ResIDMaperPair
     public uint ResID;
     public ushort subType;
     public int ResourceID;
-    public string SpriteName => name ??= $"res_{ResourceID}";
-    string? name;
+    public string SpriteName { get => field ??= $"res_{ResourceID}"; set; }
     /// <summary>In 400ths of a tile; x counts to the left.</summary>
     public Vector3 Offset;
     /// <summary>In units of the map; y is half the height.</summary>

@@ -146,13 +146,7 @@ public sealed partial class Tile
     }
 
     /// <summary>What covers most of it.</summary>
-    public LayerSetting.TypeEnum GetTerrainType()
-    {
-        foreach (var covers in (ReadOnlySpan<int>)[1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15])
-            for (var layer = TileMapData.MaxTerrainLayer - 1; layer >= 0; layer--)
-                if ((covers >> (int)(combinNumbers >> 4 * layer & 15) & 1) != 0) return (LayerSetting.TypeEnum)layer;
-        return LayerSetting.TypeEnum.DepthSea;
-    }
+    public LayerSetting.TypeEnum GetTerrainType() => (LayerSetting.TypeEnum)RealmPage.TopOf(combinNumbers);
 
     /// <summary>A mark that lies on the tile, as of its owner or of a selection; an empty name removes it.</summary>
     /// <param name="side">In tiles.</param>

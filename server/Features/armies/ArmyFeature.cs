@@ -37,6 +37,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         var formation = args.Left > 0 ? args.Int() : 0;
         if (army is null || hero is null || army.Text("CityUID") != city || position is < Armies.Chief or > Armies.LastPosition) session.Refuse("logic_error", Join);
         else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
+        else if (Forts.LivesInFort(army)) session.Refuse("army_msg_error_13");
         else if (hero.Int("SumState") != Free || hero.Text("ArmyUID") != "" && hero.Text("ArmyUID") != army.Uid) session.Refuse("aj_hero_busy2");
         else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
         else

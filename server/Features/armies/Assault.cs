@@ -11,6 +11,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     const long RestSeconds = 8 * 3600;
 
     public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
+        : Forts.At(server.World, place.X, place.Y) is { } fort ? OnFort(fort)
         : Cities.At(server, place.X, place.Y) is { } city ? OnCity(city)
         : OnField(place);
 
@@ -36,10 +37,18 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
+        var holder = Fields.HolderOf(server.World, place.X, place.Y);
         List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
-        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, Fields.HolderOf(server.World, place.X, place.Y)));
-        return new Encounter(server, player, army, prize, Fields.HolderOf(server.World, place.X, place.Y)).Fight(others, () =>
+        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder));
+        return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
+            if (holder is not null && Estates.At(holder, place.X, place.Y) is { } building)
+            {
+                var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
+                Deeds.Break(player, broken);
+                // Whoever breaks it down takes the land.
+                if (Estates.Standing(building, server.Clock.Now) > 0) return prize with { Walls = broken };
+            }
             Fields.Take(server, player, place.X, place.Y);
             return prize with { Taken = 1 };
         });
@@ -59,6 +68,22 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             var fallen = Cities.Standing(city, now) == 0;
             if (fallen) Fall(city, now);
             return prize with { Walls = broken, Taken = fallen && city.IsOutpost ? 1 : 0 };
+        });
+    }
+
+    /// <summary>Whoever breaks its walls pulls it down: no alliance wants the fort of another.</summary>
+    Outcome OnFort(Thing fort)
+    {
+        var (prize, now) = (BattlePrize.Fort(fort), server.Clock.Now);
+        var armies = Garrisons.At(server.World, Forts.PlaceOf(fort)).Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
+        return new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
+        {
+            var broken = Forts.Hit(fort, Armies.SiegeOf(player, army), now);
+            Deeds.Break(player, broken);
+            Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
+            var fallen = Forts.Standing(fort, now) == 0;
+            if (fallen) server.Rules.Feature<FortFeature>().PullDown(fort);
+            return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
         });
     }
 

@@ -4,7 +4,17 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What an army carries to another city: resources by their numbers from 1 on, and reserves by what the city's table calls them.</summary>
+/// <summary>Where armies can bring goods.</summary>
+public interface IStore
+{
+    bool Takes(Player from, long kind);
+    /// <summary>How much of a kind it has, and how much it can hold.</summary>
+    (long Held, long Most) Of(long kind);
+    void Put(long kind, long amount);
+    void Tell(Player from, IReadOnlyList<(long Kind, long Amount)> brought, long now) { }
+}
+
+/// <summary>What an army carries away: resources by their numbers from 1 on, and reserves by what the city's table calls them.</summary>
 public static class Freight
 {
     /// <summary>A soldier takes the room of two.</summary>
@@ -17,25 +27,58 @@ public static class Freight
     public static long RoomOf(Player player, Thing army) =>
         Armies.HeroesOf(player, army).Sum(static hero => (long)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")));
 
-    /// <summary>What the target may get: between own cities reserves wander, an ally gets resources.</summary>
-    public static bool IsWelcome(Player player, MapCity target, long kind) => target.Owner == player ? IsSoldiers(kind) && !target.IsOutpost : IsResource(kind);
-
-    /// <summary>How much of a kind a city has, and how much it can hold.</summary>
-    public static (long Held, long Most) StoreOf(MapCity city, long kind)
+    /// <summary>Between own cities reserves wander, and an ally gets resources.</summary>
+    sealed class OfCity(MapCity city) : IStore
     {
-        if (city.Alliance is not null) return (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
-        if (IsResource(kind)) return (Purse.Stock(city.Owner!, (int)kind).Long("amount"), Purse.Stock(city.Owner!, (int)kind).Long("maximum"));
-        if (city.IsOutpost || city.Owner!.City(city.State!.Text("city uid")) is not { } home) return default;
-        var held = Reserves.Count(home, ClassOf(kind));
-        return (held, held + Reserves.Room(home, ClassOf(kind)));
+        Thing? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
+
+        public bool Takes(Player from, long kind) => city.Owner == from ? IsSoldiers(kind) && !city.IsOutpost : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
+        public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);
+
+        public (long Held, long Most) Of(long kind)
+        {
+            if (IsResource(kind)) return (Purse.Stock(city.Owner!, (int)kind).Long("amount"), Purse.Stock(city.Owner!, (int)kind).Long("maximum"));
+            if (Home is not { } home) return default;
+            var held = Reserves.Count(home, ClassOf(kind));
+            return (held, held + Reserves.Room(home, ClassOf(kind)));
+        }
     }
+
+    sealed class OfFamousCity(MapCity city) : IStore
+    {
+        public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
+        public (long Held, long Most) Of(long kind) => (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
+        public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
+    }
+
+    /// <summary>A fort takes everything from members of its alliance.</summary>
+    sealed class OfFort(Thing fort) : IStore
+    {
+        public bool Takes(Player from, long kind) => Forts.IsOurs(from, fort) && (IsSoldiers(kind) || IsResource(kind));
+        public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
+        public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
+        public void Tell(Player from, IReadOnlyList<(long Kind, long Amount)> brought, long now) =>
+            Forts.Tell(fort, now, FortNews.Delivered, [from.Name, .. Kinds.Select(kind => brought.Where(part => part.Kind == kind).Sum(static part => part.Amount)).Cast<object>()]);
+    }
+
+    /// <summary>Everything that can be carried.</summary>
+    public static readonly int[] Kinds = [1, 2, 3, 4, 101, 102, 103];
+
+    public static IStore? At(LocalServer server, int x, int y) =>
+        Forts.At(server.World, x, y) is { } fort ? Forts.Stands(fort) ? new OfFort(fort) : null
+        : Cities.At(server, x, y) switch
+        {
+            { Alliance: not null } famous => new OfFamousCity(famous),
+            { Owner: not null } city => new OfCity(city),
+            _ => null,
+        };
 
     /// <summary>Takes the goods out of the stores of the army's home.</summary>
     /// <returns>The load, or null when they aren't there, not welcome, or too much for the army.</returns>
-    public static string? Load(Player player, Thing army, MapCity target, IReadOnlyList<(long Kind, long Amount)> goods)
+    public static string? Load(Player player, Thing army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
         if (goods.Count == 0 || player.City(army.Text("CityUID")) is not { } home) return null;
-        if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count || goods.Any(part => part.Amount <= 0 || !IsWelcome(player, target, part.Kind))) return null;
+        if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))) return null;
         if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? Reserves.Count(home, ClassOf(part.Kind)) : Purse.Resource(player, (int)part.Kind)))) return null;
         if (goods.Sum(static part => part.Amount * (IsSoldiers(part.Kind) ? RoomOfSoldier : 1)) > RoomOf(player, army)) return null;
         foreach (var (kind, amount) in goods) Put(player, home, kind, -amount);
@@ -44,19 +87,28 @@ public static class Freight
 
     /// <summary>As much as finds room there.</summary>
     /// <returns>What is left.</returns>
-    public static string Deliver(MapCity target, string load) => Write(Read(load).Select(part =>
+    public static string Deliver(Player player, IStore target, string load, long now)
     {
-        var (held, most) = StoreOf(target, part.Kind);
-        var given = Math.Clamp(most - held, 0, part.Amount);
-        if (given > 0 && target.Alliance is not null) target.State![FamousCities.Stock(part.Kind)] = held + given;
-        else if (given > 0) Put(target.Owner!, target.Owner!.City(target.State!.Text("city uid")), part.Kind, given);
-        return (part.Kind, part.Amount - given);
-    }).Where(static part => part.Item2 > 0));
+        List<(long, long)> brought = [], left = [];
+        foreach (var (kind, amount) in Read(load))
+        {
+            var (held, most) = target.Of(kind);
+            var given = Math.Clamp(most - held, 0, amount);
+            if (given > 0)
+            {
+                target.Put(kind, given);
+                brought.Add((kind, given));
+            }
+            if (given < amount) left.Add((kind, amount - given));
+        }
+        if (brought.Count > 0) target.Tell(player, brought, now);
+        return Write(left);
+    }
 
     /// <summary>What comes home again finds its place there, however full the stores are.</summary>
     public static void Unload(Player player, Thing army, string load)
     {
-        foreach (var (kind, amount) in Read(load)) Put(player, player.City(army.Text("CityUID")), kind, amount);
+        foreach (var (kind, amount) in Read(load)) Put(player, Armies.HomeOf(player, army), kind, amount);
     }
 
     static void Put(Player player, Thing? city, long kind, long amount)

@@ -38,14 +38,15 @@ public static class Garrisons
 
     /// <summary>After a fight each goes on with what it did.</summary>
     public static void Calm(Thing army, Row stay) =>
-        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile) : (March.Defending, Defends);
+        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile)
+            : (stay.Int("purpose") == March.Build ? March.Building : March.Defending, Defends);
 
     /// <summary>Who defends a place: all that stand there but those who fight for it themselves. Who came first fights first.</summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
     [
         .. from player in world.Players
         from row in player.Thing.Table(Places).Rows
-        where PlaceOf(row) == place && (row.Int("purpose") == March.Defend || Errand.Of(row.Int("purpose")) is not null)
+        where PlaceOf(row) == place && (row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null)
         let army = Armies.Of(player, row.Text("army uid"))
         where army is not null
         select (player, army),

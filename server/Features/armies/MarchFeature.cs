@@ -7,7 +7,8 @@ namespace Server.Features;
 /// <summary>What an army is sent out for.</summary>
 /// <param name="Rounds">Of training.</param>
 /// <param name="Load">What it carries, as <see cref="Freight"/> writes it.</param>
-readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "");
+/// <param name="Speed">Of armies that march together; 0 for one that goes as fast as it can.</param>
+readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "", float Speed = 0);
 
 /// <summary>
 /// Armies on their way over the map: out to a place, where they fight or stay, and home. A march is a row of its player's table, with
@@ -114,9 +115,10 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
         if (Armies.StaminaOf(player, army) < price) return "March_Tired";
         // Armies gather at the gate, wherever the player touched the walls.
-        if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
+        if (Forts.At(server.World, target.X, target.Y) is { } fort) target = Forts.PlaceOf(fort);
+        else if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
-        var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var home = HomeOf(army);
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target);
         if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
@@ -129,7 +131,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     {
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
         if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
-        if (order.Purpose == March.Move) return Cities.At(server, order.Target.X, order.Target.Y)!.State!.Text("city uid") == army.Text("CityUID") ? "March_AtHome" : null;
+        if (order.Purpose == March.Move) return HomeOf(army) == order.Target ? "March_AtHome" : null;
         return March.IsAttack(order.Purpose) && Cities.HolderOf(server, order.Target) is not null ? OwnTruce(player, army) : null;
     }
 
@@ -158,10 +160,17 @@ sealed class MarchFeature(LocalServer server) : IFeature
     {
         if (Garrisons.Remove(player, army) is not { } place) return;
         server.Rules.Feature<ErrandFeature>().End(player, army);
-        var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
-        var way = server.Roads.Way(player, place, home);
-        Begin(player, army, new(March.GoHome, home), way.Count > 1 && way[^1] == home ? way : [place, home]);
+        WalkHome(player, army, place);
     }
+
+    public void WalkHome(Player player, Thing army, (int X, int Y) from)
+    {
+        var home = HomeOf(army);
+        var way = server.Roads.Way(player, from, home);
+        Begin(player, army, new(March.GoHome, home), way.Count > 1 && way[^1] == home ? way : [from, home]);
+    }
+
+    static (int X, int Y) HomeOf(Thing army) => (army.Int("ReturnX"), army.Int("ReturnZ"));
 
     void OnWithdraw(Session session, string uid)
     {
@@ -189,7 +198,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
     void Begin(Player player, Thing army, MarchOrder order, List<(int X, int Y)> points)
     {
         var purpose = order.Purpose;
-        var times = server.Roads.Times(player, points, (float)army["Speed"], server.Clock.Now);
+        var speed = order.Speed > 0 ? order.Speed : (float)army["Speed"];
+        var times = server.Roads.Times(player, points, speed, server.Clock.Now);
         // Clients walk from one time to a later one.
         for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
         var state = purpose == March.GoHome ? March.Returning : March.Out;
@@ -207,7 +217,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("fight result", purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
             ("march style", player.Thing.Int("MarchStyle")),
             ("sub-state", state),
-            ("speed", army["Speed"]),
+            ("speed", speed),
             ("way", MarchWay.Write(points, times)),
             ("arrival", times[^1]),
             ("rounds", order.Rounds),
@@ -224,32 +234,45 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             return;
         }
-        if (march.Int("purpose") == March.GoHome)
+        var way = MarchWay.Of(march);
+        var (place, purpose) = ((way.Stops[^1].X, way.Stops[^1].Y), march.Int("purpose"));
+        if (purpose == March.GoHome)
         {
             Freight.Unload(player, army, march.Text("load"));
             Stay(army, march);
+            // Its fort has fallen meanwhile.
+            if (place != HomeOf(army)) WalkHome(player, army, place);
             return;
         }
-        var way = MarchWay.Of(march);
-        var (place, purpose) = ((way.Stops[^1].X, way.Stops[^1].Y), march.Int("purpose"));
         // Somebody may have been faster.
         if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
         {
             server.Sessions.GetValueOrDefault(player)?.Refuse(refusal);
             Leave(march.Text("load"));
         }
-        else if (purpose == March.Defend)
+        else if (purpose is March.Defend or March.Build)
         {
             march.Table.Remove(march);
-            Garrisons.Add(player, army, place, Garrisons.Defends, purpose);
-            (army["MoveStatus"], army["PredictTime"]) = (March.Defending, 0L);
+            Garrisons.Calm(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
+            army["PredictTime"] = 0L;
+            if (purpose == March.Build) server.Rules.Feature<FortFeature>().Help(Forts.At(server.World, place.X, place.Y)!);
+        }
+        else if (purpose == March.Move && Forts.At(server.World, place.X, place.Y) is { } fort)
+        {
+            Stay(army, march);
+            server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
         }
         else if (purpose == March.Move)
         {
-            if (Armies.Move(player, army, player.City(Cities.At(server, place.X, place.Y)!.State!.Text("city uid"))!)) Stay(army, march);
-            else Leave("");
+            var before = army.Text("CityUID");
+            if (!Armies.Move(player, army, player.City(Cities.At(server, place.X, place.Y)!.State!.Text("city uid"))!)) Leave("");
+            else
+            {
+                Stay(army, march);
+                server.Rules.Feature<FortFeature>().MovedOut(player, army, before);
+            }
         }
-        else if (purpose == March.Carry) Leave(Freight.Deliver(Cities.At(server, place.X, place.Y)!, march.Text("load")));
+        else if (purpose == March.Carry) Leave(Freight.Deliver(player, Freight.At(server, place.X, place.Y)!, march.Text("load"), server.Clock.Now));
         else if (Errand.Of(purpose) is { } errand)
         {
             march.Table.Remove(march);

@@ -97,9 +97,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     static void TellState(Session session, Thing army)
     {
         var heroes = Armies.HeroesOf(session.Me, army).ToList();
-        var city = session.Me.City(army.Text("CityUID"));
         var amounts = Enumerable.Range(1, Purse.Kinds).Select(kind => (Kind: kind, Amount: Purse.Resource(session.Me, kind)))
-            .Concat(Enumerable.Range(0, Reserves.Classes).Select(soldiers => (Kind: Recruits.ReserveOf(soldiers), Amount: city is null ? 0 : Reserves.Count(city, soldiers)))).ToList();
+            .Concat(Enumerable.Range(0, Reserves.Classes).Select(soldiers => (Kind: Recruits.ReserveOf(soldiers), Amount: Reserves.CountFor(session.Me, army, soldiers)))).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
         [
             AskArmy, heroes.Count, .. heroes.SelectMany(static hero => (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]),

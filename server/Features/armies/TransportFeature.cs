@@ -4,12 +4,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies carry reserves between the cities of a player, and resources to his allies.</summary>
+/// <summary>Armies carry reserves between the cities of a player, resources to his allies, and both to the forts of his alliance.</summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
     const int AskRoom = 0, Start = 1, AskStores = 5, Stores = 2, FreePlaces = 5, Places = 6;
     const int MostGoods = 7;
-    static readonly int[] kinds = [1, 2, 3, 4, 101, 102, 103];
 
     public void Register(Router router)
     {
@@ -20,11 +19,11 @@ sealed class TransportFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, Start, OnStart);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskStores, (session, args) =>
         {
-            var city = Cities.At(server, args.Int(), args.Int());
-            var known = Targets.MaySupply(session.Me, city) ? kinds.Where(kind => Freight.IsWelcome(session.Me, city!, kind)).ToArray() : [];
+            var store = Freight.At(server, args.Int(), args.Int());
+            int[] known = [.. Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true)];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [Stores, known.Length, .. known.SelectMany(kind =>
             {
-                var (held, most) = Freight.StoreOf(city!, kind);
+                var (held, most) = store!.Of(kind);
                 return new object[] { kind, held, most };
             })]);
         });
@@ -44,7 +43,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         if (army is null) session.Refuse("UIChooseArmy1");
         else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
         else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal) session.Refuse(refusal);
-        else if (Freight.Load(session.Me, army, Cities.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
+        else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
         else if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is { } stays)
         {
             Freight.Unload(session.Me, army, load);

@@ -82,7 +82,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     {
         var colour = args.Int();
         if (Alliances.Of(session.Me) is not { } alliance) return;
-        var isFree = GameTables.Get("NationColor").Find("ID", colour) is not null && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
+        var isFree = GameTables.Get("NationColor").Rows.Any(row => row.Int("ID") == colour) && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader) session.Refuse("UIAlliance_NoRight");
         else if (!isFree) session.Refuse("AllianceNation_Colour");
         else if (Nations.IsOne(alliance) || !May(session, alliance, Nations.Duchy)) session.Refuse("AllianceNation251");

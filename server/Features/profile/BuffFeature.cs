@@ -67,12 +67,12 @@ sealed class BuffFeature(LocalServer server) : IFeature
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
-        var worn = target == player.Uid ? OfWear(player) : [];
-        return [.. buffs.Concat(OfLand(player, target)).Concat(worn).Distinct()];
+        var own = target == player.Uid ? OfOwn(player) : [];
+        return [.. buffs.Concat(OfLand(player, target)).Concat(own).Distinct()];
     }
 
-    static IEnumerable<string> OfWear(Player player) =>
-        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player));
+    static IEnumerable<string> OfOwn(Player player) =>
+        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player)).Concat(Estates.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)
     {

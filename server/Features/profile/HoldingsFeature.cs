@@ -40,8 +40,13 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
 
     void Lose(Player player, string table, Row row)
     {
+        if (table == Fields)
+        {
+            Features.Fields.Lose(server, player, row);
+            return;
+        }
         player.Thing.Table(table).Remove(row);
-        if (table != Fields && player.City(row.Text("city uid")) is { } city) Features.Cities.Clear(server, player, city);
+        if (player.City(row.Text("city uid")) is { } city) Features.Cities.Clear(server, player, city);
         server.Rules.Recount(player);
     }
 }

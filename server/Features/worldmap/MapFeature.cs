@@ -91,6 +91,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                 now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, look, Health(player, city) <= Weak, Truce(city).Until));
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
                 now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
+            foreach (var building in Estates.Of(player))
+                now[Estates.PlaceOf(building)] = new(player, alliance, "", building.Int("level"), building.Int("type"), 0, Health(building) <= Weak, 0);
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.Of(alliance))
@@ -121,6 +123,8 @@ sealed class MapFeature(LocalServer server) : IFeature
         return Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city);
     }
 
+    int Health(Row building) => Estates.WallsOf(building) is > 0 and var walls ? Unhurt * Estates.Standing(building, server.Clock.Now) / walls : Unhurt;
+
     int HealthOf(Row famousCity)
     {
         var now = server.Clock.Now;
@@ -129,8 +133,8 @@ sealed class MapFeature(LocalServer server) : IFeature
 
     void Answer(Session session, Area first, Area second)
     {
-        List<object> players = [], alliances = [], fields = [], cities = [], raised = [];
-        var (playerCount, fieldCount, cityCount, alliedBuildings) = (0, 0, 0, 0);
+        List<object> players = [], alliances = [], fields = [], cities = [], raised = [], buildings = [];
+        var (playerCount, fieldCount, cityCount, buildingCount, alliedBuildings) = (0, 0, 0, 0, 0);
         List<string> names = [];
         var taken = new HashSet<(int, int)>();
         var own = session.Role.Text("GuildName");
@@ -156,6 +160,13 @@ sealed class MapFeature(LocalServer server) : IFeature
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
             fieldCount += held.Count;
+            foreach (var building in Estates.Of(player))
+            {
+                var (x, y) = Estates.PlaceOf(building);
+                if (!Asked(x, y)) continue;
+                buildingCount++;
+                buildings.AddRange([x << 16 | y, playerCount, building.Int("type"), building.Int("level"), Health(building)]);
+            }
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.Of(alliance))
@@ -182,18 +193,33 @@ sealed class MapFeature(LocalServer server) : IFeature
         }
         var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
-        const int ownBuildings = 0, singularities = 0;
+        foreach (var fort in server.World.All(Forts.Kind).Where(fort => Asked(fort.Int("x"), fort.Int("y"))))
+        {
+            alliedBuildings++;
+            raised.AddRange(RowOf(fort));
+        }
+        const int singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
-            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, ownBuildings, alliedBuildings, singularities,
+            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, buildingCount, alliedBuildings, singularities,
             .. players, .. alliances, .. fields,
             .. small.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), treasure.Int("level") }),
             .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
-            .. cities, .. raised,
+            .. cities, .. buildings, .. raised,
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
+
+        object[] RowOf(Thing fort)
+        {
+            var (x, y, alliance) = (fort.Int("x"), fort.Int("y"), Forts.AllianceOf(server.World, fort));
+            return
+            [
+                x << 16 | y, NumberOf(alliance?.Text("name") ?? "", alliance?.Text("short name") ?? ""), fort["kind"], fort["level"],
+                Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort), new WideText(fort.Text("name")), fort["work ends"], server.Rules.Feature<FortFeature>().Builders(fort).Count,
+            ];
+        }
 
         // Numbers count from 1; 0 is no alliance.
         int NumberOf(string alliance, string shortName)

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
-    const int AreaChanged = 2, BasesAsked = 58, Bases = 73, BuildingsAsked = 55, Buildings = 70, PassagesAsked = 2, Passages = 2;
+    const int AreaChanged = 2, BasesAsked = 58, Bases = 73, PassagesAsked = 2, Passages = 2;
     const int WholeProvince = 0, OwnLand = 1;
 
     /// <summary>What others see of the holder.</summary>
@@ -29,8 +29,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
         router.EverySecond(_ => Recount());
-        // No alliance has won passage through a province yet, or built something.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, BuildingsAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Buildings, 0));
+        // No alliance has won passage through a province yet.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, BasesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, PassagesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Passages, 0));
     }

@@ -78,9 +78,10 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
-        var (owner, alliance) = HolderOf(city, x, y);
-        var field = city is null ? Fields.At(server, x, y) : null;
+        var (city, now, fort) = (Cities.At(server, x, y), server.Clock.Now, Forts.At(server.World, x, y));
+        var (owner, alliance) = fort is null ? HolderOf(city, x, y) : ("", Forts.AllianceOf(server.World, fort)?.Text("name") ?? "");
+        var field = city is null && fort is null ? Fields.At(server, x, y) : null;
+        var building = Fields.HolderOf(server.World, x, y) is { } lord ? Estates.At(lord, x, y) : null;
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var guards = treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
@@ -89,7 +90,8 @@ sealed class TileFeature(LocalServer server) : IFeature
         [
             Tile, new WideText(owner), new WideText(alliance),
             // Walls that stand and all of them, and their protection
-            city is null ? 0 : Cities.Standing(city, now), city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
+            fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null ? Estates.Standing(building, now) : 0,
+            fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0, truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then help from the alliance
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),

@@ -1,3 +1,5 @@
+using Ordovan.GameLogic.Xml.Serializer;
+
 namespace ContentTool.Tables;
 
 /// <summary>Checks the tables with their relations, and packs them for the client and the server.</summary>
@@ -52,6 +54,7 @@ sealed class TablesStep : IStep
         if (table.PerCityStyle)
             foreach (var style in cityStyles) written.Add(Write(build, $"{folder}/{style}/{name}", packed));
         else written.Add(Write(build, $"{folder}/{name}", packed));
+        if (table.Type == typeof(DOldDialogueInfoSer)) written.Add(Write(build, $"{folder}/{DOldDialogueInfoSer.Chinese}", packed));
     }
 
     static string Write(Build build, string path, byte[] content)

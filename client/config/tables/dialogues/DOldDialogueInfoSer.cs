@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>Scripted dialogues. The player's old nation has its own, else the city style.</summary>
 public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITableFile
 {
+    /// <summary>For cities of the Chinese style.</summary>
+    public const string Chinese = "Dialogue_Chinese";
+
     public static string FileName => GetFilePath();
 
     Dictionary<int, DOldDialogueInfo>? byID;
@@ -13,7 +16,7 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
     {
         var own = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
         if (!string.IsNullOrEmpty(own)) return own;
-        return API.Role.InnerCityStyle == 1 ? "Dialogue_Chinese" : "Dialogue_Europe";
+        return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";
     }
 
     public DOldDialogueInfo? GetDialogueInfoByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);

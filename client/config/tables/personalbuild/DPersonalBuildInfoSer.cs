@@ -72,6 +72,15 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         public int ResType { get; } = Int(row, "@ResType");
         public int ResInc { get; } = Int(row, "@ResInc");
         public int RewardID { get; } = Int(row, "@RewardID");
+
+        /// <summary>Land that nobody ruled before may ask for another castle.</summary>
+        public int CastleFor(int province)
+        {
+            if (NeedCastleLevelConfusion == 0 || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return NeedCastleLevel;
+            countries.GetLandType(province, out var land);
+            var contested = land.Contains(LandType.GuildFight) && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
+            return contested || land.Contains(LandType.Neutral) || land.Contains(LandType.NewLand) ? NeedCastleLevelConfusion : NeedCastleLevel;
+        }
     }
 }
 

@@ -37,5 +37,9 @@ public abstract class BaseState
     }
 
     protected void SetTextureState(MapTools.UnitMap colors) => MapTools.SetTextureState(texture, colors);
-    protected void ClearTexture() => texture?.SetAll(MapTools.DefaultColorClear);
+    protected void ClearTexture()
+    {
+        texture?.SetAll(MapTools.DefaultColorClear);
+        texture?.Apply();
+    }
 }

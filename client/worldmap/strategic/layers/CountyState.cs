@@ -32,8 +32,9 @@ public sealed class CountyState : BaseState
 
     public void Show()
     {
-        if (!show) SetState();
+        if (show) return;
         show = true;
+        SetState();
     }
 
     public void Hide()
@@ -45,7 +46,7 @@ public sealed class CountyState : BaseState
     void SetState()
     {
         ClearTexture();
-        Paint(API.DataService.Get<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>());
+        if (show) Paint(API.DataService.Get<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>());
     }
 
     void OnAllRegionStateChange(ObjectEvent e) => SetState();
@@ -60,7 +61,7 @@ public sealed class CountyState : BaseState
 
     void OnNextFrameSetState(VarStore? args)
     {
-        Paint(regionStates.Values);
+        if (show) Paint(regionStates.Values);
         regionStates.Clear();
     }
 

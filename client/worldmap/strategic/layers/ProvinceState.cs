@@ -13,6 +13,15 @@ public sealed class ProvinceState : BaseState
     public void Show() => Turn(true);
     public void Hide() => Turn(false);
 
+    /// <summary>Other nations, other provinces: what was painted goes first.</summary>
+    public void Recolour(Action change)
+    {
+        var shown = show;
+        Turn(false);
+        change();
+        Turn(shown);
+    }
+
     void Turn(bool shown)
     {
         if (show == shown || texture is null || MapTools.WorldRegions is not { } regions) return;

@@ -10,7 +10,7 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         Listen(EventDefine.March_Destroy, e => mPanel?.RemoveMarchPath(MarchOf(e)));
         Listen(EventDefine.March_UpdateUI, e => mPanel?.RemoveMarchPath(MarchOf(e)));
         // The colours of the countries.
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR);
+        Request(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR));
     }
 
     public override bool Stop()

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record TreasureView(int X, int Y, string Name, int Level, string Description, int Drops, Sprite? Picture);
 
 /// <summary>What a treasure of the map holds, who guards it, and the order to fetch it. The windows of all kinds of treasures are made of this.</summary>
-public abstract class TreasurePanel(string layout) : IPanel(layout)
+public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
     public const int Attack = 1001, AutoAttack = 1002;
 

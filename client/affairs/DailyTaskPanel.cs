@@ -1,0 +1,130 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One line at a time; those before it stand beside the speaker. A tap goes on.</summary>
+[Layout("DailyTaskPanel")]
+public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
+{
+    /// <summary>Carries the answer.</summary>
+    public const int OnSelectOption = 10001;
+    public const int OnNext = 10002;
+
+    static readonly Vector2 choice = new(780, 50);
+
+    [Child("FF")] SceneObject mRoot = null!;
+    [Child("FF/Background")] CRawImage mBackground = null!;
+    [Child("FF/Next")] CButton mNext = null!;
+    [Child("FF/Person")] CRawImage mPerson = null!;
+    [Child("FF/History")] LoopVerticalScrollRect mHistory = null!;
+    [Child("FF/Talk")] SceneObject mTalk = null!;
+    [Child("FF/Talk/Frame")] CButton mFrame = null!;
+    [Child("FF/Talk/Text")] CText mText = null!;
+    [Child("FF/Talk/Name/Content")] CText mName = null!;
+    [Child("FF/Talk/Choices")] LoopVerticalScrollRect mChoices = null!;
+    [Child("FF/Boom")] CButton mBoom = null!;
+    [Child("FF/Boom/Text")] CText mBoomText = null!;
+    [Child("FF/Stable")] CButton mStable = null!;
+    [Child("FF/Stable/Text")] CText mStableText = null!;
+    [Child("FF/Close")] CButton mClose = null!;
+
+    /// <summary>The line in the frame. Past the last one the talk is over.</summary>
+    int mDialogIndex;
+    bool speaks, over;
+
+    public SceneObject Choices => mChoices.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        // It comes into sight with its first words.
+        mRoot.SetActive(false);
+        mHistory.SetCellClass<DailyAffairsItem>();
+        mChoices.SetCellClass<ChatChosenScrollCell>();
+        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer => DispatchEvent(new BubbleEvent(OnSelectOption, VarStores.Of(answer.Index))));
+        mNext.Clicked.Add(OnClickRefreshNextDialogue);
+        mFrame.Clicked.Add(OnClickRefreshNextDialogue);
+        mClose.Clicked.Add(Close);
+        foreach (var value in (CButton[])[mBoom, mStable])
+            value.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable), MessageBoxType.OK));
+        Subscriptions.Follow(RolePropertyManager.CITYBOOM, ShowValues, now: true);
+        Subscriptions.Follow(RolePropertyManager.CITYSTABLE, ShowValues);
+    }
+
+    public override void OnDestroy()
+    {
+        mHistory.ClearCells(true);
+        mChoices.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void ShowValues()
+    {
+        mBoomText.text = API.Tools.CurrencyToString(API.Role.CityBoom, false);
+        mStableText.text = API.Tools.CurrencyToString(API.Role.CityStable, false);
+    }
+
+    void OnClickRefreshNextDialogue()
+    {
+        if (over)
+        {
+            Close();
+            return;
+        }
+        if (speaks) mDialogIndex++;
+        DispatchEvent(new BubbleEvent(OnNext));
+    }
+
+    public void FreshPanel(List<DailyAffairsItemData> lines)
+    {
+        mRoot.SetActive(lines.Count > 0);
+        if (lines.Count == 0) return;
+        mDialogIndex = IndexIn(lines);
+        over = mDialogIndex >= lines.Count;
+        var now = over ? null : lines[mDialogIndex];
+        speaks = now is { Self: false };
+        mTalk.SetActive(!over);
+        mText.text = speaks ? API.Text.GetStringPlus(now!.Context) : "";
+        mName.text = speaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;
+        Fill(mHistory, lines.Take(mDialogIndex));
+        mHistory.RefillCellsFromEnd();
+        // An empty list would take the taps on the words.
+        Choices.SetActive(!speaks);
+        Fill(mChoices, speaks ? [] : lines.Skip(mDialogIndex).Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choice)));
+        mChoices.RefillCells();
+        API.UITools.SetRawImage(mPerson, ResourceDefine.CDialoguePanel_Model_Path, lines[0].Name, "default");
+        API.UITools.SetRawImage(mBackground, ResourceDefine.CDialoguePanel_Model_Path, lines[0].BackGround, "default");
+
+        static void Fill<T>(LoopVerticalScrollRect list, IEnumerable<T> data) => list.SetObjectsToFill(data.ToList());
+    }
+
+    /// <summary>A talk that was broken off begins with the last question; after an answer comes the last thing said.</summary>
+    int IndexIn(List<DailyAffairsItemData> lines)
+    {
+        var open = lines.FindIndex(static line => !line.bHistory);
+        return mDialogIndex == 0 ? Math.Max(0, open - 1) : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
+    }
+}
+
+/// <summary>A line that was said, in a bubble as large as its text: the player's at the right.</summary>
+[Layout("DailyAffairsItem")]
+public sealed class DailyAffairsItem : ScrollCellBase
+{
+    const float Widest = 470, Sides = 36, Gap = 10;
+
+    [Child("Other")] CImage mOther = null!;
+    [Child("Other/Text")] CText mOtherText = null!;
+    [Child("Own")] CImage mOwn = null!;
+    [Child("Own/Text")] CText mOwnText = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DailyAffairsItemData line) return;
+        mOther.Owner.SetActive(!line.Self);
+        mOwn.Owner.SetActive(line.Self);
+        var (bubble, text) = line.Self ? (mOwn, mOwnText) : (mOther, mOtherText);
+        text.text = API.Text.GetStringPlus(line.Context);
+        bubble.Box.Size = bubble.Box.Size with { X = Math.Min(Widest, text.preferredWidth + Sides + 2) };
+        bubble.Box.Size = bubble.Box.Size with { Y = text.preferredHeight + Sides / 2 };
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, bubble.Box.Size.Y + Gap));
+    }
+}

@@ -1,0 +1,89 @@
+using Ordovan.Logic.InnerCity;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A line of the talk: said already, or an answer that the player may give.</summary>
+/// <param name="OptionID">-1 when the other one speaks.</param>
+/// <param name="Name">Who speaks: the player's name, or the key of the other's.</param>
+/// <param name="BackGround">Where they stand; only the first line says it.</param>
+public sealed record DailyAffairsItemData(int OptionID, bool Self, string Name, string Context, bool bHistory, string BackGround = "");
+
+/// <summary>Somebody in the city has an affair for the player to decide.</summary>
+public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
+{
+    const int SubCommand = 2, Affair = 3, FirstOption = 4;
+    const int Ask = 2, Offered = 1, Chosen = 2;
+    const int NoOption = -1;
+
+    /// <summary>What the player may answer at first.</summary>
+    List<int> offered = [];
+    int DailyAffairID, DailyRow;
+    NpcInfo? mNpcInfo;
+
+    static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
+    static AffairsOptionInfo? OptionOf(int id) => API.Serial.GetSerializer<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
+    /// <summary>The next day another affair may stand in its row.</summary>
+    DailyAffairsData? State => Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;
+
+    /// <summary>The affair, its row in the player's table, and who brings it.</summary>
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 2) (DailyAffairID, DailyRow, mNpcInfo) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetObject(2) as NpcInfo);
+        offered = [];
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, OnDailyAffairsMsg);
+        Request(QueryOptions);
+    }
+
+    protected override void OnPanel(DailyTaskPanel panel)
+    {
+        panel.On(DailyTaskPanel.OnSelectOption, data => Select(data.GetInt(0)));
+        panel.AddEventListener(DailyTaskPanel.OnNext, _ => FreshPanel());
+    }
+
+    void QueryOptions() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, VarStores.Of(Ask, DailyAffairID));
+
+    void OnDailyAffairsMsg(VarStore args)
+    {
+        switch (args.GetInt(SubCommand))
+        {
+            case Offered when args.GetInt(Affair) == DailyAffairID:
+                offered = [.. Enumerable.Range(FirstOption, Math.Max(0, args.GetCount() - FirstOption)).Select(args.GetInt)];
+                FreshPanel();
+                break;
+            case Chosen: FreshPanel(); break;
+        }
+    }
+
+    void Select(int option)
+    {
+        if (Tasks is { } tasks && Shown is { } panel) Spending.Send(panel.Choices, () => State?.HistoryDailyAffairs.Count, () => tasks.SelectOption(DailyRow, option));
+    }
+
+    void FreshPanel()
+    {
+        if (State is null) API.UIService.Close(this);
+        else if (offered.Count > 0) Shown?.FreshPanel(Lines(State));
+    }
+
+    /// <summary>What has been said so far, and what the player may say now.</summary>
+    List<DailyAffairsItemData> Lines(DailyAffairsData state)
+    {
+        if (mNpcInfo is null || MainCitySceneService.Shown?.SceneHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair) return [];
+        var lines = new List<DailyAffairsItemData> { Other(affair.StartSoliloquy) with { BackGround = affair.BG } };
+        AffairsOptionInfo? last = null;
+        foreach (var answer in state.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
+        {
+            if (last is not null) lines.Add(Other(last.SatrtSoliloquy));
+            lines.Add(Own(answer, said: true));
+            lines.Add(Other(answer.EndSoliloquy));
+            last = answer;
+        }
+        if (state.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE) return lines;
+        if (last is not null) lines.Add(Other(last.SatrtSoliloquy));
+        lines.AddRange((last?.Option ?? offered).Select(OptionOf).OfType<AffairsOptionInfo>().Select(option => Own(option, said: false)));
+        return lines;
+
+        DailyAffairsItemData Other(string text) => new(NoOption, Self: false, mNpcInfo.Name, text, bHistory: true);
+        static DailyAffairsItemData Own(AffairsOptionInfo option, bool said) => new(option.ID, Self: true, API.Role.Name, option.Context, said);
+    }
+}

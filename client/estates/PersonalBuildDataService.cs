@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The buildings that the player has raised on his land, and what was told of those of others.</summary>
+public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
+{
+    public const int CS_PSBUILDING_BUILD = 0, CS_PSBUILDING_LEVEL_UP = 1, CS_PSBUILDING_CANCEL_LEVELUP = 2, CS_PSBUILDING_DISTORY = 3, CS_QUERY_OTHER_BUILD_INFO = 5,
+        CS_PSBUILDING_CANCEL_DESTORY = 6, CS_PSBUILDING_QUERY_SEED = 7;
+    public const int SC_QUERY_OTHER_BUILD_INFO = 5;
+
+    public PersonalBuildRecord? perBuildRecord => Kept;
+
+    /// <summary>By packed tile.</summary>
+    public Dictionary<int, OtherPersonalBuildData> otherPerBuildDataDic { get; } = [];
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        otherPerBuildDataDic.Clear();
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, OnReceivePersonalBuild);
+        Hear(WorldMapManager.Instance, WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO, OnQueryRangOtherPersonalBuildInfo);
+        return true;
+    }
+
+    public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
+
+    public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
+        API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is { } kinds ? Rows.Count(build => kinds.GetBuildConfig(build.Type)?.BuildingType == type) : 0;
+
+    public static void QueryWorldSingularitySeed() => Send(CS_PSBUILDING_QUERY_SEED);
+
+    public static void Send(int what, params ReadOnlySpan<object?> about)
+    {
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(about));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);
+    }
+
+    /// <summary>Whoever asks for a part of the map has put the whole question together.</summary>
+    static void OnQueryRangOtherPersonalBuildInfo(BubbleEventBase e)
+    {
+        if (e is BubbleEvent { data: { } question }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
+    }
+
+    public void OnReceivePersonalBuild(VarStore args)
+    {
+        const int sub = 2;
+        if (args.GetInt(sub) == SC_QUERY_OTHER_BUILD_INFO) OnReceiveOtherBuildInfo(args, sub + 1);
+    }
+
+    void OnReceiveOtherBuildInfo(VarStore args, int at)
+    {
+        var told = new Dictionary<int, OtherPersonalBuildData>();
+        var count = args.GetInt(at);
+        for (args.Position = at + 1; count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount(); count--)
+        {
+            var build = new OtherPersonalBuildData(args);
+            otherPerBuildDataDic[build.coord] = told[build.coord] = build;
+        }
+        API.Event.Send(EventDefine.OtherBuildings_Received, VarStores.Of([told.Count, .. told.Values]));
+    }
+}
+
+/// <summary>A building that another player has raised.</summary>
+public sealed class OtherPersonalBuildData(VarStore args)
+{
+    internal const int Values = 18;
+
+    public enum BuildState { building, finished }
+
+    public int coord { get; } = args.GetInt();
+    public int type { get; } = args.GetInt();
+    public string buildName { get; } = API.Text.GetUIString(args.GetWideStr());
+    public string allianceName { get; } = args.GetWideStr();
+    public string allianceshortName { get; } = args.GetWideStr();
+    public string ownerUID { get; } = args.GetString();
+    public string ownerName { get; } = args.GetWideStr();
+    public int buildLv { get; } = args.GetInt();
+    public int showFireEffect { get; } = args.GetInt();
+    public int buildStyle { get; } = args.GetInt();
+    public BuildState buildState { get; } = (BuildState)args.GetInt();
+    public long lBuildFinishTime { get; } = args.GetInt64();
+    public long lUpgradeTime { get; } = args.GetInt64();
+    public int nBuildCurArmyCount { get; } = args.GetInt();
+    public long lAbandonTime { get; } = args.GetInt64();
+    public long lOccupyBeginTime { get; } = args.GetInt64();
+    public long lOccupyEndTime { get; } = args.GetInt64();
+    public ushort subType { get; } = (ushort)args.GetInt();
+}

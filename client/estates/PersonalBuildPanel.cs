@@ -1,0 +1,170 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The kinds of buildings that suit a piece of land, by tabs. Those that the player can't build yet say why.</summary>
+[Layout("PersonalBuildPanel")]
+public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
+{
+    public const int CLICK_BUILD = 1001;
+
+    const int Fields = 4, Hidden = 1;
+
+    [Child("Frame/Mask")] CButton mMask = null!;
+    [Child("UI/ShowList/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UI/ShowList/None")] CText mNone = null!;
+    [Child("UI/ToggleGroup")] CToggleGroup mToggleGroup = null!;
+    [Child("UI/TabPrefab")] CToggle mTab = null!;
+
+    readonly List<CToggle> mToggleList = [];
+    int mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID, shownTab;
+
+    /// <summary>A card of the list.</summary>
+    /// <param name="castleLevel">That the land asks for.</param>
+    public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int castleLevel);
+
+    static DPersonalBuildInfoSer? Kinds => API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>();
+
+    int Province => WorldMapManager.GetRegionProvinceId(mnRegionID);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mTab.Owner.SetActive(false);
+        mScroll.SetCellClass<PersonalBuildScrollItem>();
+        mScroll.On(PersonalBuildScrollItem.PersonalBuildPanel_ChooseBuild, data =>
+        {
+            if (data.GetObject(0) is DPersonalBuildInfo kind) OnSelectedBuild(kind);
+        });
+        mToggleGroup.OnNotifyToggleOnEvent.Add(OnToggleGroupChanged);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null || varStore.GetCount() < 5) return;
+        (mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2), varStore.GetInt(3), varStore.GetInt(4));
+        ShowToggleGroup();
+        ActiveFirstToggle();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- tabs
+
+    /// <summary>Whether farms or pits suit the land; then nothing else does.</summary>
+    public bool CanBuildResource() => Kinds?.GetByToggleType(Fields)?.Exists(kind => kind.BuildGridType == mnResType) == true;
+
+    void ShowToggleGroup()
+    {
+        foreach (var old in mToggleList) EngineObject.Destroy(old.Owner);
+        mToggleList.Clear();
+        mToggleGroup.SetAllTogglesOff();
+        var onField = CanBuildResource();
+        foreach (var (type, key) in API.StringHelper.SplitDictToIntStr(API.Text.GetGameConfigString("PersonalBuildToggleType"), ';', ':'))
+        {
+            if (type == Fields != onField) continue;
+            var tab = EngineObject.Copy(mTab.Owner, mToggleGroup.Transform).Get<CToggle>()!;
+            tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(key);
+            tab.SetToogleIndex(type);
+            tab.group = mToggleGroup;
+            tab.Owner.SetActive(true);
+            mToggleList.Add(tab);
+        }
+    }
+
+    public void ActiveFirstToggle()
+    {
+        if (mToggleList is [var first, ..]) first.isOn = true;
+        else RefreshHeadIconData(Kinds?.GetAllBuildConfig(), 0);
+    }
+
+    void OnToggleGroupChanged(CToggle? toggle)
+    {
+        if (toggle is not null) RefreshHeadIconData(Kinds?.GetAllBuildConfig(), toggle.ToggleIndex);
+    }
+
+    // ---------- cards
+
+    /// <summary>The same tab, after something has changed that it tells of.</summary>
+    public void RefreshHeadIconData() => RefreshHeadIconData(Kinds?.GetAllBuildConfig(), shownTab);
+
+    public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
+    {
+        shownTab = toggleType;
+        var (castle, province) = (API.Role.MainCityLevel, Province);
+        var cards = (buildInfoArr ?? []).Where(kind => Suits(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
+            .Select(kind => new PerCellData(kind, mnResLv, castle, kind.GetMinLvInfo()?.CastleFor(province) ?? 0)).ToList();
+        cards.Sort(SortCellData);
+        mNone.Owner.SetActive(cards.Count == 0);
+        mScroll.SetObjectsToFill(cards);
+        mScroll.RefillCells();
+    }
+
+    /// <summary>What only rich fields carry does not even show on others.</summary>
+    bool Suits(DPersonalBuildInfo kind)
+    {
+        const int rich = 6;
+        return kind.DontShowInTheList != Hidden && kind.BuildGridType == mnResType
+            && !(kind.BuildGridLevel is { } levels && !levels.Contains(mnResLv) && levels.Contains(rich));
+    }
+
+    /// <summary>What a small castle allows comes first, then what the player has some of the materials for.</summary>
+    static int SortCellData(PerCellData left, PerCellData right)
+    {
+        if ((left.mPerBuildInfo.GetMinLvInfo(), right.mPerBuildInfo.GetMinLvInfo()) is not ({ } one, { } other)) return 0;
+        return one.NeedCastleLevel != other.NeedCastleLevel ? one.NeedCastleLevel.CompareTo(other.NeedCastleLevel) : EnoughConsumeItem(one).CompareTo(EnoughConsumeItem(other));
+    }
+
+    static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
+        level.ItemConsume.Exists(static item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule) ? -1 : 1;
+
+    void OnSelectedBuild(DPersonalBuildInfo kind) =>
+        DispatchEvent(new BubbleEvent(CLICK_BUILD, VarStores.Of(kind.CityType, mDataPosX, mDataPosY, mnResLv, mnResType, Province)));
+}
+
+[Layout("PersonalBuildScrollItem")]
+public sealed class PersonalBuildScrollItem : ScrollCellBase
+{
+    public const int PersonalBuildPanel_ChooseBuild = 2001;
+
+    static readonly Color white = new(1, 1, 1), grey = new(0.45f, 0.45f, 0.45f);
+
+    [Child("image")] CRawImage mImage = null!;
+    [Child("BG")] CButton mButton = null!;
+    [Child("txtBuildDesc")] CText mDesc = null!;
+    [Child("BuildName")] CText mName = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(PersonalBuildPanel_ChooseBuild, VarStores.Of((m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not PersonalBuildPanel.PerCellData { mPerBuildInfo: var kind } card || kind.GetMinLvInfo() is not { } level) return;
+        API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture, "default");
+        var obstacle = ObstacleOf(card, level);
+        mName.text = API.Text.GetUIString(kind.Name);
+        mDesc.text = (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n") + API.Text.GetUIString(kind.BuildingDesc);
+        mButton.Interactable = obstacle is null;
+        mImage.Color = obstacle is null ? white : grey;
+    }
+
+    /// <summary>What the player reads when he can't build it yet.</summary>
+    static string? ObstacleOf(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
+    {
+        if (card.mPerBuildInfo.BuildGridLevel is [var least, ..] levels && !levels.Contains(card.gridLv)) return API.Text.GetUIString("PersonBuilding18", least);
+        if (card.castleLv < card.castleLevel) return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
+        var missing = level.ItemConsume.Where(static item => !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule))
+            .Select(static item => API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " ");
+        return string.Concat(missing) is { Length: > 0 } all ? API.Text.GetUIString("PersonBuilding19", all) : null;
+    }
+}

@@ -1,0 +1,220 @@
+using static Ordovan.GameLogic.Service.PersonalBuildDataService;
+using UIType = Ordovan.GameLogic.Service.PersonalBuildUPanelSvr.UIType;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One building on the player's land: what its next level brings and needs, and the buttons that begin or stop the work.</summary>
+[Layout("PersonalBuildUPanel")]
+public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel")
+{
+    public const int CLICK_UPGRADE = 1001, CLICK_BUILDINGPEROSNAL = 1003;
+
+    const int LongestName = 16, Yes = 1;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("BackGround/Close")] CButton mClose = null!;
+    [Child("BackGround/Tile")] CText mTitle = null!;
+    [Child("Left/Icon")] CRawImage mIcon = null!;
+    [Child("Left/ImgNameBg/NameLevel")] CText mNameLevel = null!;
+    [Child("Left/imgDesTitle/Desc")] CText mDesc = null!;
+    [Child("Left/imgDesTitle/EffectScroll")] LoopVerticalScrollRect mCurrentEffects = null!;
+    [Child("CanLevel")] SceneObject mCanLevel = null!;
+    [Child("CanLevel/imgLine/NextLevel")] CText mEffectTitle = null!;
+    [Child("CanLevel/imgUpgradeLine/txtUpgrade")] CText mConditionTitle = null!;
+    [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect mNextEffects = null!;
+    [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
+    [Child("CanLevel/UpgradeBtn")] CButton mUpgradeBtn = null!;
+    [Child("CanLevel/UpgradeBtn/Text")] CText mUpgradeText = null!;
+    [Child("CanLevel/BuildBtn")] CButton mBuildBtn = null!;
+    [Child("CanLevel/Tips")] CText mTips = null!;
+    [Child("MaxLevel")] CText mMaxLevel = null!;
+    [Child("Sure")] SceneObject mSure = null!;
+    [Child("Sure/lbl")] CText mSureTitle = null!;
+    [Child("Sure/name")] CInputField mSureName = null!;
+    [Child("Sure/Sure")] CButton mSureBtn = null!;
+    [Child("Sure/BtnClose")] CButton mSureClose = null!;
+
+    UIType muiType;
+    int mPosX, mPosY, mnResLv, mProvince, mBuildLevel;
+    /// <summary>When the work that goes on there is done; 0 for none.</summary>
+    long end;
+    DPersonalBuildInfo? mBuildInfo;
+    List<ResLoopScrollItemData> mList = [];
+
+    bool IsNew => muiType == UIType.NewBuild;
+    bool UpGrading => end > GameTime.GetServerTimestamp;
+
+    DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
+    DPersonalBuildInfo.LvInfo? mNextLvInfo => mBuildInfo?.GetLvInfo(mBuildLevel > 0 ? mBuildLevel + 1 : EstateRules.FirstLevel(mnResLv, mBuildInfo.GetBuildMinLv()));
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mCurrentEffects.SetCellClass<BuildEffectCell>();
+        mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
+        mConditions.SetCellClass<ResLoopScroll>();
+        mUpgradeBtn.Clicked.Add(OnClickUpgradeHandler);
+        mBuildBtn.Clicked.Add(OnClickBuildHandler);
+        mSureName.MostWidth = LongestName;
+        mSureBtn.Clicked.Add(OnClickSureBuildHandler);
+        mSureClose.Clicked.Add(() => mSure.SetActive(false));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        const int shortest = 7;
+        base.OnShow(varStore);
+        mSure.SetActive(false);
+        if (varStore is null || varStore.GetCount() < shortest) return;
+        muiType = (UIType)varStore.GetInt(0);
+        // The province itself, but for the tile's window, which tells the area.
+        mProvince = muiType == UIType.UpgradeBuild ? WorldMapManager.GetRegionProvinceId(varStore.GetInt(6)) : varStore.GetInt(6);
+        var at = IsNew ? 2 : 1;
+        (mPosX, mPosY, mnResLv) = (varStore.GetInt(at), varStore.GetInt(at + 1), varStore.GetInt(at + 2));
+        var (type, level) = IsNew ? (varStore.GetInt(1), 0) : varStore.GetObject(5) is WorldBuildInfo build ? ((int)build.CityType, build.Level) : default;
+        mBuildLevel = level;
+        mBuildInfo = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(type);
+        Refresh();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopVerticalScrollRect?[])[mCurrentEffects, mNextEffects, mConditions]) list?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>Everything again, as it is now.</summary>
+    public void Refresh()
+    {
+        if (mBuildInfo is null) return;
+        var standing = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
+        if (standing is not null) mBuildLevel = standing.BuildLevel;
+        end = standing is null ? 0 : Math.Max(standing.lBuildFinishTime, standing.lUpgradeTime);
+        ShowTitle();
+        ShowNameAndDesc();
+        if (IsMaxLevel()) return;
+        Fill(mNextEffects, GetEffectData(false));
+        ShowCondScroll();
+        ShowWork();
+    }
+
+    void ShowTitle()
+    {
+        mEffectTitle.text = API.Text.GetUIString(IsNew ? "HeroTalentTree007" : "BuildDetail008");
+        mConditionTitle.text = API.Text.GetUIString(IsNew ? "UIPeeragePanel008" : "BuildDetail007");
+        mBuildBtn.Owner.SetActive(IsNew);
+        mUpgradeBtn.Owner.SetActive(!IsNew);
+    }
+
+    void ShowNameAndDesc()
+    {
+        var name = API.Text.GetUIString(mBuildInfo!.Name);
+        mTitle.text = name;
+        mNameLevel.text = mBuildLevel > 0 ? $"{name}  {API.Text.GetUIString("Global_Level", mBuildLevel)}" : name;
+        var effects = GetEffectData(true);
+        mDesc.text = API.Text.GetUIString(mBuildInfo.BuildingDesc);
+        mDesc.Owner.SetActive(effects.Count == 0);
+        mCurrentEffects.Owner.SetActive(effects.Count > 0);
+        Fill(mCurrentEffects, effects);
+        API.UITools.SetRawImage(mIcon, ResourceDefine.EstatesPath, (mCurrentLvInfo ?? mNextLvInfo)?.UITexture, "default");
+    }
+
+    bool IsMaxLevel()
+    {
+        var highest = !IsNew && (mNextLvInfo is null || mBuildLevel > 0 && mBuildInfo!.CanLevelUp != Yes);
+        mMaxLevel.text = API.Text.GetUIString("UIBuildMaxLevel");
+        mMaxLevel.Owner.SetActive(highest);
+        mCanLevel.SetActive(!highest);
+        return highest;
+    }
+
+    static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
+    {
+        list.SetObjectsToFill(rows);
+        list.RefillCells();
+    }
+
+    // ---------- what it brings
+
+    List<BuildLevelUpEffect> GetEffectData(bool getCurrent)
+    {
+        var (now, next) = (mCurrentLvInfo, mNextLvInfo);
+        var effects = new List<BuildLevelUpEffect>();
+        if (getCurrent)
+        {
+            AddBuff(now);
+            if (now is { ResType: not 0, ResInc: > 0 })
+                effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString("UIResType" + now.ResType), now.ResInc) });
+        }
+        else if (next is not null)
+        {
+            effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" });
+            AddBuff(next);
+            if (next is { ResType: not 0, ResInc: > 0 })
+                effects.Add(new() { PropName = API.Text.GetUIString("UIResType" + next.ResType), Current = $"{now?.ResInc ?? 0}", Next = $"{next.ResInc}" });
+        }
+        return effects;
+
+        void AddBuff(DPersonalBuildInfo.LvInfo? level)
+        {
+            if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
+        }
+    }
+
+    // ---------- the work
+
+    void ShowWork()
+    {
+        if (UpGrading)
+        {
+            // A button that ends the work says so.
+            mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
+            mTips.Owner.SetActive(true);
+            Countdown.Start(mTips, end, Refresh, left => mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
+            return;
+        }
+        Countdown.End(mTips);
+        var ready = bSatisfyConditions(out _);
+        mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
+        mBuildBtn.Interactable = ready;
+        mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip"));
+        mTips.Owner.SetActive(!ready);
+    }
+
+    void OnClickUpgradeHandler()
+    {
+        if (UpGrading) Spending.Ask(API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"), () => end, () => Order(CS_PSBUILDING_CANCEL_LEVELUP));
+        else if (bSatisfyConditions(out var notice)) Order(CS_PSBUILDING_LEVEL_UP);
+        else API.CommonUI.ShowSystemText(API.Text.GetStringPlus(notice));
+
+        void Order(int what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of(what, mPosX, mPosY)));
+    }
+
+    void OnClickBuildHandler()
+    {
+        if (mBuildInfo is not { } kind) return;
+        if (!bSatisfyConditions(out var notice)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(notice));
+        else if (kind.CanChangeName != Yes) Build(kind.Name);
+        else
+        {
+            mSure.SetActive(true);
+            mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(kind.Name));
+            mSureName.Text = API.Text.GetUIString(kind.Name);
+        }
+    }
+
+    void OnClickSureBuildHandler()
+    {
+        if (mBuildInfo is not { } kind) return;
+        var name = mSureName.Text.Trim();
+        if (name.Length == 0) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
+        // Its usual name follows the language of whoever reads it.
+        else if (name == API.ChatDataTool.ProcessBuildName(kind.Name)) Build(kind.Name);
+        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
+        else Build(name);
+    }
+
+    void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL, VarStores.Of(CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
+}

@@ -1,0 +1,32 @@
+using static Ordovan.GameLogic.Service.PersonalBuildDataService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Builds on the player's land, or raises what stands there. The first argument is a <see cref="UIType"/>; what follows depends on it.</summary>
+public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
+{
+    public enum UIType { NewBuild, UpgradeBuild, UpgradeBuildFromResPanel }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        // Whatever the conditions count may change while the window is open, and the building itself.
+        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+            Listen(change, _ => Shown?.Refresh());
+        Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.Refresh());
+        Keep(new PersonalBuildRecord(), () => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(PersonalBuildUPanel panel)
+    {
+        panel.On(PersonalBuildUPanel.CLICK_BUILDINGPEROSNAL, Send);
+        panel.On(PersonalBuildUPanel.CLICK_UPGRADE, Send);
+    }
+
+    /// <summary>What becomes of it shows on the map.</summary>
+    void Send(VarStore request)
+    {
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);
+        API.UIService.Close(this);
+        API.UIService.Close<PersonalBuildPanelSvr>();
+    }
+}

@@ -1,0 +1,170 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Plays a guide, one step after the other.</summary>
+public sealed partial class GuideDataService
+{
+    public enum GuideType { NULL, Dialogue, Click, Slide, InnerBuild, NPC, FightScene, ChangeScene, WorldMap, CreateArmy }
+
+    /// <summary>The first guide plays on a staged map up to this step.</summary>
+    const int LastOnStage = 28;
+
+    Button? mButton;
+    DragBaseLogic? mDragHandler;
+    ScrollView? mCScrollRect;
+    bool listens;
+
+    /// <summary>Goes on to the next step. Behind the last one the guide is over.</summary>
+    public void PerformGuide()
+    {
+        EndStep();
+        mGuideStep++;
+        if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama) mGuideStep = mNewDrama + 2;
+        if (mCurGuideInfo is null || mCurGuideInfo.Arrays.Length < mGuideStep)
+        {
+            over = mGuideID;
+            OnEndGuide();
+            return;
+        }
+        OnSendStartGuideID();
+        if (mGuideID == reached.Guide) reached.Step = mGuideStep;
+        var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
+        Hud?.SetShowState(!step.HideMainPanel);
+        SetStage(mGuideID == 1 && mGuideStep <= LastOnStage);
+        if (mGuideID == 1 && mNewDrama < mGuideStep) ClearCreatArmy();
+        Begin(step);
+    }
+
+    void OnSendStartGuideID()
+    {
+        LogHelper.LogWarning("向服务器发送执行下一个引导!", "\t GuideID: ", Role.GuideID, "\t GuideStep: ", Role.GuideStep);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, VarStores.Of(CS_SUB_MSG.CS_MSG_GUIDE_NEXT_STEP, mGuideID, mGuideStep));
+    }
+
+    void Begin(GuidestepInfo step)
+    {
+        missing = shownSeconds = 0;
+        shown = null;
+        switch ((GuideType)step.GuideType)
+        {
+            case GuideType.NULL: PerformGuide(); break;
+            case GuideType.Dialogue: OnGuideDialogue(step); break;
+            case GuideType.FightScene or GuideType.ChangeScene: RefreshClickStateInGuidePanel(true); break;
+            case GuideType.CreateArmy: OnCreateArmy(step); break;
+            case GuideType.Click or GuideType.Slide or GuideType.InnerBuild or GuideType.NPC or GuideType.WorldMap:
+                RefreshClickStateInGuidePanel(false);
+                SetCaneraAllow(false);
+                Goto();
+                break;
+            default:
+                LogHelper.LogError("mCurGuideStepInfo.GuideType is NULL at GuideManager.PerformGuide() by type =", step.GuideType);
+                PerformGuide();
+                break;
+        }
+    }
+
+    /// <summary>Nothing of the step stays behind.</summary>
+    void EndStep()
+    {
+        if (mCurGuideStepInfo is { } step) API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
+        Unhook();
+        (mCurGuideStepInfo, shown) = (null, null);
+    }
+
+    // ---------- what ends a step
+
+    /// <summary>Hears when the player does what the step shows.</summary>
+    void Hook(GuidestepInfo step, Spot spot)
+    {
+        if (!step.Mask) return;
+        switch ((GuideType)step.GuideType)
+        {
+            case GuideType.Click when spot.Button != mButton:
+                mButton?.Clicked.Remove(OnSentCompleteClickGuide);
+                mButton = spot.Button;
+                mButton?.Clicked.Add(OnSentCompleteClickGuide);
+                break;
+            case GuideType.Slide when spot.Drag != mDragHandler:
+                mDragHandler = spot.Drag;
+                mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
+                mButton = spot.Button;
+                mCScrollRect = mButton?.Owner.GetAbove<ScrollView>();
+                // A tap would open something, and a scroll would move it away.
+                if (mButton is not null) mButton.Enabled = false;
+                if (mCScrollRect is not null) mCScrollRect.Enabled = false;
+                break;
+            case GuideType.InnerBuild or GuideType.NPC when !listens:
+                API.Event.Add(EventDefine.BuildOnClick, OnBuildClickHandler);
+                listens = true;
+                break;
+            case GuideType.WorldMap when !listens:
+                API.Event.Add(EventDefine.OnClickTile, OnClickTileHandle);
+                listens = true;
+                break;
+        }
+    }
+
+    void Unhook()
+    {
+        if (mDragHandler is null) mButton?.Clicked.Remove(OnSentCompleteClickGuide);
+        else if (mButton is not null) mButton.Enabled = true;
+        if (mCScrollRect is not null) mCScrollRect.Enabled = true;
+        mDragHandler?.RemoveEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
+        API.Event?.Remove(EventDefine.BuildOnClick, OnBuildClickHandler);
+        API.Event?.Remove(EventDefine.OnClickTile, OnClickTileHandle);
+        (mButton, mDragHandler, mCScrollRect, listens) = (null, null, null, false);
+    }
+
+    /// <summary>The overlay takes the sign of a step away, and so ends what listens for it.</summary>
+    public void RemoveHandler() => Unhook();
+
+    void OnSentCompleteClickGuide()
+    {
+        if (mCurGuideStepInfo is { } step) mGuideStep = step.Index;
+        PerformGuide();
+    }
+
+    void OnSentCompleteSlideGuide(BubbleEventBase e) => PerformGuide();
+    void OnClickTileHandle(ObjectEvent e) => PerformGuide();
+
+    void OnBuildClickHandler(ObjectEvent e)
+    {
+        if (e.data is not { } tapped || tapped.GetCount() == 0) return;
+        if (mCurGuideStepInfo?.GuideType == (int)GuideType.NPC && tapped.GetInt(0) != (int)BuildUintType.Character) return;
+        PerformGuide();
+    }
+
+    // ---------- talks
+
+    void OnGuideDialogue(GuidestepInfo step)
+    {
+        API.UIService.Close<GuidePanelService>();
+        if (Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueInfoByID(Tolerant.Int(step.GuideValue)) is not { } dialogue)
+        {
+            LogHelper.LogError("DialogueInfo is NULL at GuideManager.OnGuideDialogue()", "\tGuideValue:", step.GuideValue);
+            PerformGuide();
+            return;
+        }
+        API.UIService.Close<DialoguePanelService>();
+        API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(dialogue, step));
+    }
+
+    // ---------- what the player may do meanwhile
+
+    /// <summary>Whether touches reach the scene before the step's sign is in place.</summary>
+    static void RefreshClickStateInGuidePanel(bool bCanClick)
+    {
+        if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateRunning<GuidePanelService>())
+            API.UIService.OpenGround<GuidePanelService>();
+        if (API.UIService.Running<GuidePanelService>() is not { } overlay) return;
+        if (bCanClick || API.Scene.CurSceneType == SceneType.FightScene) overlay.CanClick();
+        else overlay.CantClick();
+    }
+
+    static void SetCaneraAllow(bool bFlag)
+    {
+        if (MainCitySceneService.Control is { } city) (city.AllowPan, city.AllowZoom) = (bFlag, bFlag);
+        if (API.Scene.CurSceneType != SceneType.MainScene) return;
+        WorldMapManager.Instance.AllowMousePan(bFlag);
+        WorldMapManager.Instance.AllowZoom(bFlag);
+    }
+}

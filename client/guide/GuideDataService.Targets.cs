@@ -1,0 +1,150 @@
+using Ordovan.Logic.InnerCity;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Finds what a step points at, where the player can reach it.</summary>
+public sealed partial class GuideDataService
+{
+    const string PanelNamespace = "Ordovan.GameLogic.UI.", HeroList = "UI/GeneralScrollView/ViewPort/Content";
+    const int MapSpot = 100, Archers = 2;
+
+    /// <summary>A place on the canvas of a panel. What is dragged has another one, where that begins.</summary>
+    readonly record struct Spot(IPanel Panel, Vector2 Middle, Vector2 Size)
+    {
+        public Button? Button { get; init; }
+        public DragBaseLogic? Drag { get; init; }
+        public Vector2 From { get; init; }
+        public Vector2 FromSize { get; init; }
+
+        /// <summary>So near that the sign may stay where it is.</summary>
+        public bool Near(Spot other) => ReferenceEquals(Panel, other.Panel) && Vector2.Distance(Middle, other.Middle) < 2 && Vector2.Distance(Size, other.Size) < 2;
+    }
+
+    Spot? Find(GuidestepInfo step) => (GuideType)step.GuideType switch
+    {
+        GuideType.Click => FindButton(step),
+        GuideType.Slide => FindSlide(step),
+        GuideType.InnerBuild => PlotOf(step) is { } plot ? FindInCity(step, plot.ModelPosition, new(plot.Width, plot.Height)) : null,
+        GuideType.NPC => SpawnOf(step) is { } place ? FindInCity(step, place, default) : null,
+        GuideType.WorldMap => FindOnMap(step),
+        _ => null,
+    };
+
+    static IPanel? PanelOf(GuidestepInfo step) => Helper.GUI.GetPanel(PanelNamespace + step.PanelName);
+
+    // ---------- on windows
+
+    static Spot? FindButton(GuidestepInfo step)
+    {
+        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
+        if (GetButtonByStepInfoBtnPath(panel, step) is not { Interactable: true, Waits: false } button) return null;
+        var area = CalculateRelativeRect(canvas.Box, button.Transform);
+        if (area.Width <= 0 || area.Height <= 0) return null;
+        var middle = new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2);
+        if (!Reaches(canvas, middle, button.Owner)) return null;
+        return new(panel, step.Pos == default ? middle : step.Pos, step.Size == default ? new(area.Width, area.Height) : step.Size) { Button = button };
+    }
+
+    static Spot? FindSlide(GuidestepInfo step)
+    {
+        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
+        if (panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place || GetButtonByStepInfoBtnPath(panel, step) is not { } button) return null;
+        var (to, from) = (CalculateRelativeRect(canvas.Box, place.Transform), CalculateRelativeRect(canvas.Box, button.Transform));
+        return new(panel, Middle(to), new(to.Width, to.Height)) { Button = button, Drag = logic, From = Middle(from), FromSize = new(from.Width, from.Height) };
+
+        static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
+    }
+
+    /// <summary>In a list of heroes it is one who serves in no army, best with bow and arrow.</summary>
+    static Button? GetButtonByStepInfoBtnPath(IPanel panel, GuidestepInfo step)
+    {
+        if (panel.GetChild(step.ButtonPath) is not { Active: true } found) return null;
+        if (!step.ButtonPath.Contains(HeroList, StringComparison.Ordinal)) return found.Get<Button>() ?? Below<Button>(found).FirstOrDefault();
+        if (API.DataService.Get<GeneralInfoService>() is not { } heroes) return null;
+        Button? last = null;
+        foreach (var card in Below<HeroItem>(found))
+        {
+            if (heroes.GetGeneralByUID(card.Owner.Name) is not { strArmyID.Length: 0 } hero) continue;
+            last = card.Owner.Get<Button>() ?? Below<Button>(card.Owner).FirstOrDefault();
+            if (hero.nSoldier == Archers) break;
+        }
+        return last;
+    }
+
+    static List<T> Below<T>(SceneObject parent) where T : Component
+    {
+        var found = new List<T>();
+        parent.ListBelow(found, inactiveToo: false);
+        return found;
+    }
+
+    /// <summary>Whether a touch there would reach the object, if the guide's own overlay were not. Without one, the scene.</summary>
+    static bool Reaches(Canvas canvas, Vector2 local, SceneObject? target)
+    {
+        var at = Pointers.At(CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Eye), Helper.GUI.GetPanel<GuidePanel>()?.Canvas);
+        if (at is null) return target is null;
+        target ??= Helper.GUI.GetPanel<HeadInfoPanel>()?.UIPrefab;
+        for (var above = at.Transform; above is not null; above = above.Parent)
+            if (ReferenceEquals(above.Owner, target)) return true;
+        return false;
+    }
+
+    /// <summary>A child's rectangle in the units of another one.</summary>
+    public static Rect CalculateRelativeRect(Transform root, Transform child)
+    {
+        if (child is not CanvasRect box) return default;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.Corners(corners);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var corner in corners)
+        {
+            var local = root.PointToLocal(corner);
+            (min, max) = (Vector3.Min(min, local), Vector3.Max(max, local));
+        }
+        return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    // ---------- in the city and on the map
+
+    static InnerCityChunkInfo? PlotOf(GuidestepInfo step) =>
+        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(Tolerant.Int(step.GuideValue));
+
+    static Vector3? SpawnOf(GuidestepInfo step) =>
+        MainCitySceneService.Shown is { } city && Tolerant.Int(step.GuideValue.Split(',')[0]) is > 0 and var id ? city.SceneHelper.GetNpcBronPosition(id) : null;
+
+    static Spot? FindInCity(GuidestepInfo step, Vector3 place, Vector2 size)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.Camera.MainCityCamera is not { } eye) return null;
+        if (Helper.GUI.GetPanel<HeadInfoPanel>() is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
+        var onScreen = eye.ToScreen(place);
+        var middle = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas.Box, canvas, new(onScreen.X, onScreen.Y));
+        return Reaches(canvas, middle, null) ? new(panel, middle + step.Pos, step.Size == default ? size : step.Size) : null;
+    }
+
+    static Spot? FindOnMap(GuidestepInfo step) =>
+        API.Scene.CurSceneType == SceneType.MainScene && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel && panel.IsShow() && Reaches(canvas, step.Pos, null)
+            ? new(panel, step.Pos, step.Size == default ? new(MapSpot) : step.Size) : null;
+
+    /// <summary>The camera glides to what the step shows in the city.</summary>
+    public void Goto()
+    {
+        if (API.Scene.CurSceneType != SceneType.MainCityScene || mCurGuideStepInfo is not { } step) return;
+        var place = (GuideType)step.GuideType switch
+        {
+            GuideType.InnerBuild => PlotOf(step)?.ModelPosition,
+            GuideType.NPC => SpawnOf(step),
+            _ => null,
+        };
+        if (place is { } there) MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, false);
+    }
+
+    /// <summary>Shows the sign anew where its target is now.</summary>
+    public void RefreshCurrentUI() => shown = null;
+
+    /// <summary>The window has another size; what it shows takes its new place in the next frames.</summary>
+    public void OnScreenChanged()
+    {
+        API.NextFrame.Add(2, _ => Goto());
+        API.NextFrame.Add(4, _ => RefreshCurrentUI());
+    }
+}

@@ -1,0 +1,204 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Darkens the screen but for a hole over what the player shall touch, and points at it. Only what lies in the hole can be touched.
+/// Its canvas has the units of the target's panel.
+/// </summary>
+[Layout("GuidePanel")]
+public sealed class GuidePanel() : IPanel("GuidePanel")
+{
+    public const int ONCLICK_OVER = 1001;
+
+    const string mstrHoleAnimKey = "HoleAnimKey", Frame = "Dianji", Words = "content", Plate = "Plate";
+    const float TickSeconds = 0.01f, Ticks = 5, SlideSeconds = 1.4f;
+    /// <summary>Between the frame and the words, and between these and the edge of the screen.</summary>
+    const float Gap = 14, Edge = 12;
+
+    [Child("Mask")] HoleImage mImageHole = null!;
+    [Child("DisableMask")] CImage mDisableMask = null!;
+    [Child("LeftTop")] SceneObject mObjLeftTop = null!;
+    [Child("LeftBottom")] SceneObject mObjLeftBottom = null!;
+    [Child("RightTop")] SceneObject mObjRightTop = null!;
+    [Child("RihthBottom")] SceneObject mObjRightBottom = null!;
+    [Child("parent")] SceneObject mTranParent = null!;
+    [Child("Slide")] SceneObject mSlide = null!;
+    [Child("Slide/spr")] TweenPosition mTweenPos = null!;
+    [Child("Slide/Star")] CanvasRect mTranStar = null!;
+    [Child("Slide/End")] CanvasRect mTranEnd = null!;
+    [Child("Over/OverGuideBtn")] CButton mOverGuideBtn = null!;
+    [Child("Over/OverDramBtn")] CButton mOverDramBtn = null!;
+    [Child("Over")] CanvasRect mRectOver = null!;
+    [Child("Message")] SceneObject mObjSureOver = null!;
+    [Child("Message/hideNode/Bg/Yes")] CButton mBtnSureOver = null!;
+    [Child("Message/hideNode/Bg/No")] CButton mBtnCloseOver = null!;
+    [Child("Message/hideNode/Bg/CloseBtn")] CButton mBtnCloseOverObj = null!;
+
+    readonly Dictionary<GuidestepInfo, SceneObject> mDicGuide = [];
+    GuidestepInfo? mGuideStepInfo, settled;
+    Vector2 middle, size, from, fromSize;
+    float mfHoleWidth, mfHoldHeight;
+
+    static GuideDataService? Guide => API.DataService.Running<GuideDataService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        API.UITools.SetRawImage(mImageHole, ResourceDefine.DialoguePanel_TPModel_Path, "guideUI", "default");
+        mOverGuideBtn.Clicked.Add(() => mObjSureOver.SetActive(true));
+        mOverDramBtn.Clicked.Add(static () =>
+        {
+            Guide?.EndCurGuide();
+            API.UIService.Close<DialoguePanelService>();
+        });
+        mBtnSureOver.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICK_OVER)));
+        foreach (var no in (CButton[])[mBtnCloseOver, mBtnCloseOverObj]) no.Clicked.Add(() => mObjSureOver.SetActive(false));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var drama = Guide?.bNewDrama == true;
+        mOverGuideBtn.Owner.SetActive(!drama);
+        mOverDramBtn.Owner.SetActive(drama);
+    }
+
+    public override void OnDestroy()
+    {
+        StopWatching();
+        Helper.Timer.DestroyTimer(mstrHoleAnimKey);
+        base.OnDestroy();
+    }
+
+    public void CantClick() => mDisableMask.Owner.SetActive(true);
+    public void CanClick() => mDisableMask.Owner.SetActive(false);
+
+    // ---------- a step
+
+    public void ShowGuide(VarStore store)
+    {
+        if (store.GetCount() == 0 || store.GetObject(0) is not GuidestepInfo step)
+        {
+            LogHelper.LogError("mGuideStepInfo is NULL at GuidePanel.OnShow()");
+            Close();
+            return;
+        }
+        mGuideStepInfo = step;
+        var target = store.GetCount() > 1 ? store.GetObject(1) as IPanel : null;
+        if (store.GetCount() > 4) (size, middle) = (new(store.GetFloat(3), store.GetFloat(2)), Flat(store.GetVector3(4)));
+        if (store.GetCount() > 7) (fromSize, from) = (new(store.GetFloat(6), store.GetFloat(5)), Flat(store.GetVector3(7)));
+        if (step.SkipPos != default) mRectOver.AnchoredPosition = step.SkipPos;
+        TakeUnitsOf(target);
+        mImageHole.Owner.SetActive(step.Mask);
+        StopWatching();
+        var slides = step.GuideType == (int)GuideDataService.GuideType.Slide;
+        if (!step.Mask) API.UpdateFrame.Add(this, OnTouch);
+        else if (!slides) ShrinkHole(step);
+        if (slides) ShowSlide();
+        else Point(step);
+
+        static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
+    }
+
+    void TakeUnitsOf(IPanel? target)
+    {
+        if (Scaler is not { } own || target?.Scaler is not { } other) return;
+        own.ReferenceResolution = other.ReferenceResolution;
+        own.ForceScale();
+    }
+
+    /// <summary>From the whole screen onto the target in a few steps; then it can be touched. A target that only moved keeps its hole.</summary>
+    void ShrinkHole(GuidestepInfo step)
+    {
+        if (ReferenceEquals(step, settled))
+        {
+            (mfHoleWidth, mfHoldHeight) = (size.X, size.Y);
+            SetHole();
+            CanClick();
+            return;
+        }
+        (mfHoleWidth, mfHoldHeight) = (Screen.Width, Screen.Height);
+        var step1 = (Math.Max(mfHoleWidth, mfHoldHeight) - (Screen.Width > Screen.Height ? size.X : size.Y)) / Ticks;
+        Helper.Timer.DestroyTimer(mstrHoleAnimKey);
+        Helper.Timer.CreateRepeatTimer(mstrHoleAnimKey, TickSeconds, _ =>
+        {
+            (mfHoleWidth, mfHoldHeight) = (Math.Max(mfHoleWidth - step1, size.X), Math.Max(mfHoldHeight - step1, size.Y));
+            SetHole();
+            if (mfHoleWidth > size.X + 0.5f || mfHoldHeight > size.Y + 0.5f) return;
+            Helper.Timer.DestroyTimer(mstrHoleAnimKey);
+            settled = step;
+            CanClick();
+        });
+    }
+
+    void SetHole()
+    {
+        if (size.Y > 0) mImageHole.SetHoleRect(middle, mfHoleWidth, mfHoldHeight);
+        else mImageHole.SetHole(middle, mfHoleWidth);
+    }
+
+    /// <summary>A frame round the target, with a hand at one of its corners, and the words where there is room for them.</summary>
+    void Point(GuidestepInfo step)
+    {
+        if (!mDicGuide.TryGetValue(step, out var pointer))
+        {
+            var template = step.GuideDirection switch { 1 => mObjLeftTop, 2 => mObjLeftBottom, 3 => mObjRightBottom, 4 => mObjRightTop, _ => null };
+            if (template is null || Helper.Asset.Instantiate(template, mTranParent.Transform) is not { } copy) return;
+            mDicGuide[step] = pointer = copy;
+            pointer.Transform.LocalScale = Vector3.One;
+            pointer.SetActive(true);
+            if (GetChild(Words, pointer)?.Get<CText>() is { } words) words.text = API.Text.GetTaskString(step.Desc);
+        }
+        if (pointer.Transform is CanvasRect place) place.AnchoredPosition = middle;
+        if (GetChild(Frame, pointer)?.Transform is CanvasRect frame) frame.SizeDelta = size;
+        PlaceWords(pointer, above: step.GuideDirection is 1 or 4);
+    }
+
+    void PlaceWords(SceneObject pointer, bool above)
+    {
+        if (GetChild(Words, pointer)?.Transform is not CanvasRect words || GetChild(Plate, pointer)?.Transform is not CanvasRect plate || Canvas is not { } canvas) return;
+        var (screen, half) = (canvas.Box.Size / 2 - new Vector2(Edge), plate.Size / 2);
+        var away = size.Y / 2 + Gap + half.Y;
+        if (above ? middle.Y + away + half.Y > screen.Y : middle.Y - away - half.Y < -screen.Y) above = !above;
+        var at = middle + new Vector2(0, above ? away : -away);
+        at = Vector2.Clamp(at, half - screen, screen - half) - middle;
+        (plate.AnchoredPosition, words.AnchoredPosition) = (at, at);
+    }
+
+    void ShowSlide()
+    {
+        CanClick();
+        Put(mTranEnd, middle, size);
+        Put(mTranStar, from, fromSize);
+        mImageHole.SetHoleRect(middle, size.X, size.Y, from, fromSize.X, fromSize.Y);
+        (mTweenPos.From, mTweenPos.To, mTweenPos.Style, mTweenPos.Duration) = (new(from, 0), new(middle, 0), TweenStyle.Loop, SlideSeconds);
+        mTweenPos.Play(true);
+        mSlide.SetActive(true);
+
+        static void Put(CanvasRect frame, Vector2 at, Vector2 size) => (frame.AnchoredPosition, frame.SizeDelta) = (at, size);
+    }
+
+    public void RemoveGuide(GuidestepInfo step)
+    {
+        StopWatching();
+        Helper.Timer.DestroyTimer(mstrHoleAnimKey);
+        settled = null;
+        mImageHole.SetHoleRect(default, 0, 0, default, 0, 0);
+        if (mDicGuide.Remove(step, out var pointer)) Helper.Asset.Destroy(pointer);
+        mSlide.SetActive(false);
+    }
+
+    // ---------- steps that any touch ends
+
+    void OnTouch(BubbleEventBase e)
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Ended)
+            {
+                StopWatching();
+                Guide?.PerformGuide();
+                return;
+            }
+    }
+
+    void StopWatching() => API.UpdateFrame?.Remove(this);
+}

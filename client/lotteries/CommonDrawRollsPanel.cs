@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("CommonDrawRollsPanel")]
+public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
+{
+    public const int Auto = 10003, Skip = 10004;
+
+    [Child("Wheel/Page/BuyLastNum")] SceneObject mBuyLastNum = null!;
+    [Child("Wheel/Page/BuyLastNum/LastNum")] CText mLastBuyText = null!;
+    [Child("Wheel/Page/BuyLastNum/CText")] CText mPriceText = null!;
+    [Child("Wheel/Page/AutoBtnGo")] CButton mAutoGetBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mAutoGetBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Auto)));
+    }
+
+    /// <param name="remaining">How many draws can still be bought today.</param>
+    public void Fresh(int count, int remaining, int price, long silver, bool canBuy)
+    {
+        var buys = canBuy && count < 1;
+        mLastNumText.Owner.SetActive(!buys);
+        mBuyLastNum.SetActive(buys);
+        mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", count);
+        mLastBuyText.text = API.Text.GetUIString("CommonDrawRollsPanel0005", remaining);
+        mPriceText.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen", API.Text.GetUIString("UI_DrawRolls_Price", price, silver));
+        mGetBtn.Interactable = !Rolls && (count > 0 || remaining > 0 && silver >= price);
+    }
+
+    public void ShowAuto(bool shown) => mAutoGetBtn.Owner.SetActive(shown && !Rolls);
+
+    public override void EndRollClick()
+    {
+        DispatchEvent(new BubbleEvent(Skip));
+        base.EndRollClick();
+    }
+}

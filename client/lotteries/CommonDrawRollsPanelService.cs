@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The wheel of any ticket, which is named when it is opened. Without tickets the player can buy a few draws a day.</summary>
+public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
+{
+    const int CS_CHALLENGE_MSG_LOTTERY_BUY = 0;
+    const int ManyTickets = 100, MuchSilver = 5000;
+    const float Pause = 1;
+
+    readonly DrawRollRecord mDrawRollRecord = new();
+    DrawRollsKindInfo? kind;
+    bool mAutoDraw;
+
+    protected override string Ticket => kind?.ItemID ?? "";
+    protected override IEnumerable<int> Places => (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
+    protected override (string Name, string Desc) Texts => (kind?.Name ?? "", kind?.Desc ?? "");
+
+    int Remaining => kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
+    static long Silver => API.DataService.Get<CapitalService>()?.Silver ?? 0;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        base.OnStart(varStore);
+        mAutoDraw = false;
+        var ticket = (varStore?.GetCount() > 0 ? varStore.GetObject(0) : null) as DSuperItemInfo;
+        kind = ticket is null ? null : API.Serial.GetXmlSerializer<DrawRollsKindSerializer>()?.GetDrawRollsKindInfo(ticket.ID);
+        Keep(mDrawRollRecord, Refresh);
+    }
+
+    protected override void OnPanel(CommonDrawRollsPanel panel)
+    {
+        base.OnPanel(panel);
+        panel.AddEventListener(CommonDrawRollsPanel.Auto, _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CommonDrawRollsPanel0007"), MessageBoxType.OK_CANCEL, _ =>
+        {
+            mAutoDraw = true;
+            Draw();
+        }));
+        panel.AddEventListener(CommonDrawRollsPanel.Skip, _ => mAutoDraw = false);
+    }
+
+    protected override void SendDraw() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY, VarStores.Of(CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket));
+
+    protected override void Refresh(CommonDrawRollsPanel panel)
+    {
+        if (kind is null) return;
+        var (count, remaining, silver) = (Count, Remaining, Silver);
+        panel.Fresh(count, kind.CanBuy ? remaining : 0, kind.Price, silver, kind.CanBuy);
+        panel.ShowAuto(!mAutoDraw && (count >= ManyTickets || kind.CanBuy && remaining > 0 && silver >= MuchSilver));
+    }
+
+    /// <summary>Goes on until something is missing, or the player touches the wheel.</summary>
+    protected override void OnDrawn(bool won)
+    {
+        mAutoDraw &= won && (Count > 0 || kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
+        if (!mAutoDraw) return;
+        Helper.Timer.CreateNormalTimer("CommonDrawRollsPanel002", Pause, _ => { if (mAutoDraw) Draw(); }, null);
+    }
+}

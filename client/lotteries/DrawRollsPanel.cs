@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("DrawRollsPanel")]
+public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
+{
+    public void FreshLeftTimes(int times)
+    {
+        mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", times);
+        mGetBtn.Interactable = times > 0 && !Rolls;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The wheel of the tavern's tokens, for who has some.</summary>
+public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
+{
+    const int CS_SUB_MSG_USE_ITEM = 1, Slots = 10;
+
+    protected override string Ticket => "Packet001";
+    protected override IEnumerable<int> Places => Enumerable.Range(0, Slots);
+    protected override (string Name, string Desc) Texts => ("DrawRolls_Tavern", "DrawRolls_TavernDes");
+
+    protected override void SendDraw() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, VarStores.Of(CS_SUB_MSG_USE_ITEM, Ticket, 1, ""));
+    protected override void Refresh(DrawRollsPanel panel) => panel.FreshLeftTimes(Count);
+}

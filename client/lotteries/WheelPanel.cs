@@ -1,0 +1,151 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A wheel of fortune: ten places, and a needle that turns to the one that the server drew. A touch tells what a place can hold.</summary>
+public abstract class WheelPanel(string layout) : IPanel(layout)
+{
+    public const int DrawRollsPanelOnGetRewardEvent = 10002;
+
+    const int Places = 10;
+    const float RollSeconds = 4;
+
+    [Child("Wheel/Circle")] SceneObject mCircle = null!;
+    [Child("Wheel/Circle/Arrow")] SceneObject mArrowObj = null!;
+    [Child("Wheel/Circle/Skip")] CButton mMaskBtn = null!;
+    [Child("Wheel/Page/Title")] CText mTitle = null!;
+    [Child("Wheel/Page/Desc")] CText mDescText = null!;
+    [Child("Wheel/Page/LastNum")] protected CText mLastNumText = null!;
+    [Child("Wheel/Page/BtnGo")] protected CButton mGetBtn = null!;
+    [Child("Wheel/Page/RewardScroll")] LoopHorizontalScrollRect mItemScrollView = null!;
+    [Child("Wheel/BtnClose")] CButton mCloseBtn = null!;
+    [Child("Wheel/RewardReview")] SceneObject mRewardReview = null!;
+    [Child("Wheel/RewardReview/Frame/Scroll")] LoopVerticalScrollRect mRewardReviewScroll = null!;
+    [Child("Wheel/RewardReview/Frame/btnClose")] CButton mRewardReviewCloseBtn = null!;
+    [Child("Wheel/RewardReview/Bg")] CButton mCloseBg = null!;
+
+    readonly List<AwardItemData> won = [];
+    WheelNeedle mArrow = null!;
+
+    /// <summary>From the request until the needle rests.</summary>
+    public bool Rolls { get; set; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mArrow = mArrowObj.Add<WheelNeedle>();
+        mGetBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(DrawRollsPanelOnGetRewardEvent)));
+        mMaskBtn.Clicked.Add(EndRollClick);
+        mCloseBtn.Clicked.Add(Close);
+        mItemScrollView.SetCellClass<ActivityAwardLoopScrollItem>();
+        mRewardReviewScroll.SetCellClass<RewardReviewItem>();
+        foreach (var way in (CButton[])[mRewardReviewCloseBtn, mCloseBg]) way.Clicked.Add(() => mRewardReview.SetActive(false));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mRewardReview.SetActive(false);
+        (Rolls, mArrow.Transform.LocalAngles) = (false, default);
+        mMaskBtn.Owner.SetActive(false);
+        won.Clear();
+        mItemScrollView.ClearCells();
+    }
+
+    /// <param name="rows">What the places show, in their order from the top on.</param>
+    public void ShowPlaces(string title, string desc, IReadOnlyList<DDrawRollsMainInfo?> rows)
+    {
+        (mTitle.text, mDescText.text) = (title, desc);
+        for (var place = 0; place < Places; place++)
+        {
+            var (item, row) = (mCircle.Transform.Find($"Item{place + 1}")!.Owner.Get<PropItemBase>()!, rows.ElementAtOrDefault(place));
+            item.Owner.SetActive(row is not null);
+            item.Init(row is null ? null : () => Review(row));
+            item.SetData(row);
+        }
+    }
+
+    /// <summary>The needle turns to its place; then the player sees what he has won.</summary>
+    /// <param name="angle">To the left from the top, in degrees.</param>
+    public void InitGetItems(List<AwardItemData> data, int angle, Action rested)
+    {
+        mMaskBtn.Owner.SetActive(true);
+        mArrow.TurnTo(angle, RollSeconds, () =>
+        {
+            mMaskBtn.Owner.SetActive(false);
+            won.InsertRange(0, data);
+            mItemScrollView.SetObjectsToFill(won);
+            mItemScrollView.RefillCells();
+            rested();
+        });
+    }
+
+    /// <summary>Who does not want to wait sees the prize at once.</summary>
+    public virtual void EndRollClick() => mArrow.Rest();
+
+    /// <summary>What a place can hold, and how likely each thing is.</summary>
+    void Review(DDrawRollsMainInfo row)
+    {
+        var items = new List<AwardItemData>();
+        foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries)) AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
+        foreach (var item in items) item.WeightPercent = ShareOf(row, item.ItemID);
+        mRewardReview.SetActive(true);
+        mRewardReviewScroll.SetObjectsToFill(items);
+        mRewardReviewScroll.RefillCells();
+    }
+
+    static float ShareOf(DDrawRollsMainInfo row, string item)
+    {
+        if (API.Serial.GetXmlSerializer<DLotteryRuleSer>() is not { } rules || API.Serial.GetXmlSerializer<DLotteryItemRuleSer>() is not { } items) return 0;
+        if (rules.GetTotalWeight(row.LotteryType) is not (> 0 and var total)) return 0;
+        var share = rules.GetWeight(row.LotteryType, row.RewardType, row.ID) / total;
+        var within = items.GetSubPercentByItem(row.RewardType, item, out var all, out _);
+        return all == 0 ? share : share * within;
+    }
+
+    public override void OnHide()
+    {
+        // What was won is not kept from the player who leaves before the needle rests.
+        mArrow.Rest();
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        mItemScrollView.ClearCells(true);
+        mRewardReviewScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Turns seven times round, fast at first, and rests at an angle.</summary>
+public sealed class WheelNeedle : Component
+{
+    const float FullTurns = 7 * 360, QuarterTurn = MathF.PI / 2;
+
+    float passed, seconds, from, to;
+    Action? rested;
+
+    /// <param name="angle">To the left from the top, in degrees.</param>
+    public void TurnTo(float angle, float seconds, Action rested)
+    {
+        Rest();
+        (from, to) = (to % 360, angle - FullTurns);
+        (passed, this.seconds, this.rested) = (0, seconds, rested);
+    }
+
+    /// <summary>At once.</summary>
+    public void Rest()
+    {
+        if (rested is not { } told) return;
+        rested = null;
+        Transform.LocalAngles = new(0, 0, to);
+        told();
+    }
+
+    protected override void WhenFrame()
+    {
+        if (rested is null) return;
+        passed += Time.Delta;
+        if (passed >= seconds) Rest();
+        else Transform.LocalAngles = new(0, 0, from + (to - from) * MathF.Sin(passed / seconds * QuarterTurn));
+    }
+}

@@ -1,0 +1,190 @@
+using static Ordovan.GameLogic.Service.AllianceBuildNationService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Where the alliance stands, where it can rise, what that takes and what it brings.</summary>
+[Layout("AllianceBuildNation")]
+public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
+{
+    public const int ON_CLICK_BUILD = 1001, ON_CHOOSE_CONFIRM_CLR = 1010;
+    /// <summary>Carries the colour.</summary>
+    public const int ON_CHOOSE_CLR = ColorCell.Choose;
+
+    const int Duchy = 2, Overlord = 6;
+
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("UIFrame/CText")] CText mTitle = null!;
+    [Child("AllianceInfo/txtAllianceName")] CText mAllianceName = null!;
+    [Child("AllianceInfo/txtNowStage")] CText mNowStage = null!;
+    [Child("AllianceInfo/txtNextStage")] CText mNextStage = null!;
+    [Child("AllianceInfo/txtNext")] CText mNext = null!;
+    [Child("AllianceInfo/imgNowPic/imgState")] CImage mNowPic = null!;
+    [Child("AllianceInfo/imgNextPic/imgState")] CImage mNextPic = null!;
+    [Child("AllianceInfo/Banner")] CRawImage mBanner = null!;
+    [Child("BuildNation/BtnBuild")] CButton mBtnBuild = null!;
+    [Child("BuildNation/BtnBuild/Text")] CText mBuildText = null!;
+    [Child("BuildNation/Conditions/txtConditions")] CText mConditionsTitle = null!;
+    [Child("BuildNation/Conditions/txtRewards")] CText mRewardsTitle = null!;
+    [Child("BuildNation/Conditions/LoopVerticalScrollRect1")] LoopVerticalScrollRect mConditions = null!;
+    [Child("BuildNation/Conditions/LoopVerticalScrollRect2")] LoopVerticalScrollRect mRewards = null!;
+    [Child("PalettePanel")] SceneObject mPalette = null!;
+    [Child("PalettePanel/Mask")] CButton mPaletteMask = null!;
+    [Child("PalettePanel/Frame/btnClose")] CButton mPaletteClose = null!;
+    [Child("PalettePanel/ChooseColor/btnSure")] CButton mBtnSure = null!;
+    [Child("PalettePanel/ChooseColor/ColorScroll")] LoopVerticalScrollRect mColours = null!;
+    [Child("PalettePanel/imgDemoBg/imgIcon")] CRawImage mDemo = null!;
+
+    public SceneObject BuildButton => mBtnBuild.Owner;
+    public SceneObject ConfirmButton => mBtnSure.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mBtnBuild.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_BUILD)));
+        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CHOOSE_CONFIRM_CLR)));
+        mPaletteClose.Clicked.Add(HidePalette);
+        mPaletteMask.Clicked.Add(HidePalette);
+        mConditions.SetCellClass<AllianceNationConditionCell>();
+        mRewards.SetCellClass<AllianceNationRewardCell>();
+        mColours.SetCellClass<ColorCell>();
+        mColours.AddEventListener(ColorCell.Choose, e => DispatchEvent(e));
+        HidePalette();
+        EnableBuildBtn(false);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        UpdateUI();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopVerticalScrollRect?[])[mConditions, mRewards, mColours]) list?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void UpdateUI()
+    {
+        if (API.DataService.Running<AllianceService>() is not { } hub) return;
+        var state = API.Role.GuildState;
+        var next = Math.Clamp(state + 1, Duchy, Overlord);
+        mTitle.text = mBuildText.text = API.Text.GetUIString(state < Duchy ? "AllianceNation003" : "AllianceNation020");
+        mConditionsTitle.text = API.Text.GetUIString(state < Duchy ? "AllianceNation000" : "AllianceNation002");
+        mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", hub.GetGuildName(next));
+        mAllianceName.text = $"{API.Role.GuildName} [{hub.GuildStateName}]";
+        (mNowStage.text, mNextStage.text) = (hub.GuildStateName, hub.GetGuildName(next));
+        mNext.text = API.Text.GetUIString(state >= Overlord ? "AllianceNation261" : "AllianceNation260");
+        mNowPic.ChangeSprite(GetBuildNationIcon(state));
+        mNextPic.ChangeSprite(GetBuildNationIcon(next));
+        mBanner.Color = hub.NationUsedClr.TryGetValue(API.Role.GuildName, out var colour) ? hub.GetAllianceClrByID(colour) with { A = 1 } : new Color(1, 1, 1);
+    }
+
+    public void DisplayCondtions(List<AlliaNationCondition> conditions) => Fill(mConditions, conditions);
+    public void DisplayRewards(List<RewardsData> rewards) => Fill(mRewards, rewards);
+    public void EnableBuildBtn(bool enabled) => mBtnBuild.Interactable = enabled;
+
+    static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
+    {
+        list.SetObjectsToFill(rows);
+        list.RefillCells();
+    }
+
+    // ---------- the nation's colour
+
+    public void OnShowPalette(List<NationColorData> colours)
+    {
+        mPalette.SetActive(true);
+        mBtnSure.Interactable = false;
+        mDemo.Owner.SetActive(false);
+        mColours.SelectedIndex = -1;
+        Fill(mColours, colours);
+    }
+
+    /// <summary>Colours come and go while the player looks.</summary>
+    public void FreshPalette(List<NationColorData> colours)
+    {
+        if (mPalette.ActiveSelf) OnShowPalette(colours);
+    }
+
+    public void HidePalette() => mPalette.SetActive(false);
+
+    public void OnChoseClr(NationColorData data)
+    {
+        mColours.SelectedIndex = mColours.ObjectData?.IndexOf(data) ?? -1;
+        mColours.RefreshCells();
+        mBtnSure.Interactable = true;
+        mDemo.Owner.SetActive(true);
+        mDemo.Color = data.clr with { A = 1 };
+    }
+}
+
+[Layout("AllianceNationConditionCell")]
+public sealed class AllianceNationConditionCell : ScrollCellBase
+{
+    [Child("Condition")] CText mConditionText = null!;
+    [Child("txtSuccess")] CText mTextSuccess = null!;
+    [Child("imgSuccess")] CImage mImageSuccess = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AlliaNationCondition line) return;
+        mConditionText.text = line.condition;
+        mTextSuccess.text = API.Text.GetUIString(line.achived ? "AllianceNation007" : "AllianceNation008");
+        mImageSuccess.Owner.SetActive(line.achived);
+    }
+}
+
+[Layout("AllianceNationRewardCell")]
+public sealed class AllianceNationRewardCell : ScrollCellBase
+{
+    [Child("Reward")] CText mRewardText = null!;
+    [Child("txtBefore")] CText mBefore = null!;
+    [Child("txtAfter")] CText mAfter = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is RewardsData line) (mRewardText.text, mBefore.text, mAfter.text) = (line.c1, line.c2, line.c3);
+    }
+}
+
+[Layout("ColorCell")]
+public sealed class ColorCell : ScrollCellBase
+{
+    /// <summary>Carries the colour.</summary>
+    public const int Choose = 1011;
+
+    [Child("btnColor")] CButton itemBtn = null!;
+    [Child("Image")] CImage image = null!;
+    [Child("Chose")] SceneObject mChose = null!;
+
+    NationColorData? mClrData;
+
+    public override bool Selected
+    {
+        get => base.Selected;
+        set
+        {
+            base.Selected = value;
+            mChose.SetActive(value);
+        }
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        itemBtn.Clicked.Add(() => { if (mClrData is not null) DispatchEvent(new BubbleEvent(Choose, VarStores.Of(mClrData))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mClrData = value as NationColorData;
+        if (mClrData is not { } colour) return;
+        image.Color = colour.clr with { A = 1 };
+        itemBtn.Interactable = !colour.used;
+    }
+}

@@ -1,0 +1,213 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The leader of an alliance founds a nation, with a colour of its own, and raises it from state to state.</summary>
+public sealed class AllianceBuildNationService : WindowService<AllianceBuildNation>
+{
+    const int First = 3, Duchy = 2, Overlord = 6, Done = 1;
+
+    /// <summary>A colour that a nation can have.</summary>
+    public sealed class NationColorData
+    {
+        public Color clr = new Color(1, 1, 1);
+        public int id;
+        public bool used;
+    }
+
+    /// <summary>What the next state asks for.</summary>
+    public sealed record AlliaNationCondition(string condition, bool achived);
+
+    /// <summary>What it brings: its name, and the value before and after.</summary>
+    public sealed record RewardsData(string c1, string c2, string c3);
+
+    readonly NationPromInfo mnationPromInfo = new();
+    NationColorData? mClrData;
+    /// <summary>The nation is founded once its colour is accepted.</summary>
+    bool founds;
+
+    static int State => API.Role.GuildState;
+    static AllianceService? Hub => API.DataService.Running<AllianceService>();
+    static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
+
+    /// <summary>By their places: each row says what it takes to reach its state.</summary>
+    static GuildStateConfInfo? RowAt(int place) => API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetDetailInfo(place);
+    static GuildStateConfInfo? RowOf(int state) => API.Serial.GetSerializer<GuildStateConfSerializer>()?.GetGuildStateConfInfoByState(state);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mClrData, founds) = (null, false);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
+        Request(AskConditions);
+    }
+
+    protected override void OnPanel(AllianceBuildNation panel)
+    {
+        panel.AddEventListener(AllianceBuildNation.ON_CLICK_BUILD, _ =>
+        {
+            if (State < Duchy) panel.OnShowPalette(FreeColours());
+            else Spending.Send(panel.BuildButton, static () => State, SendPromote);
+        });
+        panel.On<NationColorData>(AllianceBuildNation.ON_CHOOSE_CLR, ChoseNationClr);
+        panel.AddEventListener(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, _ => OnConfirmClr(panel));
+    }
+
+    static void AskConditions() => Ask(State < Duchy ? CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE_COND : CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
+
+    static void SendPromote()
+    {
+        if (State < Duchy) Ask(CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE);
+        else if (State < Overlord) Ask(CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
+    }
+
+    void OnGuildPropertyChange()
+    {
+        Shown?.UpdateUI();
+        AskConditions();
+    }
+
+    /// <summary>The row before tells how a state looks, as long as the one behind it is there.</summary>
+    public static string GetBuildNationIcon(int level) => RowAt(Math.Max(1, level)) is null ? "" : RowAt(Math.Max(1, level) - 1)?.Icon ?? "";
+
+    // ---------- colours
+
+    static List<NationColorData> FreeColours()
+    {
+        if (Hub is not { } hub) return [];
+        var count = API.Serial.GetSerializer<NationColorSerializer>()?.Count ?? 0;
+        return [.. Enumerable.Range(0, count).Where(id => !hub.NationUsedClr.ContainsValue(id)).Select(id => new NationColorData { id = id, clr = hub.GetAllianceClrByID(id) })];
+    }
+
+    public void ChoseNationClr(NationColorData data)
+    {
+        mClrData = data;
+        Shown?.OnChoseClr(data);
+    }
+
+    void OnConfirmClr(AllianceBuildNation panel)
+    {
+        if (mClrData is not { } chosen) return;
+        founds = true;
+        Spending.Send(panel.ConfirmButton, static () => State, () => Ask(CS_SUB_MSG.CS_GUILD_STATE_COLOUR, chosen.id));
+    }
+
+    void OnChoseClrRlt(VarStore args)
+    {
+        var (accepted, ours) = (args.GetInt(First) == Done, args.GetWideStr(First + 1) == API.Role.GuildName);
+        if (ours && founds)
+        {
+            founds = false;
+            if (accepted)
+            {
+                Shown?.HidePalette();
+                SendPromote();
+                Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+                return;
+            }
+        }
+        // Another nation may have been faster.
+        if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true) mClrData = null;
+        Shown?.FreshPalette(FreeColours());
+    }
+
+    // ---------- conditions
+
+    void OnAllianceHandler(VarStore args)
+    {
+        switch ((SC_SUB_MSG)args.GetInt(2))
+        {
+            case SC_SUB_MSG.SC_GUILD_ESTABLISH_CONDITION: OnEstablishConditionRlt(args); break;
+            case SC_SUB_MSG.SC_GUILD_STATE_UPGRADE_CONDITION:
+                args.Position = First;
+                mnationPromInfo.Read(args);
+                UpdatePromoNationUI(State);
+                break;
+            case SC_SUB_MSG.SC_GUILD_ESTABLISH_STATE_UPGRADE:
+                API.CommonUI.ShowMsgBox(API.Text.GetUIString(args.GetInt(First) == Done ? "AllianceNation250" : "AllianceNation251"), MessageBoxType.OK);
+                break;
+            case SC_SUB_MSG.SC_GUILD_STATE_COLOUR: OnChoseClrRlt(args); break;
+        }
+    }
+
+    /// <summary>Pairs of a kind and whether it is met. What is not shown doesn't count.</summary>
+    void OnEstablishConditionRlt(VarStore args)
+    {
+        const int cities = 1, level = 2, era = 4, greatCities = 5;
+        if (Shown is not { } panel || Eras is not { } eras || Hub is not { } hub || RowOf(Duchy) is not { } next) return;
+        var conditions = new List<AlliaNationCondition>();
+        for (var at = First; at + 1 < args.GetCount(); at += 2)
+        {
+            var text = args.GetInt(at) switch
+            {
+                cities => API.Text.GetUIString("AllianceNation301", hub.GuildTitleName, next.UpgradeFamousCityCount),
+                level => API.Text.GetUIString("AllianceNation304", hub.GuildTitleName, next.GuildLevel),
+                era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(next.OpenEra)),
+                greatCities when next.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit => API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
+                _ => "",
+            };
+            if (text.Length > 0) conditions.Add(new(text, args.GetInt(at + 1) > 0));
+        }
+        panel.DisplayCondtions(conditions);
+        panel.DisplayRewards(RewardsOf(next));
+        panel.EnableBuildBtn(conditions.TrueForAll(static condition => condition.achived));
+    }
+
+    public void UpdatePromoNationUI(int level)
+    {
+        if (Shown is not { } panel || level < Duchy || Eras is not { } eras || RowAt(level) is not { } next) return;
+        var (have, conditions) = (mnationPromInfo, new List<AlliaNationCondition>());
+        foreach (var enemy in next.UpgradeAttckGuild?.List ?? [])
+            if (enemy.GuildLevel is >= 1 and <= Overlord) Add(API.Text.GetUIString($"AllianceNation{204 + enemy.GuildLevel}", enemy.EliCount), have.Eliminated(enemy.GuildLevel) >= enemy.EliCount);
+        if (next.UpgradeFamousCityCount > 0)
+            Add(API.Text.GetUIString(next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201", next.UpgradeFamousCityCount), have.CityCount >= next.UpgradeFamousCityCount);
+        if (next.RankLimit == 1) Add(API.Text.GetUIString("AllianceNation202"), have.RankLimit);
+        Add(API.Text.GetUIString("AllianceNation300", eras.GetTrendName(RowOf(Math.Min(Overlord, level + 1))?.OpenEra ?? 0)), have.Opera);
+        if (next.FamousLevelLimit is { ItemName: > 0 } limit) Add(API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule), have.LvLimitCityCount >= limit.ItemName);
+        panel.DisplayCondtions(conditions);
+        panel.DisplayRewards(RewardsOf(next));
+        // The server judges; but above the last state there is none.
+        panel.EnableBuildBtn(level < Overlord);
+
+        void Add(string text, bool met) => conditions.Add(new(text, met));
+    }
+
+    /// <summary>The effect's three lists describe a reward each, in the same order.</summary>
+    static List<RewardsData> RewardsOf(GuildStateConfInfo row)
+    {
+        if (API.Buff.GetEffectTypeInfo(Tolerant.Int(row.PlayerEffect)) is not { } effect) return [];
+        var (before, after) = (effect.EffectDes1.Split(','), effect.EffectDes2.Split(','));
+        return [.. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries).Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i)))];
+
+        static string Text(string[] keys, int at) => at < keys.Length ? API.Text.GetBuffString(keys[at]) : "";
+    }
+}
+
+/// <summary>How far the alliance has come on its way to the next state.</summary>
+public sealed class NationPromInfo
+{
+    public int CityCount, EliminaCountryCount, EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount, EliminaEmpireCount, EliminaSuperEmpireCount, EliminaOverlordCount, LvLimitCityCount;
+    public bool RankLimit, Opera;
+
+    public void Read(VarStore args)
+    {
+        (CityCount, EliminaCountryCount) = (args.GetInt(), args.GetInt());
+        (EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount) = (Number(), Number(), Number());
+        (EliminaEmpireCount, EliminaSuperEmpireCount, EliminaOverlordCount) = (Number(), Number(), Number());
+        (RankLimit, Opera, LvLimitCityCount) = (args.GetInt() == 1, args.GetInt() == 1, args.GetInt());
+
+        int Number() => Tolerant.Int(args.GetString());
+    }
+
+    /// <summary>Alliances of this state that were beaten.</summary>
+    public int Eliminated(int state) => state switch
+    {
+        1 => EliminaAllianceCount,
+        2 => EliminaDuchyCount,
+        3 => EliminaRealmCount,
+        4 => EliminaEmpireCount,
+        5 => EliminaSuperEmpireCount,
+        6 => EliminaOverlordCount,
+        _ => 0,
+    };
+}

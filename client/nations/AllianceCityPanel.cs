@@ -1,0 +1,172 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The holdings of the alliance: a list with a filter for each kind, and the chosen one beside it.</summary>
+[Layout("AllianceCityPanel")]
+public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
+{
+    public const int ON_CLICK_CITYNAME = 2001, ON_CLICK_MAINPOS = 2003, ON_CLICK_DELETE = 2004;
+
+    /// <summary>The filters whose state is remembered, by the numbers of <see cref="AllianceService.CityFilter"/>.</summary>
+    const int FamousOff = 0, FortOff = 2, WallOff = 3;
+
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("CityList/CityFilter/Famous")] CToggle mFamous = null!;
+    [Child("CityList/CityFilter/City")] CToggle mCity = null!;
+    [Child("CityList/CityFilter/Fort")] CToggle mFort = null!;
+    [Child("CityList/CityFilter/Wall")] CToggle mWall = null!;
+    [Child("CityList/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("CityList/None")] SceneObject mNone = null!;
+    [Child("CityDecs")] SceneObject mCityDecs = null!;
+    [Child("CityDecs/Icon")] CImage mIcon = null!;
+    [Child("CityDecs/Name")] CText mName = null!;
+    [Child("CityDecs/Desc/Desc")] CText mDesc = null!;
+    [Child("CityDecs/Buff/Desc")] CText mBuff = null!;
+
+    /// <summary>Where the player was when the window closed last.</summary>
+    static (int X, int Y) mScrollSelIndex;
+    static AllianceCityPanel() => StaticState.OnReset(static () => mScrollSelIndex = default);
+
+    static HashSet<int>? Filter => API.DataService.Running<AllianceService>()?.CityFilter;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mScroll.SetCellClass<AllianceCityCell>();
+        mScroll.AddEventListener(ON_CLICK_CITYNAME, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is AllianceCityInfo city) SelectCityCell(city); });
+        mScroll.AddEventListener(ON_CLICK_MAINPOS, e => OnClickMainPos(((BubbleEvent)e).data!));
+        mScroll.AddEventListener(ON_CLICK_DELETE, e => DispatchEvent(e));
+        if (Filter is { Count: > 0 } off) (mFamous.isOn, mFort.isOn, mWall.isOn) = (!off.Contains(FamousOff), !off.Contains(FortOff), !off.Contains(WallOff));
+        foreach (var toggle in (CToggle[])[mFamous, mCity, mFort, mWall]) toggle.onValueChanged.Add(_ => OnFilter());
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        ShowCities();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- the list
+
+    void OnFilter()
+    {
+        SaveToggleState();
+        ShowCities();
+    }
+
+    public void SaveToggleState()
+    {
+        if (Filter is not { } off) return;
+        foreach (var (number, toggle) in ((int, CToggle)[])[(WallOff, mWall), (FortOff, mFort), (FamousOff, mFamous)])
+            if (toggle.isOn) off.Remove(number);
+            else off.Add(number);
+    }
+
+    /// <summary>Those whose filter is on.</summary>
+    public List<AllianceCityInfo> CityListFilter() => API.UIService.Running<AlliancePanelService>()?.CityList.FindAll(city => city.Type switch
+    {
+        >= 101 and <= 147 => mFort.isOn,
+        >= 1 and <= 7 => mCity.isOn,
+        8 => mFamous.isOn,
+        _ => mWall.isOn,
+    }) ?? [];
+
+    public void ShowCities()
+    {
+        var cities = CityListFilter();
+        mScroll.SetObjectsToFill(cities);
+        mScroll.RefillCells();
+        mCityDecs.SetActive(cities.Count > 0);
+        mNone.SetActive(cities.Count == 0);
+        if (cities.Count > 0) SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
+    }
+
+    void SelectCityCell(AllianceCityInfo city)
+    {
+        mScrollSelIndex = (city.CoordX, city.CorrdY);
+        mScroll.SelectedIndex = mScroll.ObjectData?.IndexOf(city) ?? -1;
+        mScroll.RefreshCells();
+        OnClickCityName(city);
+    }
+
+    void OnClickMainPos(VarStore place)
+    {
+        var (x, y) = (place.GetInt(0), place.GetInt(1));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => DispatchEvent(new BubbleEvent(ON_CLICK_MAINPOS, VarStores.Of(x, y))));
+    }
+
+    // ---------- the chosen one
+
+    void OnClickCityName(AllianceCityInfo city)
+    {
+        mName.text = AllianceCityCell.NameOf(city);
+        mIcon.OverrideSprite = MapSprites.OfBuilding((CityType)city.Type);
+        (mDesc.text, mBuff.text) = AllianceCityTexts.Of(city);
+    }
+}
+
+[Layout("AllianceCityCell")]
+public sealed class AllianceCityCell : ScrollCellBase
+{
+    const int FirstBuilding = 101, Barracks = 147;
+
+    [Child("Name/Text")] CText mName = null!;
+    [Child("txtCityType")] CText mType = null!;
+    [Child("TXTlV")] CText mLevel = null!;
+    [Child("c")] CButton mNameBtn = null!;
+    [Child("MainCoord")] CButton mCoord = null!;
+    [Child("MainCoord/Text")] CText mCoordText = null!;
+    [Child("BtnDelete")] CButton mDelete = null!;
+    [Child("imgSelected")] SceneObject mSelected = null!;
+
+    AllianceCityInfo? mCityInfo;
+
+    public override bool Selected
+    {
+        get => base.Selected;
+        set
+        {
+            base.Selected = value;
+            mSelected.SetActive(value);
+        }
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        mNameBtn.Clicked.Add(Choose);
+        mCoord.Clicked.Add(() =>
+        {
+            Choose();
+            if (mCityInfo is { } city) DispatchEvent(new BubbleEvent(AllianceCityPanel.ON_CLICK_MAINPOS, VarStores.Of(city.CoordX, city.CorrdY)));
+        });
+        mDelete.Clicked.Add(() =>
+        {
+            if (mCityInfo is not { } city) return;
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL,
+                _ => DispatchEvent(new BubbleEvent(AllianceCityPanel.ON_CLICK_DELETE, VarStores.Of(city.CoordX, city.CorrdY))));
+        });
+    }
+
+    void Choose() => DispatchEvent(new BubbleEvent(AllianceCityPanel.ON_CLICK_CITYNAME, VarStores.Of(mCityInfo)));
+
+    public static string NameOf(AllianceCityInfo city) => API.ChatDataTool.ProcessBuildName(city.NaturalName);
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mCityInfo = value as AllianceCityInfo;
+        if (mCityInfo is not { } city) return;
+        mName.text = NameOf(city);
+        mType.text = city.strType;
+        mCoordText.text = $"({city.CoordX},{city.CorrdY})";
+        mLevel.text = API.Text.GetUIString("Global_Level", city.Level);
+        mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) && city.Type is >= FirstBuilding and < Barracks);
+    }
+}

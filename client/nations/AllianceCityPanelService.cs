@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the alliance holds on the map. The list belongs to the alliance's hall, from which this opens.</summary>
+public sealed class AllianceCityPanelService : WindowService<AllianceCityPanel>
+{
+    protected override void OnStart(VarStore? varStore) => Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.ShowCities());
+
+    protected override void OnPanel(AllianceCityPanel panel)
+    {
+        panel.On(AllianceCityPanel.ON_CLICK_MAINPOS, static place => API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1)));
+        panel.On(AllianceCityPanel.ON_CLICK_DELETE, static place =>
+        {
+            const int pullDown = 1;
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, VarStores.Of(pullDown, place.GetInt(0), place.GetInt(1)));
+            // Whether it is gone the server says.
+            API.UIService.Running<AlliancePanelService>()?.QueryCityInfo();
+        });
+    }
+
+    /// <summary>The list has changed.</summary>
+    public void ShowCities() => Shown?.ShowCities();
+}

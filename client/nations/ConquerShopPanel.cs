@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The conquerors' shop: each good once a day, and only so many purchases a day.</summary>
+[Layout("ConquerShopPanel")]
+public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
+{
+    /// <summary>Carries the good.</summary>
+    public const int OnGetShopItemClickEvent = 10002;
+
+    [Child("Frame/Close")] CButton mCloseBtn = null!;
+    [Child("UI/LoopVerticalScrollRect1")] LoopVerticalScrollRect mLoopVerticalScrollRect1 = null!;
+    [Child("UI/ArtCityVal")] CText mArtCityVal = null!;
+    [Child("UI/LeftBuyTimesVal")] CText mLeftBuyTimes = null!;
+    [Child("UI/ConfirmPurchasePanel")] SceneObject mConfirmRoot = null!;
+
+    ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
+    int mConquerShopTimes;
+
+    public SceneObject BuyButton => mConfirmPurchasePanel.Button;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mLoopVerticalScrollRect1.SetCellClass<ConquerShopLoopScrollItem>();
+        mConfirmPurchasePanel = new(mConfirmRoot);
+        mConfirmPurchasePanel.AddEventListener(ConquerShopConfirmPurchaseSubUI.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
+        mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
+        {
+            if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem { CanBuy: true }) return;
+            if (mConquerShopTimes < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("ConquerShop_Enough"));
+            else mConfirmPurchasePanel.Open(args);
+        });
+        OnCurAtkCityValueChange();
+        TimesChange();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is List<ConquerShopItem> goods) FreshShopData(goods);
+    }
+
+    public override void OnDestroy()
+    {
+        mConfirmPurchasePanel?.OnDestroy();
+        mLoopVerticalScrollRect1?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void FreshShopData(List<ConquerShopItem> data)
+    {
+        mLoopVerticalScrollRect1.SetObjectsToFill(data);
+        mLoopVerticalScrollRect1.RefillCells();
+        mConfirmPurchasePanel.Refresh(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
+    }
+
+    public void OnCurAtkCityValueChange() => mArtCityVal.text = API.Role.AtkCityValue.ToString();
+
+    public void TimesChange()
+    {
+        mConquerShopTimes = Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
+        mLeftBuyTimes.text = mConquerShopTimes.ToString();
+    }
+}
+
+[Layout("ShopGoodCell")]
+public sealed class ConquerShopLoopScrollItem : ShopGoodCell
+{
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is ConquerShopItem good) Show(good, good.MaxBuyTimes - good.BuyTimes, good.MaxBuyTimes, good.CanBuy);
+    }
+}

@@ -1,0 +1,82 @@
+using Common;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Sells for what the player broke of other walls.</summary>
+public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
+{
+    const int RNT_CONQUER_SHOP = 6;
+
+    readonly ConquerShopRecord mConquerShopRecord = new();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(mConquerShopRecord, () => Shown?.FreshShopData(Goods()));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, ShopBuySuccess);
+        Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
+        Follow(RolePropertyManager.CS_CURBUYCOUNT, () => Shown?.TimesChange());
+        // Its red mark has been seen.
+        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(RNT_CONQUER_SHOP)));
+    }
+
+    protected override ConquerShopPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<ConquerShopPanel>(VarStores.Of(Goods()));
+
+    protected override void OnPanel(ConquerShopPanel panel) => panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
+        Spending.Send(panel.BuyButton, () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, VarStores.Of(good.ShopID))));
+
+    static List<ConquerShopInfo> Offers => API.Serial.GetXmlSerializer<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
+
+    List<ConquerShopItem> Goods()
+    {
+        var goods = new List<ConquerShopItem>();
+        foreach (var row in Offers)
+        {
+            var bought = mConquerShopRecord.GetConquerShopRecordDataByID(row.ID);
+            var good = new ConquerShopItem { ShopID = row.ID, MaxBuyTimes = row.MaxCount, PriceType = (CSType)row.CSType, Price = row.NeedAmount, BuyTimes = bought?.Times ?? 0, Seconds = bought?.Seconds ?? 0 };
+            good.TakeReward(row.RewardId);
+            goods.Add(good);
+        }
+        return goods;
+    }
+
+    static void ShopBuySuccess(VarStore args)
+    {
+        if (Offers.Find(row => row.ID == args.GetInt(2)) is { } bought) API.CommonUI.ShowAwardPanel([bought.RewardId]);
+    }
+}
+
+/// <summary>A good of the conquerors' shop, and how often the player has bought it.</summary>
+public sealed class ConquerShopItem : RewardGood
+{
+    public int BuyTimes { get; set; }
+    public int MaxBuyTimes { get; set; }
+    public CSType PriceType { get; set; }
+    public long Seconds { get; set; }
+
+    public override CSType Currency => PriceType;
+
+    /// <summary>Each good can be bought once a day.</summary>
+    public bool TodayCanBuy => ConquerShopRecordData.IsNewDaySince(Seconds);
+    public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
+}
+
+public sealed class ConquerShopRecord() : Record<ConquerShopRecordData>(RecordNameDefine.CSSHOPREC)
+{
+    public ConquerShopRecordData? GetConquerShopRecordDataByID(int ID) => Data?.Find(row => row.ItemID == ID);
+}
+
+public sealed class ConquerShopRecordData : IRecordRow
+{
+    public int ItemID { get; private set; }
+    public int Times { get; private set; }
+    /// <summary>When it was bought last, in seconds since 1970.</summary>
+    public long Seconds { get; private set; }
+
+    public bool TodayCanBuy => IsNewDaySince(Seconds);
+
+    public void SetData(VarStore vStore, int row) => (ItemID, Times, Seconds) = (vStore.GetInt(), vStore.GetInt(), vStore.GetInt64());
+
+    internal static bool IsNewDaySince(long moment) => Day(moment) != Day(GameTime.GetServerTimestamp);
+    static long Day(long moment) => ServerDays.Of(moment, GameTime.GetServerTimeZoneOffset());
+}

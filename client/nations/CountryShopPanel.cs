@@ -1,0 +1,148 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the nation sells its members today, and what more famous cities would bring.</summary>
+[Layout("CountryShopPanel")]
+public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
+{
+    /// <summary>Carries the good.</summary>
+    public const int OnGetShopItemClickEvent = 10002;
+
+    const int SecondsOfDay = 86400, SecondsOfHour = 3600;
+
+    [Child("Frame/Close")] CButton mCloseBtn = null!;
+    [Child("UI/JoinTimeVal")] CText mJoinTimeVal = null!;
+    [Child("UI/CityNumVal")] CText mCityNumVal = null!;
+    [Child("UI/CreditVal")] CText mCreditVal = null!;
+    [Child("UI/ArtCityVal")] CText mArtCityVal = null!;
+    [Child("UI/LeftBuyTimesVal")] CText mLeftBuyTimesVal = null!;
+    [Child("UI/LoopVerticalScrollRect1")] LoopVerticalScrollRect mLoopVerticalScrollRect1 = null!;
+    [Child("UI/LoopVerticalScrollRect3")] LoopVerticalScrollRect mLoopVerticalScrollRect3 = null!;
+    [Child("UI/None")] SceneObject mNone = null!;
+    [Child("UI/ConfirmPurchasePanel")] SceneObject mConfirmRoot = null!;
+
+    ConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
+
+    public SceneObject BuyButton => mConfirmPurchasePanel.Button;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mLoopVerticalScrollRect1.SetCellClass<CountryShopLoopScrollItem>();
+        mLoopVerticalScrollRect3.SetCellClass<CountryUnlockLoopScrollItem>();
+        mConfirmPurchasePanel = new(mConfirmRoot);
+        mConfirmPurchasePanel.AddEventListener(ConfirmPurchaseSubUI.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
+        mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
+        {
+            if ((e as BubbleEvent)?.data is { } args && args.GetObject(0) is CountryShopItem { UnlockStatus: CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY }) mConfirmPurchasePanel.Open(args);
+        });
+        FreshExploit(API.Role.ExploitCur);
+        OnCurAtkCityValueChange();
+    }
+
+    public override void OnDestroy()
+    {
+        mConfirmPurchasePanel?.OnDestroy();
+        mLoopVerticalScrollRect1?.ClearCells(true);
+        mLoopVerticalScrollRect3?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)
+    {
+        var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
+        mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / SecondsOfDay, member % SecondsOfDay / SecondsOfHour);
+        mCityNumVal.text = data.CityNum.ToString();
+        mLoopVerticalScrollRect1.SetObjectsToFill(data.CountryShopItemList1);
+        mLoopVerticalScrollRect1.RefillCells();
+        mLoopVerticalScrollRect3.SetObjectsToFill(unlockData);
+        mLoopVerticalScrollRect3.RefillCells();
+        mNone.SetActive(data.CountryShopItemList1.Count == 0);
+        mConfirmPurchasePanel.Refresh(asked => data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY));
+        FreshLeftBuyTimes(data.TotalBuyTimes - data.BuyTimes);
+    }
+
+    public void FreshCellData(CountryShopItem mCountryShopItem, int index)
+    {
+        mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
+        mConfirmPurchasePanel.Refresh(asked => asked.ShopID != mCountryShopItem.ShopID || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+    }
+
+    public void FreshLeftBuyTimes(int times)
+    {
+        mLeftBuyTimesVal.text = Math.Max(0, times).ToString();
+        mLoopVerticalScrollRect1.RefreshCells();
+    }
+
+    public void FreshExploit(int val) => mCreditVal.text = val.ToString();
+    public void OnCurAtkCityValueChange() => mArtCityVal.text = API.Role.AtkCityValue.ToString();
+}
+
+/// <summary>A good with its price, and how many of it are left.</summary>
+public abstract class ShopGoodCell : ScrollCellBase
+{
+    /// <summary>Carries the good.</summary>
+    public const int GETBUTTONCLICK = 20001;
+
+    [Child("txtPrice")] CText mPrice = null!;
+    [Child("priceType")] CImage mPriceType = null!;
+    [Child("PropItem")] SceneObject mPropItemGo = null!;
+    [Child("btnGet")] CButton mGetBtn = null!;
+    [Child("btnGet/ResNum")] CText mGetBtnText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mGetBtn.Clicked.Add(GetBtnClick);
+    }
+
+    protected void Show(RewardGood good, int left, int most, bool canBuy)
+    {
+        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, null, good.ItemCount);
+        mPrice.text = good.Price.ToString();
+        if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
+        mGetBtnText.text = $"{left}/{most}";
+        mGetBtn.Interactable = canBuy;
+    }
+
+    void GetBtnClick() => DispatchEvent(new BubbleEvent(GETBUTTONCLICK, VarStores.Of(m_data)));
+}
+
+[Layout("ShopGoodCell")]
+public sealed class CountryShopLoopScrollItem : ShopGoodCell
+{
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is CountryShopItem good) Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+    }
+}
+
+/// <summary>What the shop offers from so many famous cities on.</summary>
+[Layout("CountryUnlockCell")]
+public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
+{
+    [Child("WonderCountVal")] CText mName = null!;
+    [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DShopWaresUnlockInfo row) return;
+        mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
+        mScrollRect.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)], null, false));
+        mScrollRect.RefillCells();
+    }
+
+    public override void Destroy()
+    {
+        mScrollRect.ClearCells(true);
+        base.Destroy();
+    }
+}

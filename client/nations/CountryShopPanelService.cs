@@ -1,0 +1,77 @@
+using Common;
+using static Ordovan.GameLogic.Service.CountryShopItemStatus;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The shop of the player's nation, whose stock all members share.</summary>
+public sealed class CountryShopPanelService : WindowService<CountryShopPanel>
+{
+    const int First = 3, Goods = 7, ValuesOfGood = 3, SecondsOfDay = 86400;
+
+    readonly CountryShopRecord mCountryShopRecord = new();
+    CountryShopData? mCountryShopData;
+
+    static DNationShopDataSer? Offers => API.Serial.GetXmlSerializer<DNationShopDataSer>();
+    static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo => API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(mCountryShopRecord, OnRecordChange);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ShopDataBack);
+        Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
+        Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
+        Request(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_SHOP_WARES));
+    }
+
+    protected override void OnPanel(CountryShopPanel panel) => panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
+        Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count), () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_BUY_SHOP_WARES, good.ShopID)));
+
+    void ShopDataBack(VarStore args)
+    {
+        switch ((AllianceService.SC_SUB_MSG)args.GetInt(2))
+        {
+            case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_SHOP_WARES_RESULT: OnGoods(args); break;
+            case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE when Offers?.GetByAwardId(args.GetInt(First)) is { } bought:
+                API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
+                break;
+            case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE: AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_SHOP_WARES); break;
+            case AllianceService.SC_SUB_MSG.SC_GUILD_NATION_SHOP_UNITINFO when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First), out var cell) is { } good:
+                (good.LeftBuyTimes, good.MaxBuyTimes) = (args.GetInt(First + 1), args.GetInt(First + 2));
+                good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);
+                Shown?.FreshCellData(good, cell);
+                break;
+        }
+    }
+
+    void OnGoods(VarStore args)
+    {
+        // What can be bought follows from it.
+        mCountryShopData = new() { TotalBuyTimes = args.GetInt(First), BuyTimes = mCountryShopRecord.Data?.Count ?? 0, CityNum = args.GetInt(First + 1), JoinTime = args.GetInt64(First + 2) };
+        for (var at = Goods; at + ValuesOfGood <= args.GetCount(); at += ValuesOfGood)
+        {
+            if (Offers?.GetByAwardId(args.GetInt(at)) is not { } row) continue;
+            var (price, good) = (NationPrices.Of(row.MoneyType, row.MoneyNum, row.ExploitNum, row.AtkCityNum), new CountryShopItem { ShopID = row.AwardId, LeftBuyTimes = args.GetInt(at + 1), MaxBuyTimes = args.GetInt(at + 2) });
+            (good.PriceType, good.Price, good.UnlockStatus) = (price.Kind, price.Amount, GetUnlockStatus(good.ShopID, good.LeftBuyTimes));
+            if (good.TakeReward(row.AwardId.ToString())) mCountryShopData.CountryShopItemList1.Add(good);
+        }
+        Shown?.InitData(mCountryShopData, mShopWaresUnlockInfo);
+    }
+
+    /// <summary>Why a good can't be bought, the strongest reason first.</summary>
+    public CountryShopItemStatus GetUnlockStatus(int shopID, int leftBuyTimes)
+    {
+        if (mCountryShopData is not { } shop || Offers?.GetByAwardId(shopID) is not { } offer) return GUILD_SHOP_WARES_STATE_CAN_BUY;
+        if (GameTime.GetServerTimestamp - shop.JoinTime < (long)offer.JoinLimit * SecondsOfDay) return GUILD_SHOP_WARES_STATE_LOCK;
+        if (mCountryShopRecord.GetCountryShopRecordData(offer.AwardId) is not null) return GUILD_SHOP_WARES_STATE_IS_BUY;
+        if (shop.TotalBuyTimes <= shop.BuyTimes) return GUILD_SHOP_WARES_STATE_NO_COUNT;
+        return leftBuyTimes < 1 ? GUILD_SHOP_WARES_STATE_NO_STOCK : GUILD_SHOP_WARES_STATE_CAN_BUY;
+    }
+
+    void OnRecordChange()
+    {
+        if (mCountryShopData is not { } shop) return;
+        shop.BuyTimes = mCountryShopRecord.Data?.Count ?? 0;
+        foreach (var good in shop.CountryShopItemList1) good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);
+        Shown?.FreshLeftBuyTimes(shop.TotalBuyTimes - shop.BuyTimes);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the next level of a famous city or a wonder changes, what it costs, and the button that begins the work.</summary>
+[Layout("FamousCityUpgradePanel")]
+public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
+{
+    public const int CLICK_UPGRADE = 1001;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Close")] CButton mClose = null!;
+    [Child("NameLevel")] CText mNameLevel = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("Tile")] CText mTile = null!;
+    [Child("Left/Icon")] CImage mIcon = null!;
+    [Child("CanLevel")] SceneObject mCanLevel = null!;
+    [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect mUpgradeEffect = null!;
+    [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
+    [Child("CanLevel/CButton")] CButton mCButton = null!;
+    [Child("CanLevel/CButton/Text")] CText mButtonText = null!;
+    [Child("CanLevel/CButton/Timer")] CText mTimer = null!;
+    [Child("MaxLevel")] SceneObject mMaxLevel = null!;
+
+    /// <summary>From one level to the next.</summary>
+    readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost);
+
+    WorldBuildInfo? mbuilInfo;
+    /// <summary>What lies in its stores; null until the server has said so.</summary>
+    Dictionary<int, long>? ResDic;
+    List<ResLoopScrollItemData> mList = [];
+
+    bool IsFamousCity => mbuilInfo?.CityType == CityType.CONF_CITY_TYPE_S;
+    bool UpGrading => mbuilInfo?.UpgradeTime > GameTime.GetServerTimestamp;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mCButton.Clicked.Add(OnClickCButtonHandler);
+        mUpgradeEffect.SetCellClass<BuildLevelUpEffectCell>();
+        mLoopScrollRect.SetCellClass<ResLoopScroll>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() > 0) mbuilInfo = varStore.GetObject(0) as WorldBuildInfo;
+        ShowLevelInfo();
+    }
+
+    public override void OnDestroy()
+    {
+        mUpgradeEffect?.ClearCells(true);
+        mLoopScrollRect?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void ShowStores(Dictionary<int, long> stores)
+    {
+        ResDic = stores;
+        ShowLevelInfo();
+    }
+
+    // ---------- what shows
+
+    void ShowLevelInfo()
+    {
+        if (mbuilInfo is not { } build) return;
+        mNameLevel.text = API.Text.GetUIString("ui_landinfo_cityname", build.Name, build.Level);
+        mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "UIRedeploy43");
+        mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
+        mDes.text = IsFamousCity ? AllianceCityTexts.FamousCity(build.NativeName)
+            : API.Text.GetRegionString(API.Serial.GetSerializer<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES");
+        var step = StepFrom(build.Level);
+        mCanLevel.SetActive(step is not null);
+        mMaxLevel.SetActive(step is null);
+        if (step is not { } next) return;
+        ShowEffects(build, next);
+        ShowConditions(next);
+        ShowButton(build);
+    }
+
+    Step? StepFrom(int level)
+    {
+        if (IsFamousCity) return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost) : null;
+        return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost) : null;
+    }
+
+    void ShowEffects(WorldBuildInfo build, Step next)
+    {
+        var (now, then) = (DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level), DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl));
+        var effects = new List<BuildLevelUpEffect>
+        {
+            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", build.BuildTotalValue, next.CurrentDuration),
+        };
+        effects.RemoveAll(static effect => effect is { Current: "0", Next: "0" });
+        mUpgradeEffect.SetObjectsToFill(effects);
+        mUpgradeEffect.RefillCells();
+
+        static BuildLevelUpEffect Effect(string name, int now, int then) => new() { PropName = API.Text.GetUIString(name), Current = now.ToString(), Next = then.ToString() };
+    }
+
+    void ShowConditions(Step next)
+    {
+        mList = [];
+        foreach (var cost in next.UpgradeCost)
+            if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var held) == true) mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, held));
+        mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
+        mLoopScrollRect.SetObjectsToFill(mList);
+        mLoopScrollRect.RefillCells();
+    }
+
+    void ShowButton(WorldBuildInfo build)
+    {
+        mCButton.Interactable = !UpGrading && ResDic is not null;
+        mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
+        if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime, ShowLevelInfo);
+        else
+        {
+            Countdown.End(mTimer);
+            mTimer.text = "";
+        }
+    }
+
+    void OnClickCButtonHandler()
+    {
+        if (mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UILessRes"));
+        else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
+    }
+}

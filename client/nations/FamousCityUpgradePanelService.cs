@@ -1,0 +1,45 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Raises a famous city or a wonder of the alliance from what lies in its stores. Its argument: the building.</summary>
+public sealed class FamousCityUpgradePanelService : WindowService<FamousCityUpgradePanel>
+{
+    const int CS_SUB_MSG_QUERY_RES = 5, SC_SUB_MSG_QUERY_RES = 2, First = 3, ValuesOfRes = 3;
+
+    WorldBuildInfo? buildInfo;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        buildInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) as WorldBuildInfo : null;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args => { if (args.GetInt(2) == SC_SUB_MSG_QUERY_RES) OnQueryRes(args); });
+        Request(QueryResList);
+    }
+
+    protected override void OnPanel(FamousCityUpgradePanel panel) => panel.AddEventListener(FamousCityUpgradePanel.CLICK_UPGRADE, _ =>
+    {
+        if (buildInfo is not { } build) return;
+        Ask(build.CityType == CityType.CONF_CITY_TYPE_S ? CS_SUB_MSG.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP : CS_SUB_MSG.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, (int)build.ServerX, (int)build.ServerY);
+        API.UIService.Close(this);
+    });
+
+    void QueryResList()
+    {
+        if (buildInfo is { } build) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY));
+    }
+
+    void OnQueryRes(VarStore args)
+    {
+        var stores = new Dictionary<int, long>();
+        for (var at = First + 1; at + ValuesOfRes <= args.GetCount(); at += ValuesOfRes) stores.TryAdd((int)args.GetInt64(at), args.GetInt64(at + 1));
+        Shown?.ShowStores(stores);
+    }
+
+    /// <summary>The map heard of a building: the work on this one may be done, or somebody else may hold it.</summary>
+    public void OnBuilding(WorldBuildInfo build)
+    {
+        if (build != buildInfo) return;
+        if (build.AllianceName != API.Role.GuildName) API.UIService.Close(this);
+        else QueryResList();
+    }
+}

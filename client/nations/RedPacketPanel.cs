@@ -1,0 +1,78 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("RedPacketPanel")]
+public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
+{
+    [Child("shade")] CButton mShade = null!;
+    [Child("UI/Frame/btnClose")] CButton mBtnClose = null!;
+    [Child("UI/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UI/None")] SceneObject mNone = null!;
+    [Child("BtnSend")] CButton mBtnSend = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mShade.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnSend.Clicked.Add(OnClickSend);
+        mScroll.SetCellClass<RedPacketItem>();
+        mScroll.AddEventListener(RedPacketItem.ONGETGIFT, e => DispatchEvent(e));
+        mNone.SetActive(false);
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void FreshPanel(List<RedPacketItemData> gifts)
+    {
+        var same = mScroll.ObjectData is { } shown && shown.Count == gifts.Count;
+        mScroll.SetObjectsToFill(gifts);
+        // Who has scrolled down stays there.
+        if (same) mScroll.RefreshCells();
+        else mScroll.RefillCells();
+        mNone.SetActive(gifts.Count == 0);
+    }
+
+    static void OnClickSend() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_12"), MessageBoxType.OK, static _ => OnGoTo(), confrContent: API.Text.GetUIString("UI_RedPacket_13"));
+
+    static void OnGoTo()
+    {
+        if (API.Text.GetGameConfigString("OpenPayPanel") == "1" && !API.UIService.StateRunning<ShopPanelService>()) API.UIService.Open<ShopPanelService>();
+    }
+}
+
+[Layout("RedPacketItem")]
+public sealed class RedPacketItem : ScrollCellBase
+{
+    /// <summary>Carries the gift's id.</summary>
+    public const int ONGETGIFT = 10001;
+
+    [Child("imgBg")] CButton mTap = null!;
+    [Child("imgNameBg/Title")] CText mTitle = null!;
+    [Child("txtTime")] CText mTime = null!;
+    [Child("txtNum")] CText mNum = null!;
+    [Child("State/Yes")] SceneObject mYes = null!;
+    [Child("State/No")] SceneObject mNo = null!;
+    [Child("State/None")] SceneObject mNone = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mTap.Clicked.Add(() => { if (m_data is RedPacketItemData { State: RedPacketState.NoGet } gift) DispatchEvent(new BubbleEvent(ONGETGIFT, VarStores.Of(gift.sGiftUID))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not RedPacketItemData gift) return;
+        mTitle.text = API.Text.GetUIString("UI_RedPacket_01", gift.mSender);
+        mTime.text = GameTime.ConvertSecsToServerDataTime(gift.mSendTimer).ToString("yyyy-MM-dd  HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        mNum.text = gift.State == RedPacketState.None ? "" : API.Text.GetUIString("UI_RedPacket_02", gift.HasGetCount, gift.TotalCount);
+        mYes.SetActive(gift.State == RedPacketState.HasGet);
+        mNo.SetActive(gift.State == RedPacketState.NoGet);
+        mNone.SetActive(gift.State == RedPacketState.None);
+    }
+}

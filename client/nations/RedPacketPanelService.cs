@@ -1,0 +1,81 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Whether a gift still has a portion for the player.</summary>
+public enum RedPacketState { NoGet, HasGet, None }
+
+/// <summary>Something for all members of the alliance, in portions.</summary>
+public sealed class RedPacketItemData(string sender, long timer, string uid, int has, int total, RedPacketState state)
+{
+    public string mSender { get; } = sender;
+    public long mSendTimer { get; } = timer;
+    public string sGiftUID { get; } = uid;
+    public int HasGetCount { get; private set; } = has;
+    public int TotalCount { get; private set; } = total;
+    public RedPacketState State { get; private set; } = state;
+
+    public void UpdateValue(int has, int total, RedPacketState state) => (HasGetCount, TotalCount, State) = (has, total, state);
+
+    public static RedPacketState StateOf(int has, int total, bool taken) => has >= total ? RedPacketState.None : taken ? RedPacketState.HasGet : RedPacketState.NoGet;
+}
+
+/// <summary>The gifts that members gave their alliance.</summary>
+public sealed class RedPacketPanelService : WindowService<RedPacketPanel>
+{
+    const int First = 3, ValuesOfGift = 7, Most = 50;
+    const string Token = "Packet001";
+
+    readonly DictionaryEx<string, RedPacketItemData> Packets = new();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Packets.Clear();
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
+        {
+            switch ((SC_SUB_MSG)args.GetInt(2))
+            {
+                case SC_SUB_MSG.SC_GUILD_LIST_LUCK_GIFT: OnGetGiftList(args); break;
+                case SC_SUB_MSG.SC_GUILD_REQUEST_LUCK_GIFT: OnGetGift(args); break;
+            }
+        });
+        Request(static () => QueryGiftList(0, Most));
+    }
+
+    protected override void OnPanel(RedPacketPanel panel) => panel.On(RedPacketItem.ONGETGIFT, static gift => QueryGift(gift.GetString(0)));
+
+    static void QueryGiftList(int begion, int end) => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_LUCK_GIFT_LIST, begion, end);
+    static void QueryGift(string sGiftUid) => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
+
+    void OnGetGiftList(VarStore args)
+    {
+        Packets.Clear();
+        args.Position = First;
+        for (var left = Math.Min(args.GetInt(), args.GetCount() / ValuesOfGift); left > 0; left--)
+        {
+            var (time, uid, sender) = (args.GetInt64(), args.GetString(), args.GetWideStr());
+            args.GetInt();
+            var (has, total, taken) = (args.GetInt(), args.GetInt(), args.GetInt() != 0);
+            Packets[uid] = new(sender, time, uid, has, total, RedPacketItemData.StateOf(has, total, taken));
+        }
+        Shown?.FreshPanel([.. Packets.Values]);
+    }
+
+    void OnGetGift(VarStore args)
+    {
+        args.Position = First;
+        var (done, uid, has, total, taken) = (args.GetInt() != 0, args.GetString(), args.GetInt(), args.GetInt(), args.GetInt() != 0);
+        if (!done)
+        {
+            var why = total < 1 ? "UI_RedPacket_06" : has >= total ? "UI_RedPacket_04" : taken ? "UI_RedPacket_07" : "";
+            if (why.Length > 0) API.CommonUI.ShowSystemText(API.Text.GetUIString(why));
+            return;
+        }
+        if (!Packets.TryGetValue(uid, out var gift)) return;
+        gift.UpdateValue(has, total, RedPacketItemData.StateOf(has, total, taken));
+        Shown?.FreshPanel([.. Packets.Values]);
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_8"), MessageBoxType.OK_CANCEL,
+            static _ => { if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Token) is { } token) API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(token)); });
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_RedPacket_05", gift.mSender));
+    }
+}

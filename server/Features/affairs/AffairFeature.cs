@@ -1,0 +1,62 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Some people of the town have an affair for the player to decide. Who got his answer brings another the next day; the others wait.</summary>
+sealed class AffairFeature : IFeature
+{
+    const int Choose = 1, Ask = 2;
+    const int Offered = 1, Chosen = 2;
+    const int Open = 0, Over = 1;
+
+    public void Register(Router router)
+    {
+        router.EveryDay(Begin);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Ask, static (session, args) => Offer(session, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, static (session, args) => Answer(session, args.Int(), args.Int()));
+    }
+
+    static PlainRow? AffairOf(int id) => GameTables.Get("DailyAffairs").Find("ID", id);
+
+    static void Begin(Player player)
+    {
+        var rows = player.Thing.Table("DailyAffairsRec");
+        foreach (var stories in GameTables.Get("DailyAffairs").Rows.GroupBy(static affair => affair.Int("NpcType")))
+        {
+            if (rows.Rows.FirstOrDefault(row => AffairOf(row.Int("affair id"))?.Int("NpcType") == stories.Key) is not { } row)
+            {
+                rows.Add(("affair id", stories.First().Int("ID")), ("can choose", Open));
+                continue;
+            }
+            if (row.Int("can choose") == Open) continue;
+            var told = row.Int("affair id");
+            row["history"] = "";
+            row["affair id"] = (stories.SkipWhile(affair => affair.Int("ID") != told).Skip(1).FirstOrDefault() ?? stories.First()).Int("ID");
+            row["can choose"] = Open;
+        }
+    }
+
+    static void Offer(Session session, int affair) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS,
+        [Offered, affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
+
+    /// <summary>An answer counts once; one that is no longer asked for changes nothing.</summary>
+    static void Answer(Session session, int at, int option)
+    {
+        var rows = session.Role.Table("DailyAffairsRec").Rows;
+        if (at < 0 || at >= rows.Count) return;
+        var (row, history) = (rows[at], rows[at].Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries));
+        if (history.Contains(option.ToString())) return;
+        var offered = history is [.., var last] ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option") : AffairOf(row.Int("affair id"))?.List("Option");
+        if (row.Int("can choose") != Open || offered?.Contains(option.ToString()) != true)
+        {
+            session.Refuse("UIAffair_Over");
+            return;
+        }
+        row["history"] = string.Join(',', [.. history, option.ToString()]);
+        if (GameTables.Get("AffairsOption").Find("ID", option)?.List("Option") is not { Length: > 0 }) row["can choose"] = Over;
+        // Its reward has its number.
+        Rewards.Give(session.Me, Rewards.Of(option));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, Chosen, GameTables.Get("Reward").Find("ID", option) is null ? 0 : option);
+    }
+}

@@ -1,0 +1,142 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Lords build on their land, raise what stands there and give it up again. Clients hear of it by the record alone.</summary>
+sealed class EstateFeature(LocalServer server) : IFeature
+{
+    const int Build = 0, Raise = 1, Stop = 2, GiveUp = 3, Keep = 6;
+    const int Rising = 0, Stands = 1, Growing = 2;
+    const int Yes = 1;
+    const long LeavingSeconds = 3600, Never = 0;
+    const int LongestName = 16;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, Build, (session, args) => OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int()));
+        On(Raise, OnRaise);
+        On(Stop, OnStop);
+        On(GiveUp, (session, building) => Leave(session, building, session.Clock.Now + LeavingSeconds));
+        On(Keep, (session, building) => Leave(session, building, Never));
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                for (var i = Estates.Of(player).Count - 1; i >= 0; i--) Advance(player, Estates.Of(player)[i], now);
+        });
+
+        void On(int what, Action<Session, Row> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, (session, args) =>
+        {
+            if (Estates.At(session.Me, args.Int(), args.Int()) is { } building) act(session, building);
+            else session.Refuse("UIEstate_Gone");
+        });
+    }
+
+    void OnBuild(Session session, int x, int y, string name, int type)
+    {
+        if (Estates.KindOf(type) is not { Inner: [var lowest, ..] } kind) throw new BadMessage($"nobody builds a {type}");
+        var land = Fields.At(server, x, y);
+        var (resource, level) = (land?.Int("ResType") ?? 0, land?.Int("ResLevel") ?? 0);
+        var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
+        var named = name != kind["Name"];
+        if (Eras.Now(server.World) == 0) session.Refuse("UIEstate_Peace");
+        else if (Estates.Refusal(server, session.Me, x, y) is { } obstacle) session.Refuse(obstacle);
+        else if (kind.Int("BuildGridType") != resource || !EstateRules.IsSite(resource, level) || step is null) session.Refuse("UIEstate_WrongLand");
+        else if (named && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, LongestName))) session.Refuse("ErrorCode21109");
+        else if (CountOf(session.Me, kind) >= AllowedOf(session.Me, kind)) session.Refuse("UIEstate_Enough");
+        else if (Begin(session, step))
+        {
+            Estates.Add(session.Me, x, y, type, name, session.Clock.Now + step.Long("UpgradeTime"));
+            Show(x, y);
+        }
+    }
+
+    void OnRaise(Session session, Row building)
+    {
+        var kind = Estates.KindOf(building.Int("type"))!;
+        if (building.Int("state") != Stands || building.Long("abandon time") > Never) session.Refuse("UIEstate_Busy");
+        else if (kind.Int("CanLevelUp") != Yes || Estates.StepOf(kind, building.Int("level") + 1) is not { } step) session.Refuse("UIBuildMaxLevel");
+        else if (Begin(session, step))
+        {
+            (building["state"], building["upgrade end"]) = (Growing, session.Clock.Now + step.Long("UpgradeTime"));
+            Show(building);
+        }
+    }
+
+    /// <summary>Half of what the work has cost comes back.</summary>
+    void OnStop(Session session, Row building)
+    {
+        if (building.Int("state") == Stands) return;
+        foreach (var (id, count) in CostOf(NextOf(building)))
+            if (count / 2 > 0) Costs.Return(session.Me, id, count / 2);
+        if (building.Int("state") == Rising)
+        {
+            var (x, y) = Estates.PlaceOf(building);
+            Estates.Fall(server, session.Me, x, y);
+        }
+        else
+        {
+            (building["state"], building["upgrade end"]) = (Stands, Never);
+            Show(building);
+        }
+    }
+
+    void Leave(Session session, Row building, long end)
+    {
+        if (building.Long("abandon time") > Never == end > Never) return;
+        building["abandon time"] = end;
+        Show(building);
+    }
+
+    void Advance(Player player, Row building, long now)
+    {
+        var (x, y) = Estates.PlaceOf(building);
+        if (building.Long("abandon time") is > Never and var gone && gone <= now) Estates.Fall(server, player, x, y);
+        else if (building.Int("state") != Stands && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now)
+        {
+            building["level"] = NextOf(building).Int("Level");
+            (building["state"], building["finish time"], building["upgrade end"]) = (Stands, Never, Never);
+            Estates.Recount(server, player, x, y);
+            Show(x, y);
+        }
+    }
+
+    /// <summary>The level that its builders work on.</summary>
+    PlainRow NextOf(Row building)
+    {
+        var (x, y) = Estates.PlaceOf(building);
+        var kind = Estates.KindOf(building.Int("type"))!;
+        var level = building.Int("level") is > 0 and var stands ? stands + 1
+            : EstateRules.FirstLevel(Fields.At(server, x, y)?.Int("ResLevel") ?? 0, kind.Inner[0].Int("Level"));
+        return Estates.StepOf(kind, level)!;
+    }
+
+    static bool Begin(Session session, PlainRow step)
+    {
+        if (session.Role.Int("MainCityLevel") >= step.Int("NeedCastleLevel")) return Costs.Pay(session, CostOf(step));
+        session.Refuse("PersonBuilding17", step.Int("NeedCastleLevel"));
+        return false;
+    }
+
+    static IEnumerable<(string Id, long Count)> CostOf(PlainRow step) =>
+    [
+        .. step.Pairs("UpgradeResourceConsume").Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value)),
+        .. step.Pairs("UpgradeCapitalConsume").Select(static part => (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value)),
+        .. step.Pairs("ItemConsume"),
+    ];
+
+    static int CountOf(Player player, PlainRow kind) => Estates.Of(player).Count(building => Estates.KindOf(building.Int("type"))?["BuildingType"] == kind["BuildingType"]);
+
+    static int AllowedOf(Player player, PlainRow kind) => GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row ? int.MaxValue
+        : EstateRules.Allowed(row.Int("BaseCount") + (int)row.Pairs("NewWorldAdd").FirstOrDefault(world => world.Name == player.Thing.Int("WorldType").ToString()).Value, row.Float("AdvLevel"), row.Float("AdvNobility"), player.Thing.Int("Level"), player.Thing.Int("PlayerNobility"));
+
+    /// <summary>The map tells of a building only what all may know; its owner's client reads the rest again with it.</summary>
+    void Show(Row building)
+    {
+        var (x, y) = Estates.PlaceOf(building);
+        Show(x, y);
+    }
+
+    void Show(int x, int y) => server.Rules.Feature<MapFeature>().Changed.Add((x, y));
+}

@@ -1,0 +1,229 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Alliances build on the map, raise what they have built, and pull it down again.</summary>
+sealed class FortFeature(LocalServer server) : IFeature
+{
+    const int Build = 0, Destroy = 1, Raise = 5, AskLevel = 6, Stop = 7, IsBuilt = 0, IsDestroyed = 4, LevelIs = 6;
+    const int AskArmies = 4, AskLog = 7, ArmiesAre = 1, LogIs = 6, HasLeft = 8, AskForts = 55, FortsAre = 70;
+    const int LongestName = 32;
+    /// <summary>An army at work halves the time that is left, down to a part of all of it.</summary>
+    const int LeastPart = 10;
+
+    public void Register(Router router)
+    {
+        On(Build, OnBuild);
+        On(Destroy, (session, args) => WithFort(session, args, AllianceRight.PullDown, PullDown));
+        On(Raise, (session, args) => WithFort(session, args, AllianceRight.Upgrade, fort => OnRaise(session, fort)));
+        On(AskLevel, (session, args) => WithFort(session, args, null, fort => TellLevel(session, fort)));
+        On(Stop, (session, args) => WithFort(session, args, AllianceRight.Upgrade, fort =>
+        {
+            if (Forts.Stands(fort)) EndWork(fort);
+            TellLevel(session, fort);
+        }));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskArmies, (session, args) => WithFort(session, args, null, fort => TellArmies(session, fort)));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskLog, (session, args) => WithFort(session, args, null, fort =>
+        {
+            var news = fort.Table("log").Rows;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [LogIs, news.Count, .. news.SelectMany(static row => new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) })]);
+        }));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskForts, (session, _) =>
+        {
+            List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
+                [FortsAre, forts.Count, .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
+        });
+        router.EverySecond(now =>
+        {
+            foreach (var fort in server.World.All(Forts.Kind).ToList())
+                if (Forts.AllianceOf(server.World, fort) is null) PullDown(fort);
+                else if (fort.Long("work ends") is > 0 and var end && end <= now) Finish(fort);
+            foreach (var player in server.World.Players)
+                foreach (var army in player.Own(Schema.ArmyOwner).Where(Forts.LivesInFort).ToList())
+                    if (!MayStay(player, army)) SendAway(player, army);
+        });
+
+        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, what, handler);
+    }
+
+    /// <summary>Of the player's alliance. Others learn nothing of it.</summary>
+    void WithFort(Session session, Args args, AllianceRight? right, Action<Thing> act)
+    {
+        if (Forts.At(server.World, args.Int(), args.Int()) is not { } fort || !Forts.IsOurs(session.Me, fort)) session.Refuse("Fort_Gone");
+        else if (right is { } needed && !Alliances.HasRight(session.Me, needed)) session.Refuse("UIAlliance_NoRight");
+        else act(fort);
+    }
+
+    // ---------- building
+
+    void OnBuild(Session session, Args args)
+    {
+        var (name, kind, x, y) = (args.Text().Trim(), args.Int(), args.Int(), args.Int());
+        if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
+        else if (!Alliances.HasRight(session.Me, AllianceRight.Build)) session.Refuse("AllianceBuildPanel23");
+        else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
+        else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
+        else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
+        else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"]) && !PlayerNames.Fits(name, LongestName)) session.Refuse("AllianceBuildPanel10");
+        else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= Allowed(alliance, kind)) session.Refuse("Fort_Enough");
+        else if (Pay(session, alliance, null, level, "BuildConsOrder"))
+        {
+            var now = session.Clock.Now;
+            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (alliance.Uid, kind, name, session.Me.Uid, x, y));
+            Begin(fort, level, now);
+            Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
+            foreach (var member in Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsBuilt, new WideText(name), x, y, level.Int("MaxDur"), kind);
+        }
+    }
+
+    SiteTile? Look(Player player, int x, int y)
+    {
+        var isTaken = Cities.HolderOf(server, (x, y)) is not null || Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.Cover(server.World, x, y)
+            || server.Rules.Feature<TreasureFeature>().At(x, y) is not null;
+        var isOurs = server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area) == LandHolder.OwnSide;
+        return new(isTaken, server.Places.ResourceAt(x, y).Kind == 0, GroundAt(x, y), isOurs);
+    }
+
+    Ground GroundAt(int x, int y) => server.Places.Realm is { } realm ? RealmPage.GroundAt(realm, x, y) : server.Places.LandAt(x, y)?.Ground ?? Ground.Grass;
+
+    static int Allowed(Thing alliance, int kind) => Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
+
+    void OnRaise(Session session, Thing fort)
+    {
+        if (fort.Long("work ends") > 0) session.Refuse("Fort_Busy");
+        else if (Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1) is not { } next) session.Refuse("UIFortUpgradeMaxLevel");
+        else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, next, "LevelUpConsOrder"))
+        {
+            Begin(fort, next, session.Clock.Now);
+            TellLevel(session, fort);
+        }
+    }
+
+    /// <summary>Orders of the alliance, goods out of the fort, and what the player himself gives: all of it or nothing.</summary>
+    /// <param name="fort">Null for one that is still to be built.</param>
+    static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orders)
+    {
+        var goods = fort is null ? [] : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
+        var refusal = alliance.Int("level") < level.Int("GuildLevelLimit") ? "ui_form_guild_106"
+            : level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
+            : alliance.Int("orders") < level.Int(orders) ? "war_insufficient_amount"
+            : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "UILessRes" : null;
+        if (refusal is not null) session.Refuse(refusal);
+        if (refusal is not null || !Costs.Pay(session, [.. PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds), .. PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds), .. level.Pairs("ItemConsume")])) return false;
+        alliance["orders"] = alliance.Int("orders") - level.Int(orders);
+        foreach (var (kind, amount) in goods) Forts.Add(fort!, kind, -amount);
+        return true;
+    }
+
+    static IEnumerable<(string, long)> PartsOf(PlainRow level, string column, string[] ids) => level.Pairs(column).Select(part => (ids[int.Parse(part.Name) - 1], part.Value));
+
+    void Begin(Thing fort, PlainRow level, long now)
+    {
+        (fort["work began"], fort["work ends"]) = (now, now + level.Int("LevelUpTime"));
+        Changed(fort);
+    }
+
+    /// <summary>An army has come to help.</summary>
+    public void Help(Thing fort)
+    {
+        var (now, began, end) = (server.Clock.Now, fort.Long("work began"), fort.Long("work ends"));
+        fort["work ends"] = Math.Min(end, Math.Max(now + (end - now) / 2, began + (end - began) / LeastPart));
+        Changed(fort);
+    }
+
+    void Finish(Thing fort)
+    {
+        var isNew = !Forts.Stands(fort);
+        (fort["level"], fort["damage"]) = (fort.Int("level") + 1, 0);
+        if (isNew) Forts.Tell(fort, server.Clock.Now, FortNews.Finished, server.World.PlayerBy(fort.Text("founder"))?.Name ?? "");
+        EndWork(fort);
+    }
+
+    void EndWork(Thing fort)
+    {
+        (fort["work began"], fort["work ends"]) = (0L, 0L);
+        foreach (var (player, army) in Builders(fort)) server.Rules.Feature<MarchFeature>().SendHome(player, army);
+        Changed(fort);
+    }
+
+    /// <summary>Those who build there.</summary>
+    public List<(Player Owner, Thing Army)> Builders(Thing fort) =>
+        [.. Garrisons.At(server.World, Forts.PlaceOf(fort)).Where(static other => Garrisons.Of(other.Owner, other.Army)!.Int("purpose") == March.Build)];
+
+    /// <summary>Armies that stood there go home.</summary>
+    public void PullDown(Thing fort)
+    {
+        var place = Forts.PlaceOf(fort);
+        var alliance = Forts.AllianceOf(server.World, fort);
+        var armies = Forts.ArmiesOf(server.World, fort).ToList();
+        var guests = Garrisons.At(server.World, place);
+        server.World.Remove(fort);
+        foreach (var (player, army) in armies) SendAway(player, army);
+        foreach (var (player, army) in guests) server.Rules.Feature<MarchFeature>().SendHome(player, army);
+        foreach (var member in alliance is null ? [] : Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsDestroyed, place.X, place.Y);
+        Changed(fort);
+    }
+
+    // ---------- the armies that live there
+
+    public void MoveIn(Player player, Thing army, Thing fort)
+    {
+        Forts.MoveIn(player, army, fort);
+        Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
+    }
+
+    /// <summary>Its fort stands, it is still led, and its player belongs to the alliance.</summary>
+    bool MayStay(Player player, Thing army) => Armies.IsLed(army) && server.World.Find(Forts.Kind, army.Text("CityUID")) is { } fort && Forts.IsOurs(player, fort);
+
+    /// <summary>Whoever is out on a march comes by once more before he goes home.</summary>
+    void SendAway(Player player, Thing army)
+    {
+        var (fort, from, rests) = (army.Text("CityUID"), (army.Int("ReturnX"), army.Int("ReturnZ")), Armies.IsHome(army) && Armies.IsLed(army));
+        Forts.MoveOut(player, army);
+        if (rests) server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
+        MovedOut(player, army, fort);
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, HasLeft, army.Uid);
+    }
+
+    /// <summary>Whoever looks at the fort sees that the army is gone.</summary>
+    /// <param name="home">Where it lived: a fort, or anything else.</param>
+    public void MovedOut(Player player, Thing army, string home)
+    {
+        if (server.World.Find(Forts.Kind, home) is not { } fort || Forts.AllianceOf(server.World, fort) is not { } alliance) return;
+        Forts.Tell(fort, server.Clock.Now, FortNews.MovedOut, player.Name);
+        foreach (var member in Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, HasLeft, army.Uid);
+    }
+
+    // ---------- what it tells
+
+    IEnumerable<Session> Playing(Thing alliance) =>
+        Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
+
+    void Changed(Thing fort) => server.Rules.Feature<MapFeature>().Changed.Add(Forts.PlaceOf(fort));
+
+    static void TellLevel(Session session, Thing fort) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, LevelIs, fort["work ends"], fort["level"], fort["kind"]);
+
+    void TellArmies(Session session, Thing fort)
+    {
+        var armies = Forts.ArmiesOf(server.World, fort).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION,
+        [
+            ArmiesAre, new WideText(fort.Text("name")), Forts.Places(fort), armies.Count, new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
+            .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
+        ]);
+    }
+
+    static object[] RowOf(Player player, Thing army)
+    {
+        var chief = Armies.HeroesOf(player, army).First();
+        return
+        [
+            new WideText(player.Name), army.Uid, chief.Text("Config"), chief["Level"], chief["Stage"], chief["Color"], chief["SoldierType"], chief["CharacterSuitID"],
+            army["TotalCount"], army["SoldierCountMax"], army.Text("CityUID"), new WideText(player.Thing.Text("GroupName")), army["Status"], army["MoveStatus"],
+            army["ArmyHurtTime"], army["ArmyTiredToTime"],
+        ];
+    }
+}

@@ -1,0 +1,124 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>One order of the alliance sends out all armies of a fort, or fills their ranks.</summary>
+sealed class GroupMarchFeature(LocalServer server) : IFeature
+{
+    const int AskForts = 2, AskNeed = 3, FortsAre = 1, NeedIs = 2, MarchTogether = 22, Conscript = 16;
+    const int Price = 1;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, AskForts, (session, _) => TellForts(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, AskNeed, (session, args) => WithFort(session, args, fort => session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, NeedIs, Resting(fort).Sum(static other => other.Army.Int("SoldierCountMax") - other.Army.Int("TotalCount")), OrdersOf(fort))));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Conscript, (session, args) => WithFort(session, args, fort =>
+        {
+            if (!MayOrder(session, fort)) return;
+            if (Fill(fort) > 0) Pay(fort);
+            else session.Refuse("Fort_NoReserves");
+        }));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, MarchTogether, (session, args) =>
+        {
+            var purpose = args.Int();
+            WithFort(session, args, fort => SendOut(session, fort, purpose, MarchFeature.TargetOf(args)));
+        });
+    }
+
+    void WithFort(Session session, Args args, Action<Thing> act)
+    {
+        if (Forts.At(server.World, args.Int(), args.Int()) is { } fort && Forts.IsOurs(session.Me, fort) && Forts.Stands(fort)) act(fort);
+        else session.Refuse("Fort_Gone");
+    }
+
+    int OrdersOf(Thing fort) => Forts.AllianceOf(server.World, fort)!.Int("orders");
+    void Pay(Thing fort) => Forts.AllianceOf(server.World, fort)!["orders"] = OrdersOf(fort) - Price;
+
+    bool MayOrder(Session session, Thing fort)
+    {
+        var refusal = !Alliances.HasRight(session.Me, AllianceRight.Upgrade) ? "UIAlliance_NoRight" : OrdersOf(fort) < Price ? "war_insufficient_amount" : null;
+        if (refusal is not null) session.Refuse(refusal);
+        return refusal is null;
+    }
+
+    // ---------- who can march
+
+    IEnumerable<(Player Owner, Thing Army)> Resting(Thing fort) => Forts.ArmiesOf(server.World, fort).Where(static other => Armies.IsIdle(other.Army));
+
+    List<(Player Owner, Thing Army)> Ready(Thing fort) =>
+        [.. Resting(fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, server.Clock.Now) && !IsTired(other.Owner, other.Army))];
+
+    static bool IsTired(Player player, Thing army) => Armies.StaminaOf(player, army) < GameTables.Setting("ArmyCostPower");
+
+    /// <summary>The slowest of them; 0 without any.</summary>
+    static float SpeedOf(List<(Player Owner, Thing Army)> armies) => armies.Select(static other => (float)other.Army["Speed"]).DefaultIfEmpty().Min();
+
+    void TellForts(Session session)
+    {
+        List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.Places(fort) > 0)] : [];
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, [FortsAre, forts.Count, .. forts.SelectMany(RowOf)]);
+    }
+
+    object[] RowOf(Thing fort)
+    {
+        var (armies, ready) = (Forts.ArmiesOf(server.World, fort).ToList(), Ready(fort));
+        return
+        [
+            new WideText(fort.Text("name")), fort["x"], fort["y"], fort.Uid, ready.Count,
+            (int)ready.Select(static other => Armies.StaminaOf(other.Owner, other.Army)).DefaultIfEmpty().Min(), armies.Count, Forts.Places(fort), SpeedOf(ready),
+            fort["level"], fort.Int("kind") == FortReach.WarFort ? 0 : 1,
+            armies.Count(other => Armies.IsHurt(other.Army, server.Clock.Now)), armies.Count(static other => !Armies.IsHome(other.Army)),
+            armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition), armies.Count(static other => !Troops.IsFull(other.Army)),
+            armies.Count(static other => IsTired(other.Owner, other.Army)),
+        ];
+    }
+
+    // ---------- the orders
+
+    /// <summary>All that are ready, as fast as the slowest of them, so that they arrive together.</summary>
+    void SendOut(Session session, Thing fort, int purpose, (int X, int Y) target)
+    {
+        if (!MayOrder(session, fort)) return;
+        var (ready, marches, refusal) = (Ready(fort), 0, "Fort_NobodyReady");
+        var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != session.Role.Text("GuildName");
+        if (purpose is not (March.Fight or March.Defend)) refusal = "March_Unknown";
+        else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_TooFar";
+        else if (fort.Int("level") < FortReach.LevelFor(heldByOthers)) refusal = "Fort_TooLow";
+        else
+            foreach (var (player, army) in ready)
+                if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is { } why) refusal = why;
+                else marches++;
+        if (marches > 0) Pay(fort);
+        else session.Refuse(refusal);
+    }
+
+    /// <summary>An alliance, or a player without one.</summary>
+    string HolderOf((int X, int Y) place) =>
+        Forts.At(server.World, place.X, place.Y) is { } fort ? Forts.AllianceOf(server.World, fort)?.Text("name") ?? ""
+        : Cities.At(server, place.X, place.Y)?.Alliance is { } holder ? holder.Text("name")
+        : Cities.HolderOf(server, place) is { } lord ? lord.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : lord.Uid : "";
+
+    /// <summary>Out of the fort's reserves, whoever came first.</summary>
+    /// <returns>How many soldiers joined.</returns>
+    int Fill(Thing fort)
+    {
+        var joined = 0;
+        foreach (var (player, army) in Resting(fort).ToList())
+        {
+            foreach (var hero in Armies.HeroesOf(player, army).ToList())
+            {
+                var kind = Recruits.ReserveOf(hero.Int("SoldierType"));
+                var count = (int)Math.Min(hero.Int("SoldierCountMax") - hero.Int("SoldierCount"), Forts.Amount(fort, kind));
+                if (count <= 0) continue;
+                Forts.Add(fort, kind, -count);
+                hero["SoldierCount"] = hero.Int("SoldierCount") + count;
+                joined += count;
+            }
+            Armies.Recount(player, army);
+        }
+        return joined;
+    }
+}

@@ -1,0 +1,77 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Says which guide fits what a new player has to do now; his client plays it. A guide belongs to a main task ("Execute") and to how
+/// far that is ("Important"), so it goes on from where the player is, whatever he did meanwhile.
+/// </summary>
+sealed class GuideFeature(LocalServer server) : IFeature
+{
+    const int NextStep = 0, Finish = 1;
+    const int ToDo = 1, Underway = 2, Done = 3;
+    const int MainTask = 1, TaskDone = 2, Build = 1, Train = 18;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, NextStep, static (session, args) => Reach(session.Role, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, Finish, static (session, _) => End(session.Me));
+        // A task goes on in many ways, and none of them has to know of guides.
+        router.EverySecond(_ =>
+        {
+            foreach (var player in server.Sessions.Keys) Lead(player);
+        });
+    }
+
+    /// <summary>The player finds his way alone from now on.</summary>
+    public static void End(Player player)
+    {
+        player.Thing["GuideOver"] = 1;
+        Begin(player.Thing, 0);
+    }
+
+    static void Lead(Player player)
+    {
+        if (player.Thing.Int("GuideOver") == 0 && player.Thing.Text("MainCityUID") != "") Begin(player.Thing, GuideFor(player));
+    }
+
+    static void Begin(Thing role, int guide)
+    {
+        if (role.Int("GuideID") == guide) return;
+        role["GuideStep"] = 0;
+        role["GuideID"] = guide;
+    }
+
+    /// <summary>Steps of a guide that a task began by itself are the client's own affair.</summary>
+    static void Reach(Thing role, int guide, int step)
+    {
+        if (guide != 0 && guide == role.Int("GuideID") && step > 0 && step <= GameTables.Get("Guide").Find("ID", guide)?.Inner.Count) role["GuideStep"] = step;
+    }
+
+    static int GuideFor(Player player)
+    {
+        foreach (var task in player.Thing.Table("TaskRecord").Rows)
+            if (task.Int("type") == MainTask)
+            {
+                var (id, state) = (task.Int("task id"), StateOf(player, task));
+                foreach (var guide in GameTables.Get("Guide").Rows)
+                    if (guide.Int("Execute") == id && guide.Int("Important") == state) return guide.Int("ID");
+            }
+        return 0;
+    }
+
+    static int StateOf(Player player, Row task)
+    {
+        if (task.Int("state") == TaskDone) return Done;
+        if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return 0;
+        var works = row.Int("CriteriaType") switch
+        {
+            Build => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+                .Any(building => building.Long("end time") > 0 && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])),
+            Train => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingRecruitRec").Rows).Any(static order => order.Long("end time") > 0),
+            _ => false,
+        };
+        return works ? Underway : ToDo;
+    }
+}

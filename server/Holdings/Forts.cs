@@ -1,0 +1,118 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What the log of a fort tells, as clients number it.</summary>
+public enum FortNews { Begun = 1, Delivered = 2, MovedIn = 3, MovedOut = 4, Attacked = 5, Finished = 6 }
+
+/// <summary>What alliances have built on the map. Forts have a stock of goods and give armies of all members a home.</summary>
+public static class Forts
+{
+    public const string Kind = "fort";
+    /// <summary>In an army's property "ArmyPos": it lives in a fort.</summary>
+    const int InFort = 2, InCity = 1;
+    const int MostNews = 100;
+    /// <summary>A fort holds so much of each kind for each of its levels.</summary>
+    const long GoodsOfLevel = 200_000, ReservesOfLevel = 20_000;
+    const string Stock = "stock", Log = "log";
+
+    // ---------- which, where and whose
+
+    public static (int X, int Y) PlaceOf(Thing fort) => (fort.Int("x"), fort.Int("y"));
+    public static bool Covers(Thing fort, int x, int y) => Math.Abs(fort.Int("x") - x) <= BuildSite.Reach && Math.Abs(fort.Int("y") - y) <= BuildSite.Reach;
+
+    /// <summary>The one whose walls stand on a tile, or will stand there.</summary>
+    public static Thing? At(GameWorld world, int x, int y)
+    {
+        foreach (var fort in world.All(Kind))
+            if (Covers(fort, x, y)) return fort;
+        return null;
+    }
+
+    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
+    public static Thing? AllianceOf(GameWorld world, Thing fort) => world.Find(Alliances.Kind, fort.Text("alliance"));
+    public static bool IsOurs(Player player, Thing fort) => Alliances.Of(player)?.Uid == fort.Text("alliance");
+
+    public static PlainRow? KindOf(int kind) => GameTables.Get("AllianceBuild").Find("Type", kind);
+    public static PlainRow? LevelOf(int kind, int level) => GameTables.Get("GuidBuildLevelConf").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
+    public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
+    public static bool Stands(Thing fort) => fort.Int("level") > 0;
+
+    /// <summary>Whether armies march that far from there.</summary>
+    public static bool Reaches(Thing fort, int x, int y) =>
+        Places(fort) > 0 && FortReach.Holds(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
+
+    // ---------- its stock
+
+    public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;
+    public static long Room(Thing fort, int kind) => fort.Int("level") * (kind > Purse.Kinds ? ReservesOfLevel : GoodsOfLevel);
+    public static void Add(Thing fort, int kind, long amount) =>
+        (fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind)))["amount"] = Amount(fort, kind) + amount;
+
+    // ---------- the armies that live there
+
+    public static int Places(Thing fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
+    public static bool LivesInFort(Thing army) => army.Int("ArmyPos") == InFort;
+
+    public static Thing? HomeOf(Player player, Thing army) => LivesInFort(army) ? player.World.Find(Kind, army.Text("CityUID")) : null;
+
+    public static IEnumerable<(Player Owner, Thing Army)> ArmiesOf(GameWorld world, Thing fort)
+    {
+        if (AllianceOf(world, fort) is not { } alliance) yield break;
+        foreach (var (player, _) in Alliances.MembersOf(world, alliance))
+            foreach (var army in Armies.Led(player))
+                if (army.Text("CityUID") == fort.Uid) yield return (player, army);
+    }
+
+    /// <summary>From then on it sets out from there. Its city keeps its place for it.</summary>
+    public static void MoveIn(Player player, Thing army, Thing fort)
+    {
+        if (player.City(army.Text("CityUID")) is { } city)
+        {
+            army["home city"] = city.Uid;
+            if (city.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) shown.Table.Remove(shown);
+        }
+        (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = (fort.Uid, InFort, fort.Text("name"));
+        (army["ReturnX"], army["ReturnZ"], army["CurPosX"], army["CurPosZ"]) = (fort["x"], fort["y"], fort["x"], fort["y"]);
+    }
+
+    /// <summary>It belongs to its city again, wherever it is.</summary>
+    public static void MoveOut(Player player, Thing army)
+    {
+        var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;
+        (army["CityUID"], army["ArmyPos"], army["home city"]) = (city.Uid, InCity, "");
+        Armies.Settle(player, city);
+        Armies.Lead(player, army, army.Int("Formation"));
+    }
+
+    // ---------- its walls, which mend within a day
+
+    const long MendSeconds = 86_400;
+
+    public static int WallsOf(Thing fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
+
+    public static int Standing(Thing fort, long now)
+    {
+        var (most, since) = (WallsOf(fort), now - fort.Long("damaged at"));
+        return since >= MendSeconds ? most : (int)Math.Clamp(most - fort.Int("damage") + most * since / MendSeconds, 0, most);
+    }
+
+    /// <returns>How much was broken.</returns>
+    public static int Hit(Thing fort, int strength, long now)
+    {
+        var standing = Standing(fort, now);
+        var broken = Math.Min(strength, standing);
+        (fort["damage"], fort["damaged at"]) = (WallsOf(fort) - standing + broken, now);
+        return broken;
+    }
+
+    // ---------- its log
+
+    public static void Tell(Thing fort, long now, FortNews what, params IEnumerable<object> about)
+    {
+        var log = fort.Table(Log);
+        if (log.Rows.Count >= MostNews) log.Remove(log.Rows[0]);
+        log.Add(("time", now), ("what", (int)what), ("about", string.Join('|', about)));
+    }
+}

@@ -1,0 +1,132 @@
+using Common;
+using Ordovan.GameLogic.Scene.World;
+using Server.Features;
+using Server.World;
+
+/// <summary>An alliance with a famous city becomes a nation, and everybody sees it.</summary>
+public sealed class NationJourney : ServerJourney
+{
+    const int Raise = 29;
+
+    void Begin()
+    {
+        Server.Loop.Ask(() => { Eras.Begin(Server.World, 3, Server.Clock.Now); return true; });
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(1);
+    }
+
+    /// <summary>The famous city of his province goes to an alliance of this player's, with all that a nation needs.</summary>
+    (int X, int Y) Prosper(string leader, string alliance) => Server.Loop.Ask(() =>
+    {
+        var player = Server.World.PlayerNamed(leader)!;
+        var home = player.Thing.Table("city_rec").Rows[0];
+        var owls = Alliances.Found(player, alliance, alliance[..3], Server.Clock.Now);
+        owls["level"] = 2;
+        var realm = Server.Places.Realm!;
+        var city = realm.CentreOf(realm.Capitals[Server.Places.AreaAt(home.Int("x"), home.Int("y")).Province]);
+        Cities.Take(Server, player, Cities.At(Server, city.X, city.Y)!);
+        foreach (var kind in Enumerable.Range(1, Purse.Kinds)) FamousCities.Of(owls)[0][FamousCities.Stock(kind)] = 90_000L;
+        owls["orders"] = 60;
+        (player.Thing["CurAtkCityValue"], player.Thing["ExploitCur"]) = (9000, 3000);
+        return (city.X, city.Y);
+    });
+
+    Row City => FamousCities.Of(Server.World.All(Alliances.Kind)[0])[0];
+
+    static TreasurePanelScrollCell? Scouts() => SceneView.Find("TreasurePanel/GPList/GPScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<TreasurePanelScrollCell>()
+        .FirstOrDefault(static cell => cell.GetData() is TreasurePanelScrollCellData { ID: 1 });
+
+    [Fact]
+    public void A_leader_founds_a_nation_raises_its_city_and_shops_there()
+    {
+        Begin();
+        var (x, y) = Prosper("Anna", "Owls");
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
+        Player.Until(static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1", "The hall does not know the city");
+        Player.Wait(0.6);
+        Picture("nation-hall");
+        Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
+        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>()?.Interactable == true, "No nation can be founded");
+        Player.Wait(0.6);
+        Picture("nation-found");
+        Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");
+        Player.Until("ColorCell");
+        Player.Wait(0.4);
+        Hand.Tap(SceneView.Find("AllianceBuildNation/PalettePanel/ChooseColor/ColorScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ColorCell>()[2].GetChild("btnColor")!);
+        Player.Wait(0.4);
+        Picture("nation-colour");
+        Player.Tap("AllianceBuildNation/PalettePanel/ChooseColor/btnSure");
+        Player.Until(static () => API.Role.GuildState == 2, "The nation is not founded");
+        Player.Wait(1);
+        Picture("nation-duchy");
+        API.UIService.Back();
+
+        Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountryShop");
+        Player.Until("ShopGoodCell");
+        Player.Wait(0.6);
+        Picture("nation-market");
+        API.UIService.Back();
+        Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnTreasure");
+        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.Interactable == true, "Nobody can be sent out");
+        Player.Wait(0.4);
+        Picture("nation-treasure");
+        Hand.Tap(Scouts()!.GetChild("BtnFun")!);
+        Player.Until(() => Server.Loop.Ask(() => Server.World.All(Alliances.Kind)[0].Int("orders") == 40), "Nobody searches");
+        API.UIService.Back();
+
+        Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
+        Player.Until("AllianceCityCell");
+        Player.Wait(0.6);
+        Picture("nation-cities");
+        Player.Tap("AllianceCityCell/MainCoord");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        var map = WorldMapManager.Instance;
+        Player.Until(() => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The map does not go there");
+        Player.Wait(1);
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
+        Player.Wait(0.6);
+        Picture("nation-city");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
+        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true, "The city cannot be raised");
+        Player.Wait(0.6);
+        Picture("nation-raise");
+        Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
+        Player.Until(() => Server.Loop.Ask(() => City.Long("raised") > 0), "Nobody works on the city");
+        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.UpgradeTime > 0, "The map does not tell of the work");
+        API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(x, y)));
+        Player.Until("FamousCityUpgradePanel");
+        Player.Wait(1);
+        Picture("nation-raising");
+        Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
+        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'), "The open window does not hear of the new level");
+    }
+
+    [Fact]
+    public void A_stranger_sees_the_colour_of_a_nation_on_both_maps()
+    {
+        Begin();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var (x, y) = Prosper("Bert", "Foxes");
+        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, colour = 0;
+        Assert.Null(bert.Refusal(guild, 51, colour));
+        Assert.Null(bert.Refusal(guild, 47));
+        Player.Until(static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour, "Nobody hears of the nation");
+        var shown = API.DataService.Get<AllianceService>()!.GetAllianceClrByID(colour);
+        var area = WorldMapManager.Instance.GetArea(x, y)!.index;
+        Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown, "The map does not show the nation");
+        API.UIService.Open<WorldMapPanelService>();
+        Player.Until("WorldMapPanel");
+        Player.Until(() => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown), "The map of the world does not know the nation");
+        Player.Wait(1);
+        Picture("nation-world");
+        Player.Tap("WorldMapPanel/MapFilter/Strategic");
+        Player.Wait(1);
+        Picture("nation-province");
+    }
+}

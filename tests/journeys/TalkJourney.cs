@@ -1,0 +1,61 @@
+using Server.Features;
+
+/// <summary>People in the city want the player's word, and reward it once.</summary>
+public sealed class TalkJourney : LongJourney
+{
+    const string Crier = "CharacterHeadItem_30026/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Second = "800,600";
+    const int Copper = 1, SecondsOfDay = 86400;
+
+    static long Money(Driver player) => player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
+
+    static void Answer(Driver player, string which)
+    {
+        player.Tap(Frame);
+        player.Until("DailyTaskPanel/FF/Talk/Choices");
+        player.Wait(0.3);
+        player.Tap(which);
+        player.Until(Frame);
+        player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk/Choices") is null, "Nobody hears the answer");
+    }
+
+    [Fact]
+    public void An_affair_takes_two_answers_with_a_night_between_them_and_pays_once()
+    {
+        using (var first = Start())
+        {
+            var player = first.Player;
+            Newcomer.Arrive(player);
+            Newcomer.EnterCity(player);
+            player.Until(Crier);
+            player.Tap(Crier);
+            player.Until(Frame);
+            Answer(player, Second);
+        }
+        using (var second = Start())
+        {
+            // He waits where they stopped.
+            var player = second.Player;
+            Newcomer.Arrive(player);
+            Newcomer.EnterCity(player);
+            player.Until(Crier);
+            player.Tap(Crier);
+            player.Until(Frame);
+            player.Wait(0.6);
+            Picture("talk");
+            var before = Money(player);
+            Answer(player, Second);
+            player.Until("RewardPanel");
+            Assert.Equal(before + 1200, Money(player));
+            player.Until(() => SceneView.Find("RewardPanel") is null, "The reward stays");
+            Picture("talk-end");
+            player.Tap(Frame);
+            player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk") is null, "There is more to say");
+            player.Tap("600,300");
+            player.Until(() => SceneView.Find("DailyTaskPanel") is null, "The talk does not end");
+            Assert.Null(SceneView.Find(Crier));
+
+            player.Server!.Clock.Advance(SecondsOfDay);
+            player.Until(Crier);
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using Server.Features;
+using Server.Wire;
+using Server.World;
+
+/// <summary>Lords build on their own land.</summary>
+public sealed class EstateTests
+{
+    const int Build = 0, Raise = 1, Stop = 2, GiveUp = 3, Keep = 6;
+    const int Farm = 202, Sawmill = 203, Tower = 200;
+    const long Start = 1_700_000_000, Hour = 3600;
+
+    /// <summary>In a world where each tile is a field of this level; without one, open ground.</summary>
+    static LocalServer World(int level, string? folder = null, long now = Start) =>
+        new(new() { Places = new FlatPlaces { Resource = (level > 0 ? 1 : 0, level), Open = true }, StandingTime = now, Folder = folder });
+
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
+    /// <summary>A rich lord with a great castle, in the era after peace, and a piece of land of his.</summary>
+    static (int X, int Y) Furnish(LocalServer server) => server.Loop.Ask(() =>
+    {
+        var anna = Anna(server);
+        Eras.Begin(server.World, 1, server.Clock.Now);
+        anna.Thing["MainCityLevel"] = 20;
+        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(anna, kind, 100_000);
+        Purse.GiveMoney(anna, Purse.Copper, 10_000);
+        var city = anna.Thing.Table("city_rec").Rows[0];
+        var land = (city.Int("x") + 5, city.Int("y") + 5);
+        Fields.Take(server, anna, land.Item1, land.Item2);
+        return land;
+    });
+
+    static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) => server.Loop.Ask(() =>
+        Estates.Of(Anna(server)) is [var farm] ? (farm.Int("level"), farm.Int("state"), Purse.Stock(Anna(server), 1).Int("land increment"), Purse.Money(Anna(server), Purse.Copper).Long("value")) : default);
+
+    [Fact]
+    public async Task A_farm_is_built_raised_and_given_up_over_restarts()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        (int X, int Y) land;
+        await using (var server = World(6, folder))
+        {
+            using var client = TestClient.Settled(server);
+            land = Furnish(server);
+            var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+            Assert.Null(Order(client, Build, land, "Estate_Farm", Farm));
+            Assert.Equal((0, 0, 3600, copper - 700), Farming(server));
+            Assert.NotNull(Order(client, Build, land, "Estate_Farm", Farm));
+        }
+        await using (var server = World(6, folder, Start + Hour))
+        {
+            server.Clock.Advance(1);
+            Assert.Equal((7, 1, 4900), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
+            using var client = Back(server);
+            var copper = Farming(server).Copper;
+            Assert.Null(Order(client, Raise, land));
+            Assert.Equal("UIEstate_Busy", Order(client, Raise, land));
+            Assert.Null(Order(client, Stop, land));
+            // Half comes back.
+            Assert.Equal((7, 1, 4900, copper - 400), Farming(server));
+
+            Assert.Null(Order(client, GiveUp, land));
+            Assert.Null(Order(client, Keep, land));
+            server.Clock.Advance(2 * Hour);
+            Assert.Equal(7, Farming(server).Level);
+            Assert.Null(Order(client, GiveUp, land));
+            server.Clock.Advance(Hour);
+            Assert.Equal(0, Farming(server).Level);
+            // The field is still there.
+            Assert.Equal(3600, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("land increment")));
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_loses_his_land_loses_what_stands_there()
+    {
+        await using var server = World(0);
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var land = Furnish(server);
+        Assert.Null(Order(anna, Build, land, "Eagle's eye", Tower));
+        server.Clock.Advance(Hour);
+        var defence = Defence();
+        Assert.True(defence > 0);
+
+        // Others see it, and it needs room: the tiles round it are covered.
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, land.X << 16 | land.Y, land.X << 16 | land.Y, 0, 0);
+        Assert.Equal([land.X << 16 | land.Y, 1, Tower, 1, 100], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)[^5..]);
+        Assert.Equal("March_BuiltOver", server.Loop.Ask(() => Targets.Refusal(server, Anna(server), March.Fight, land.X + 1, land.Y)));
+
+        server.Loop.Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, land.X, land.Y); return true; });
+        Assert.Empty(server.Loop.Ask(() => Estates.Of(Anna(server))));
+        Assert.Equal(0, Defence());
+
+        float Defence() => server.Loop.Ask(() => (float)Anna(server).Own(Schema.HeroOwner).First()["DefMul"]);
+    }
+
+    [Theory]
+    [InlineData("UIEstate_Peace", Farm, 6, "peace")]
+    [InlineData("UIEstate_Foreign", Farm, 6, "strange land")]
+    [InlineData("UIEstate_WrongLand", Sawmill, 6, "")]
+    [InlineData("UIEstate_WrongLand", Farm, 5, "")]
+    [InlineData("UIEstate_WrongLand", Farm, 0, "")]
+    [InlineData("UIEstate_NoRoom", Farm, 6, "neighbour")]
+    [InlineData("PersonBuilding17", Farm, 6, "small castle")]
+    [InlineData("UILessRes", Farm, 6, "poor")]
+    [InlineData("ErrorCode21109", Tower, 0, "name")]
+    [InlineData("UIEstate_Enough", Tower, 0, "second")]
+    public async Task What_does_not_fit_is_refused_with_its_reason(string reason, int kind, int level, string why)
+    {
+        await using var server = World(level);
+        using var client = TestClient.Settled(server);
+        var land = Furnish(server);
+        server.Loop.Ask(() =>
+        {
+            var anna = Anna(server);
+            if (why == "peace") Eras.Begin(server.World, 0, server.Clock.Now);
+            if (why == "neighbour") Fields.Take(server, anna, land.X + 1, land.Y - 1);
+            if (why == "small castle") anna.Thing["MainCityLevel"] = 2;
+            if (why == "poor") Purse.Stock(anna, 4)["amount"] = 0;
+            if (why == "second")
+            {
+                Fields.Take(server, anna, land.X + 9, land.Y);
+                Estates.Add(anna, land.X + 9, land.Y, Tower, "Estate_Tower", Start + Hour);
+            }
+            return true;
+        });
+        if (why == "strange land") land.X++;
+        Assert.Equal(reason, Order(client, Build, land, why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"], kind));
+    }
+
+    static TestClient Back(LocalServer server)
+    {
+        var client = new TestClient(server);
+        client.Login("anna", "secret");
+        client.Roles();
+        client.ChooseRole("Anna");
+        return client;
+    }
+
+    static string? Order(TestClient client, int what, (int X, int Y) place) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y);
+    static string? Order(TestClient client, int what, (int X, int Y) place, string name, int kind) =>
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y, new WideText(name), kind);
+}

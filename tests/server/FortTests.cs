@@ -1,0 +1,140 @@
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>An alliance builds a fort, its members fill it and march from it together.</summary>
+public sealed class FortTests
+{
+    const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Transport = ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT;
+    const int Build = 0, Destroy = 1, Raise = 5, Stop = 7, March = 3, Together = 22, Conscript = 16;
+    const long Start = 1_700_000_000;
+    const int Kind = 121, Rank = 2;
+
+    /// <summary>A town of nobody, far from all land of the players.</summary>
+    static readonly (int X, int Y) town = (1890, 315);
+
+    static ServerOptions World(string folder, long now) =>
+        new() { Places = new FlatPlaces { Landmarks = [new(town.X, town.Y, 1, 1, "Town")] }, StandingTime = now, Folder = folder };
+
+    static T In<T>(LocalServer server, Func<T> ask) => server.Loop.Ask(ask);
+    static Thing Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
+    static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+    static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+
+    /// <summary>The order for an army, with a way that the server reckons itself.</summary>
+    static object[] Send(LocalServer server, string name, int purpose, (int X, int Y) to) => In(server, () =>
+        new object[] { March, Army(server, name).Uid, purpose, 0, 4, Army(server, name).Int("ReturnX"), Army(server, name).Int("ReturnZ"), to.X, to.Y });
+
+    [Fact]
+    public async Task A_fort_is_built_filled_raised_marched_from_and_pulled_down()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        (int X, int Y) place;
+        long now;
+        await using (var server = new LocalServer(World(folder, Start)))
+        {
+            using var anna = TestClient.Settled(server);
+            using var bert = TestClient.Settled(server, "Bert");
+            using var carl = TestClient.Settled(server, "Carl");
+            place = In(server, () =>
+            {
+                var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
+                foreach (var name in (string[])["Bert", "Carl"]) Alliances.Join(owls, Of(server, name), Start);
+                (owls["orders"], owls["level"]) = (23, 3);
+                return (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
+            });
+            object[] build = [Build, "Owls' rest", Kind, place.X, place.Y], here = [place.X, place.Y];
+
+            // Nobody builds without the right, on walls, or on strange land.
+            Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
+            Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, Build, "Rest", Kind, place.X - 3, place.Y - 3));
+            Assert.Equal("AllianceBuildPanel24", anna.Refusal(Fort, Build, "Rest", Kind, place.X, place.Y + 10));
+            Assert.Equal("AllianceBuildPanel10", anna.Refusal(Fort, Build, "<b>Rest", Kind, place.X, place.Y));
+            Assert.Null(anna.Refusal(Fort, build));
+            Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
+            Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Move, place)));
+            // Whoever helps is done sooner, and goes home then.
+            Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Build, place)));
+            server.Clock.Advance(600);
+            Assert.Equal(Server.Features.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
+            server.Clock.Advance(3600);
+            Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
+            server.Clock.Advance(600);
+
+            // All members bring their armies, and goods as far as they own them.
+            foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert"), (carl, "Carl")])
+            {
+                var order = Send(server, name, 0, place);
+                Give(server, name);
+                Assert.Null(client.Refusal(Transport, [1, order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
+                server.Clock.Advance(600);
+                server.Clock.Advance(600);
+                Assert.Null(client.Refusal(Map, Send(server, name, Server.Features.March.Move, place)));
+            }
+            server.Clock.Advance(600);
+            Assert.Equal((3, 900L, 30L), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
+                ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101)) : default));
+            // No hero joins there, and another army grows up in the city.
+            Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Move, place)));
+            now = server.Clock.Now;
+        }
+        await using (var server = new LocalServer(World(folder, now)))
+        {
+            using var anna = Back(server, "Anna");
+            using var bert = Back(server, "Bert");
+            object[] here = [place.X, place.Y];
+
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Raise, .. here]));
+            Assert.Equal("UILessRes", anna.Refusal(Fort, [Raise, .. here]));
+            In(server, () => { for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000); return 0; });
+            Assert.Null(anna.Refusal(Fort, [Raise, .. here]));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Stop, .. here]));
+            server.Clock.Advance(14_400);
+            Assert.Equal((2, 20_900L, 3), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders")) : default));
+
+            // One order sends out all armies, and they arrive together.
+            In(server, () =>
+            {
+                var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
+                wounded["SoldierCount"] = wounded.Int("SoldierCount") - 5;
+                Armies.Recount(Of(server, "Bert"), Army(server, "Bert"));
+                foreach (var player in server.World.Players) player.Thing["ExtraCityMaxCounts"] = 1;
+                return 0;
+            });
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
+            Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
+            Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
+            object[] march = [Together, Server.Features.March.Fight, .. here, 4, .. here, town.X, town.Y];
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, march));
+            Assert.Null(anna.Refusal(Map, march));
+            var arrivals = In(server, () => server.World.Players.Select(static player => player.Thing.Table("march_rec").Rows.Single().Long("arrival")).ToList());
+            Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
+            Assert.Equal(1, In(server, () => Alliance(server).Int("orders")));
+
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Destroy, .. here]));
+            Assert.Null(anna.Refusal(Fort, [Destroy, .. here]));
+            Assert.Equal("Fort_Gone", anna.Refusal(Fort, [Destroy, .. here]));
+            // Whoever was out comes by, and walks on to his city.
+            for (var i = 0; i < 20; i++) server.Clock.Advance(600);
+            foreach (var name in (string[])["Anna", "Bert", "Carl"])
+                Assert.Equal((0, Of(server, name).Thing.Text("MainCityUID")), In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID"))));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Give(LocalServer server, string name) => In(server, () =>
+    {
+        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Of(server, name), kind, 50_000);
+        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++) Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
+        return 0;
+    });
+
+    static TestClient Back(LocalServer server, string name)
+    {
+        var client = new TestClient(server);
+        client.Login(name.ToLowerInvariant(), "secret");
+        client.Roles();
+        client.ChooseRole(name);
+        return client;
+    }
+}
