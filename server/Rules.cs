@@ -17,13 +17,14 @@ public sealed class Rules
     {
         (router, events) = (server.Router, server.Events);
         // In the order of their names, so that it is the same on every machine.
-        features = [.. typeof(Rules).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(IFeature)) && type.IsClass)
+        features = [.. typeof(Rules).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
             .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
         foreach (var feature in features) feature.Register(router);
     }
 
     /// <summary>For what features ask of each other.</summary>
     internal T Feature<T>() where T : IFeature => features.OfType<T>().Single();
+    internal IEnumerable<T> All<T>() where T : IFeature => features.OfType<T>();
 
     public void NewRole(GameWorld world, string account, string name, int hero)
     {

@@ -41,10 +41,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
 
     public void InitMenuData(IReadOnlyList<ActivityIndex> menu, ActivityIndex chosen)
     {
-        var known = mActivityMenu.totalCount == menu.Count;
-        mActivityMenu.SetObjectsToFill(menu.Select(entry => new MenuEntry(entry, entry == chosen)).ToList());
-        if (known) mActivityMenu.RefreshCells();
-        else mActivityMenu.RefillCells();
+        ActivityMenuLoopScrollItem.Fill(mActivityMenu, menu.Select(entry => new MenuEntry(entry, entry.ActivityName, entry.BeRed, entry == chosen)).ToList());
         if (open == chosen) return;
         // The same activity in a newer list stays as it is.
         var same = open is not null && (open.ActivityID, open.ActivityType) == (chosen.ActivityID, chosen.ActivityType);
@@ -88,7 +85,10 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
     }
 }
 
-public sealed record MenuEntry(ActivityIndex Activity, bool Chosen);
+/// <summary>An entry of a menu at the side of a window.</summary>
+/// <param name="Entry">What the window knows it by.</param>
+/// <param name="Name">A text key.</param>
+public sealed record MenuEntry(object Entry, string Name, bool Waits, bool Chosen);
 
 [Layout("ActivityMenuLoopScrollItem")]
 public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
@@ -100,12 +100,21 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     [Child("BtnActivity/Text")] CText mName = null!;
     [Child("BtnActivity/RedPoint")] SceneObject mRedPoint = null!;
 
+    /// <summary>The list stays where the player has moved it.</summary>
+    public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
+    {
+        var known = menu.totalCount == entries.Count;
+        menu.SetObjectsToFill(entries);
+        if (known) menu.RefreshCells();
+        else menu.RefillCells();
+    }
+
     public override void Init()
     {
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is MenuEntry { Chosen: false } entry) DispatchEvent(new BubbleEvent(AVTIVITYMENUCLICK, VarStores.Of(entry.Activity)));
+            if (m_data is MenuEntry { Chosen: false } entry) DispatchEvent(new BubbleEvent(AVTIVITYMENUCLICK, VarStores.Of(entry.Entry)));
         });
     }
 
@@ -113,9 +122,9 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     {
         base.SetData(value);
         if (value is not MenuEntry entry) return;
-        mName.text = API.Text.GetStringPlus(entry.Activity.ActivityName);
+        mName.text = API.Text.GetStringPlus(entry.Name);
         mSelected.SetActive(entry.Chosen);
-        mRedPoint.SetActive(entry.Activity.BeRed);
+        mRedPoint.SetActive(entry.Waits);
     }
 }
 

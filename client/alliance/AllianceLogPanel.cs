@@ -72,18 +72,25 @@ namespace Ordovan.GameLogic.UI
 
         public void OnResponseAllianceLogs(List<AllianceLog> received)
         {
-            logs = [.. received.OrderByDescending(static log => log.timeTick)];
+            logs = received;
             Fill();
+        }
+
+        /// <summary>The latest first, below the day on which it happened.</summary>
+        public static List<AlliaLog> ByDays(IEnumerable<(long Time, string Line)> lines)
+        {
+            var rows = new List<AlliaLog>();
+            foreach (var day in lines.OrderByDescending(static line => line.Time).GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
+            {
+                rows.Add(new(API.Text.GetUIString("AllianceLog003", $"{day.Key.Month:00}", $"{day.Key.Day:00}", "")));
+                rows.AddRange(day.Select(static line => new AlliaLog($"{GameTime.ConvertSecsToServerDataTime(line.Time):HH:mm:ss}", line.Line)));
+            }
+            return rows;
         }
 
         void Fill()
         {
-            var rows = new List<AlliaLog>();
-            foreach (var day in logs.Where(log => log.AliLogEventType == TabIndex).GroupBy(static log => GameTime.ConvertSecsToServerDataTime(log.timeTick).Date))
-            {
-                rows.Add(new(API.Text.GetUIString("AllianceLog003", $"{day.Key.Month:00}", $"{day.Key.Day:00}", "")));
-                rows.AddRange(day.Select(static log => new AlliaLog($"{GameTime.ConvertSecsToServerDataTime(log.timeTick):HH:mm:ss}", AllianceLogText.Of(log))));
-            }
+            var rows = ByDays(logs.Where(log => log.AliLogEventType == TabIndex).Select(static log => (log.timeTick, AllianceLogText.Of(log))));
             mNone.SetActive(rows.Count == 0);
             mLogScroll.SetObjectsToFill(rows);
             mLogScroll.RefillCells();

@@ -49,7 +49,7 @@ public sealed partial class PersonalBuildUPanel
                 yield return Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + price.ItemName), API.Text.GetUIString(icons.GetResName(price.ItemName)), price.ItemVaule, stock.lNum);
     }
 
-    static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
+    public static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
         new(has >= needed, icon, picture, API.Text.GetUIString("PersonBuilding14", name, API.Tools.CurrencyToString(needed, false), API.Tools.CurrencyToString(has, false)));
 
     /// <summary>One condition.</summary>

@@ -45,7 +45,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
                 // Until the realm holds events, they are only sold.
-                var way = ShellService.Replaced<WelfarePanelService>() ? HeroWelfare : ExploitShop;
+                var way = ShellService.Replaced<WelfarePanelService>() ? AcquirGetWay.HeroWelfare : ExploitShop;
                 Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", way, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
                 break;
         }
@@ -102,7 +102,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
                 API.GoToTools.GoToWindow<PubRecruitPanelService>();
                 break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
-            case HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
+            case AcquirGetWay.HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
             case NationShop when API.Role.GuildState < InCountry: API.CommonUI.ShowMsgBox(Text("CountryShopPanel016"), MessageBoxType.OK); break;
             case NationShop: API.GoToTools.GoToWindow<CountryShopPanelService>(); break;
             case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;

@@ -91,7 +91,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
         var (now, then) = (DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level), DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl));
         var effects = new List<BuildLevelUpEffect>
         {
-            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", build.BuildTotalValue, next.CurrentDuration),
+            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue ?? 0, next.CurrentDuration),
         };
         effects.RemoveAll(static effect => effect is { Current: "0", Next: "0" });
         mUpgradeEffect.SetObjectsToFill(effects);

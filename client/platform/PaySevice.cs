@@ -43,7 +43,14 @@ public static class PayServeriOS
 public sealed class GamePay
 {
     public void Init() { }
+
+    /// <summary>Buys something, or says that nothing is sold.</summary>
+    public static void Pay(PaymentConfigData? data) => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
 }
+
+/// <summary>Something that is sold for money.</summary>
+/// <param name="Name">In several languages.</param>
+public sealed record PaymentConfigData(string ID, string Name, string ShowPrice);
 
 /// <summary>Something that the platform's store sells.</summary>
 public sealed class IAPProductInfo(string pId, string title, string desc, string price, string priceDesc)

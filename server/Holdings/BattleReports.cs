@@ -64,7 +64,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
     public static BattlePrize Fort(Thing fort) => new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
     /// <param name="challenge">The kind of challenge.</param>
-    public static BattlePrize Drill(Thing army, int guard, int challenge) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge}");
+    public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge},{stage}");
     public static BattlePrize Region(Thing army, int region) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
 }
 

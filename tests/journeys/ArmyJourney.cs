@@ -113,33 +113,6 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
     }
 
-    [Fact]
-    public void An_army_tries_itself_against_the_camps_of_the_day()
-    {
-        BeginNewRole();
-        Newcomer.EnterCity(Player);
-        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
-        Player.Until("NewFormationChallengePanel");
-        Player.Wait(2);
-        Picture("challenge");
-        Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
-        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
-        for (var i = 0; i < 2; i++)
-        {
-            Player.Later(6);
-            Player.Wait(1);
-        }
-        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
-        Player.Wait(2);
-        Picture("challenge-won");
-        Player.Tap("BattleDemoPanel/BtnSure");
-        Player.Wait(1);
-        Picture("challenge-after");
-    }
-
     /// <summary>Forts are still to be built. Until then this is the only army that lives in one.</summary>
     [Fact]
     public void From_an_army_in_a_fort_heroes_can_only_leave()

@@ -93,6 +93,47 @@ public sealed class GiftsJourney : ServerJourney
         Picture("wheel-back");
     }
 
+    /// <summary>From the main screen: a task of the heroes brings a pack, a word a letter, and two of one book become one of another.</summary>
+    [Fact]
+    public void Gifts_are_given_out_in_the_square()
+    {
+        BeginNewRole();
+        Ask(player =>
+        {
+            for (var i = 0; i < 5; i++) Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
+            return 0;
+        });
+        Player.Wait(2);
+        Player.Tap("WelfareButton");
+        Player.Until("HeroWelfareLoopScrollItem/BtnGo");
+        Player.Wait(1);
+        Picture("gifts-heroes");
+        Player.Tap("1140,238");
+        Player.Until(() => Bag("HeroPacket") == 1, "No pack came");
+        Player.Wait(3);
+        Picture("gifts-heroes-taken");
+
+        Player.Tap("150,194");
+        Player.Until("ItemExchangeScrollItem/BtnBuy");
+        Player.Wait(1);
+        Picture("gifts-exchange");
+        var copper = Money(1);
+        Player.Tap("1140,246");
+        Player.Until(() => Money(1) == copper + 1000, "Nothing was exchanged");
+        Player.Wait(3);
+
+        Player.Tap("150,258");
+        Player.Until("CDKExchange/BtnGet");
+        Player.Tap("CDKExchange/InputField/Input");
+        Player.Type("FirstBread");
+        Player.Wait(0.5);
+        Picture("gifts-word");
+        Player.Tap("CDKExchange/BtnGet");
+        Player.Until(() => Ask(static player => Mails.Box(player).Rows.Count) == 2, "No letter came");
+        Player.Wait(1);
+        Picture("gifts-word-said");
+    }
+
     int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
 
     string Places() => Server.Loop.Ask(() => string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));

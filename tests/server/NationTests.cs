@@ -74,7 +74,7 @@ public sealed class NationTests : IDisposable
             Assert.Null(Attack(anna, "Anna"));
             Pass(600);
         }
-        Assert.Equal(("Owls", 6, before + 800), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
+        Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         bert.Ask(Guild, 40);
         Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(static value => value is WideText text ? text.Value : value));
@@ -95,7 +95,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(Guild, 61, famous.X, famous.Y));
         Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
         Pass(2 * 3600);
-        Assert.Equal((7, 6000, before + 950), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
+        Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
 
         // Whoever leaves lives on his own again.
         Assert.Null(bert.Refusal(Guild, 10));

@@ -31,6 +31,9 @@ public static class EveryWindow
     /// <summary>What the camp needs from that level to the next.</summary>
     const long Work = 3 * 3600;
 
+    /// <summary>What the player's alliance holds.</summary>
+    static (int X, int Y) Famous;
+
     /// <param name="Name">As its layout is called.</param>
     public sealed record Window(string Name, Action Open);
 
@@ -88,7 +91,7 @@ public static class EveryWindow
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
-        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"),
+        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"),
         Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
@@ -100,6 +103,13 @@ public static class EveryWindow
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
+        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"),
+        new("AllianceCityPanel", static () =>
+        {
+            API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
+            API.UIService.Open<AllianceCityPanelService>();
+        }),
+        Of("FamousCityUpgradePanel", static () => VarStores.Of(new WorldBuildInfo((uint)(Famous.X << 16 | Famous.Y), CityType.CONF_CITY_TYPE_S, "CityHead1#CityTail1", API.Role.GuildName, "OWL", 6, ""))),
         Of("CreatAlliancePanel"), Of("AllianceDonateBoxPanel"), Of("AllianceAuthor"), Of("AllianceLogPanel"), Of("AllianceDiplomacyPanel"),
         Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"), Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
@@ -127,6 +137,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
+        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
@@ -176,7 +187,12 @@ public static class EveryWindow
     {
         var player = server.World.Players.Single();
         Newcomer.Settled(server, Other.ToLowerInvariant(), Other);
-        Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+        var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+        var realm = server.Places.Realm!;
+        Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
+        Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
+        (owls["level"], owls["orders"]) = (2, 60);
+        Nations.Become(server, owls, Nations.Duchy);
         Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
         var city = player.Own(Schema.CityOwner).Single();
         var buildings = city.Table("BuildingIndexRec");

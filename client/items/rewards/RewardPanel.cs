@@ -106,10 +106,13 @@ public sealed class RewardItem : EventDispatcher
         API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + (int)mCellData.itemType), out var target) ? target : Vector3.Zero;
 
     /// <param name="offset">Of the place that it stands in: counters are measured from the middle of the screen.</param>
-    public void Fly(Vector2 offset)
+    public void Fly(Vector2 offset) => FlyTo(GetTargetPos() - new Vector3(offset, 0));
+
+    /// <param name="place">In the parent that it has.</param>
+    public void FlyTo(Vector3 place)
     {
         mEffect.SetActive(true);
-        flyEffect.CopyItem(mItem, GetTargetPos() - new Vector3(offset, 0), EndScale);
+        flyEffect.CopyItem(mItem, place, EndScale);
     }
 
     public override void Destroy()

@@ -20,7 +20,8 @@ public sealed partial class RedeployPanel
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel is { mBuildInfo: null, mTile.resId: > 0 }),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves wander between the player's cities, and goods to allies.
-        [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID), static _ => Cities?.CityList.Count > 1),
+        [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
+            static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is null || Cities?.CityList.Count > 1),
         [ForceAttack] = March(MarchType.PURPOSE_TYPE_STORM, static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
@@ -64,8 +65,19 @@ public sealed partial class RedeployPanel
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
         [FortDetail] = Window<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
-        [JianShe] = Window<AllianceBuildPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
-            static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)),
+        [BuildAlliance] = Tell(CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_BUILD_FORT, false, true, (int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY, (int)panel.mBuildInfo.CityType), static _ => true),
+        [Fort] = Window<AllianceFortEntrancePanelService>(At),
+        [Delete] = new(static panel =>
+        {
+            var place = At(panel);
+            Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel8"), () => true, () => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
+        }, static _ => true),
+        // Where there is no room the player reads why.
+        [JianShe] = new(static panel =>
+        {
+            if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+            else API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
+        }, static panel => panel.mTile is { resId: 0 } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD) && AllianceBuildPanelService.KindsFor(tile).Count > 0),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = Window<PersonalBuildPanelSvr>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
             static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
@@ -114,6 +126,7 @@ public sealed partial class RedeployPanel
 
     static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
     static bool Together(RedeployPanel panel) => API.Role.Level >= GroupLevel && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    static bool HasArmiesInForts => API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool DeclareTime => !InPeace && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && WarHours.Hold(API.Text.GetGameConfigString(WarHours.HoursSetting), API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);

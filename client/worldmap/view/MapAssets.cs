@@ -21,7 +21,7 @@ public sealed class MapAssets : IAssetSource
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Estates(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Estates(), .. Forts(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
@@ -79,6 +79,12 @@ public sealed class MapAssets : IAssetSource
                 new() { ResID = ResIDMaper.IdOf(CityKinds + kind.CityType, level, 0), PrefabPath = MapSprites.Cities, SpriteName = "Estate_" + picture };
         }
     }
+
+    /// <summary>What alliances build: the same at each level.</summary>
+    static IEnumerable<ResIDMaperPair> Forts() =>
+        from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
+        from look in ((int, string)[])[(WorldCityLogic.Site, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
+        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + kind.Type, look.Item1, 0), PrefabPath = MapSprites.Cities, SpriteName = look.Item2 };
 
     /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>
     static IEnumerable<ResIDMaperPair> Cities()

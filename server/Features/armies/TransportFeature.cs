@@ -27,10 +27,15 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 return new object[] { kind, held, most };
             })]);
         });
-        // How many more armies can live in a city.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces, (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places,
-            Cities.At(server, args.Int(), args.Int()) is { IsOutpost: false, State: { } state } city && city.Owner == session.Me && session.Me.City(state.Text("city uid")) is { } home
-                ? Armies.Of(session.Me, home).Count(static army => !Armies.IsLed(army)) : 0));
+        // How many more armies can live there.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces, (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places, RoomAt(session.Me, args.Int(), args.Int())));
+    }
+
+    int RoomAt(Player player, int x, int y)
+    {
+        if (Forts.At(server.World, x, y) is { } fort) return Forts.IsOurs(player, fort) ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count()) : 0;
+        return Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city && city.Owner == player && player.City(state.Text("city uid")) is { } home
+            ? Armies.Raised(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army)) : 0;
     }
 
     void OnStart(Session session, Args args)

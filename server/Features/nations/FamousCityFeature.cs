@@ -17,9 +17,13 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, (session, _) =>
         {
             var cities = FamousCities.Of(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [CitiesAre, cities.Count, .. cities.SelectMany(city => new object[]
+            List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [CitiesAre, cities.Count + forts.Count, .. cities.SelectMany(city => new object[]
             {
                 server.Places.AreaAt(city.Int("x"), city.Int("y")).Area, new WideText(city.Text("name")), city.Int("kind"), city.Int("x"), city.Int("y"), city.Int("level"),
+            }), .. forts.SelectMany(fort => new object[]
+            {
+                server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Area, new WideText(fort.Text("name")), fort.Int("kind"), fort.Int("x"), fort.Int("y"), fort.Int("level"),
             })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Raise, OnRaise);

@@ -1,4 +1,5 @@
 using Common;
+using Server.World;
 
 namespace Server.Features;
 
@@ -12,31 +13,31 @@ sealed class ChallengeRewardFeature : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Query, (session, _) =>
         {
-            ShowWaiting(session);
+            ShowWaiting(session.Me);
             var rows = GameTables.Get("GeneralReward").Rows;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD,
-                [Query, rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session, row), row.Int("RoundLimit") })]);
+                [Query, rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Get, (session, args) =>
         {
             var (reward, level) = (args.Int(), args.Int());
             var row = GameTables.Get("GeneralReward").Find("RoundLimit", level);
-            var granted = row?.Int("RewardID") == reward && StateOf(session, row) == State.Ready;
+            var granted = row?.Int("RewardID") == reward && StateOf(session.Me, row) == State.Ready;
             if (granted)
             {
                 session.Role.Table("general_reward_rec").Add(("level", level));
                 Rewards.Give(session.Me, Rewards.Of(reward));
-                ShowWaiting(session);
+                ShowWaiting(session.Me);
             }
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, Get, granted ? Done : 0, level, reward);
         });
     }
 
     /// <summary>The client's red point follows this property: to be called when a step is reached.</summary>
-    public static void ShowWaiting(Session session) =>
-        session.Role["GeneralRewardStatus"] = GameTables.Get("GeneralReward").Rows.Any(row => StateOf(session, row) == State.Ready) ? 1 : 0;
+    public static void ShowWaiting(Player player) =>
+        player.Thing["GeneralRewardStatus"] = GameTables.Get("GeneralReward").Rows.Any(row => StateOf(player, row) == State.Ready) ? 1 : 0;
 
-    static State StateOf(Session session, PlainRow row) =>
-        session.Role.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null ? State.Taken
-        : session.Role.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? State.Ready : State.TooEarly;
+    static State StateOf(Player player, PlainRow row) =>
+        player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null ? State.Taken
+        : player.Thing.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? State.Ready : State.TooEarly;
 }

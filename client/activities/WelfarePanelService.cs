@@ -1,4 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-/// <summary>A shell: answers empty until the welfare window is built.</summary>
-public sealed class WelfarePanelService : ShellService;

@@ -1,0 +1,91 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the player sees of a fight in the city as soon as it is over: the fight itself, or only how it ended.</summary>
+public sealed partial class ChallengeDataService
+{
+    const int S2C_DELAY_BATTLE_PULL_FIGHT_INFO = 1, INNER_FIGHT_INSIGHT = 1;
+    const int C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2, Plays = 1, SkipsIt = 2;
+    const int FirstSkipLevel = 31;
+    /// <summary>So long nothing else celebrates the end of a fight that the player has yet to see.</summary>
+    const float PatientSeconds = 3;
+
+    string awaited = "";
+    float asked;
+
+    /// <summary>The player is about to watch a fight.</summary>
+    public bool FightComes => awaited.Length > 0 && Time.RealNow - asked < PatientSeconds;
+
+    /// <summary>From this stage on the player may leave out what he has seen often.</summary>
+    public static int SkipLevel => Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);
+
+    public static bool SkipsFights
+    {
+        get => Prefs.Get(SkipKey, 0) != 0;
+        set => Prefs.Set(SkipKey, value ? 1 : 0);
+    }
+
+    static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
+
+    public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel < SkipLevel || !SkipsFights;
+
+    /// <summary>Whether a fight can be watched, and what winning it brought.</summary>
+    /// <param name="info">The guard; of a challenge its kind and stage, too.</param>
+    public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
+    {
+        (award, kind) = ("", -1);
+        var parts = info.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (battleType == BattleType.BT_UNLOCK) return parts.Length > 0;
+        if (battleType != BattleType.BT_YANWU) return false;
+        if (parts.Length != 3)
+        {
+            LogHelper.LogError("additional_info is error  ", info);
+            return true;
+        }
+        kind = Tolerant.Int(parts[1]);
+        award = GetAwardID(kind, Tolerant.Int(parts[2]));
+        return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains(parts[1]);
+    }
+
+    void OnInnerCityFightHanlder(VarStore args)
+    {
+        if (args.GetInt(2) != S2C_DELAY_BATTLE_PULL_FIGHT_INFO) return;
+        var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
+        var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
+        if (type == BattleType.BT_YANWU && kind == CHALLENGE_GENERAL)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
+        else if (type != BattleType.BT_UNLOCK || !plays) return;
+        if (API.Scene.CurSceneType != SceneType.MainCityScene) return;
+        if (watches)
+        {
+            (awaited, asked) = (uid, Time.RealNow);
+            API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
+        }
+        else ShowHowItEnded(uid, award);
+    }
+
+    /// <summary>The report came before the news of the fight.</summary>
+    static void ShowHowItEnded(string uid, string award)
+    {
+        if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row => row.uID == uid)?.ReportUnitData is not { } report) return;
+        if (report.mBrrColResult == FightResultType.Win)
+        {
+            if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
+            return;
+        }
+        API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
+        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.InnerCity), report));
+    }
+
+    /// <summary>Whoever reads reports has asked for another reason.</summary>
+    void OnBattleDetailChange(ObjectEvent e)
+    {
+        if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail || detail.mstrBrrColUid != awaited) return;
+        awaited = "";
+        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>()) return;
+        CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
+        var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
+        API.CommonUI.GotoBattleScene(FightSceneService.Request(
+            detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge, City?.CityUID ?? "", camera,
+            report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win ? new YanWuCustomData(award, "") : null));
+    }
+}

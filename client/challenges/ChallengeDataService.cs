@@ -1,0 +1,160 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Challenges: fights against armies that the game puts up. An army of the city rides out, the server fights, and the army comes home.
+/// Tries and progress stand in records of the player.
+/// </summary>
+public sealed partial class ChallengeDataService : BaseService
+{
+    enum Notice { SC_CHALLENGE_MSG_CHALLENGE_OVER = 1, SC_CHALLENGE_MSG_MARCH = 2, SC_CHALLENGE_MSG_RETURN = 3, SC_CHALLENGE_MSG_OPEN = 4, SC_CHALLENGE_MSG_JUMP_OVER = 5 }
+
+    const int CS_CHALLENGE_MSG_JUMP_OVER = 2;
+
+    /// <summary>Kinds of challenges.</summary>
+    public const int CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5;
+
+    public ChallengeRecord challengeRecord { get; } = new();
+    public ChallengeRewardRecord challengeRewardRecord { get; } = new();
+    /// <summary>The formation challenge of the day, and the armies that defend it.</summary>
+    public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
+    public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
+    /// <summary>The season of the ranked challenge.</summary>
+    public RankChallengeRecord rankChallengeRecord { get; } = new();
+    public RankChalRewardRecord rankChaRewardRecord { get; } = new();
+
+    static MainCitySceneService? City => MainCitySceneService.Shown;
+    static int mCityType => City is { bMainCity: false } ? 1 : 0;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        awaited = "";
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, OnInnerCityFightHanlder);
+        Listen(EventDefine.ReportDetail_Received, OnBattleDetailChange);
+        Keep(challengeRewardRecord);
+        Keep(challengeRecord);
+        Keep(newFormationChallengeRecord);
+        Keep(rankChallengeRecord);
+        Keep(rankChaRewardRecord);
+        Keep(newFormationChallengeGuardRecord);
+        AtEnd(RemoveChallengeNpc);
+        return true;
+    }
+
+    // ---------- what there is
+
+    public ChallengeData? GetChallengeData(int ChallengeType) => challengeRecord.GetChallengeData(ChallengeType);
+    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) => newFormationChallengeRecord.GetNewFormationChallengeData(ChallengeType);
+    public RankChallengeData? GetRankChallengeData(int ChallengeType) => rankChallengeRecord.GetRankChallengeData(ChallengeType);
+
+    public bool HasChallenge(int ChallengeType) => ChallengeType switch
+    {
+        CHALLENGE_FORMATION_NEW => newFormationChallengeRecord.HasChallenge(ChallengeType),
+        CHALLENGE_FORMATION_RANK => rankChallengeRecord.HasChallenge(ChallengeType),
+        _ => challengeRecord.HasChallenge(ChallengeType),
+    };
+
+    /// <summary>Whether it is worth a try now. The hero challenge asks for a hero of its army's level.</summary>
+    public bool HasChallengeFlag(int ChallengeType) => ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
+        ? GetCurGeneralChallengeHeroLv() is > 0 and var level && heroes.GetGenerals().Exists(hero => hero.nLevel >= level) && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
+        : (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
+
+    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) => API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
+    public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) => API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetByNpcID(NpcID);
+    public GeneralChallengeInfo? GetGeneralChallengeInfo(int stage) => API.Serial.GetSerializer<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
+    public FormationChallengeInfo? GetFormationChallengeInfo(int stage) => API.Serial.GetSerializer<FormationChallengeSerializer>()?.GetFormationChallengeInfo(stage);
+    public EliteChallengeInfo? GetEliteChallengeInfo(int stage) => API.Serial.GetSerializer<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
+
+    public string GetAwardID(int ChallengeType, int stage) => ChallengeType switch
+    {
+        CHALLENGE_FORMATION => GetFormationChallengeInfo(stage)?.Reward,
+        CHALLENGE_GENERAL => GetGeneralChallengeInfo(stage)?.Reward,
+        CHALLENGE_ELITE => GetEliteChallengeInfo(stage)?.Reward,
+        _ => null,
+    } ?? "";
+
+    /// <summary>The level of the army that holds the player's stage; 0 when there is none.</summary>
+    public int GetCurGeneralChallengeHeroLv() => GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
+        ? API.DataService.Get<MainCityDataService>()?.GetNpcArmy(stage.NpcID)?.Level ?? 0 : 0;
+
+    // ---------- what the player does
+
+    /// <summary>Opens the window of a kind of challenge.</summary>
+    public void OpenChallenge(int ChallengeType)
+    {
+        switch (ChallengeType)
+        {
+            case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType): API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType)); break;
+            case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType): API.UIService.Open<RankChallengePanelService>(VarStores.Of(ChallengeType)); break;
+            case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
+                if (GetChallengeData(ChallengeType) is not { } state) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
+                else if (GetChallengeConfInfo(ChallengeType) is not { } row) LogHelper.LogError(" Get ChallengeConf Faild !");
+                else if (ChallengeType != CHALLENGE_GENERAL && state.ChallengeCount >= row.DailyCount) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+                else API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
+                break;
+        }
+    }
+
+    /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
+    /// <param name="sub">1, or 3 for the next stage at once.</param>
+    public bool TryChallenge(string armyUID, int ChallengeType, int sub, string cityUID)
+    {
+        if (armyUID.Length == 0)
+        {
+            LogHelper.LogError("ArmyUID is Null");
+            return false;
+        }
+        if (cityUID.Length == 0) cityUID = City?.CityUID ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID ?? "";
+        if (cityUID.Length > 0) return Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, VarStores.Of(sub, ChallengeType, armyUID, cityUID));
+        LogHelper.LogError("Get City UID is Null");
+        return false;
+    }
+
+    public bool TrySkipChallenge(int ChallengeType) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, VarStores.Of(CS_CHALLENGE_MSG_JUMP_OVER, ChallengeType));
+
+    // ---------- armies on their way through the city
+
+    /// <summary>The city was entered: whoever is on the way shows again.</summary>
+    public bool QueryChallenge()
+    {
+        foreach (var state in challengeRecord.Data)
+            if (state is { ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN, ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0 }
+                && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(state.PlayerArmyUID)?.strCityUID is { } home && home == City?.CityUID
+                && GetChallengeConfInfo(state.ChallengeType) is { } row)
+                City.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(state.ChallengeType));
+        return true;
+    }
+
+    public ChallengeMarchData? GetChallengeMarchData(int ChallengeType)
+    {
+        ArmyChallengeData? army = ChallengeType switch
+        {
+            CHALLENGE_FORMATION_RANK => GetRankChallengeData(ChallengeType),
+            CHALLENGE_FORMATION_NEW => GetNewFormationChallengeData(ChallengeType),
+            _ => null,
+        };
+        return army is not null ? new(ChallengeType, army.ChallengeState, army.ChallengeStartTime, army.PlayerArmyUID)
+            : GetChallengeData(ChallengeType) is { } state ? new(ChallengeType, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID) : null;
+    }
+
+    void OnChallengeMsg(VarStore args)
+    {
+        if ((Notice)args.GetInt(2) is Notice.SC_CHALLENGE_MSG_OPEN or Notice.SC_CHALLENGE_MSG_JUMP_OVER) return;        // the records tell it themselves
+        var kind = args.GetInt(3);
+        if (City is not { } city || args.GetString(4) != city.CityUID || GetChallengeConfInfo(kind) is not { } row) return;
+        switch ((Notice)args.GetInt(2))
+        {
+            case Notice.SC_CHALLENGE_MSG_CHALLENGE_OVER: city.SceneHelper.RemoveChallengeArmy(row.LineID); break;
+            case Notice.SC_CHALLENGE_MSG_MARCH: city.SceneHelper.CreatChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
+            case Notice.SC_CHALLENGE_MSG_RETURN: city.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
+        }
+    }
+
+    void RemoveChallengeNpc()
+    {
+        foreach (var row in City is null ? [] : API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+            if (row.CityType == mCityType) City!.SceneHelper.RemoveChallengeArmy(row.LineID);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the player's heroes win while he is away, and the window that shows it once he takes it.</summary>
+public sealed class GuaFightDataSvr : BaseService
+{
+    public const int CS_ONLINE_REWARD_GET_REWARD = 1;
+    const int FirstItem = 4, ValuesOfItem = 2, ValuesOfHero = 4;
+
+    public BattleFieldGuaHeroExpRecord mExpRecord { get; } = new();
+    public BattleFieldGuaItemRecord mitemRecord { get; } = new();
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, OnBattleFieldMsgHandler);
+        Keep(mExpRecord);
+        Keep(mitemRecord);
+        return true;
+    }
+
+    static void OnBattleFieldMsgHandler(VarStore args)
+    {
+        if (args.GetInt(2) != CS_ONLINE_REWARD_GET_REWARD || API.DataService.Running<GeneralInfoService>() is not { } heroes) return;
+        var (items, grown, at) = (new List<PropItemCellClass2.ItemData>(), new List<FullRewardClass.GeneralExp>(), FirstItem);
+        for (; items.Count < args.GetInt(3) && at + ValuesOfItem <= args.GetCount(); at += ValuesOfItem) items.Add(new(args.GetString(at), args.GetInt(at + 1)));
+        var count = args.GetInt(at++);
+        for (var i = 0; i < count && at + ValuesOfHero <= args.GetCount(); i++, at += ValuesOfHero)
+            if (heroes.GetGeneralByUID(args.GetString(at)) is { } hero) grown.Add(new(hero, args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3)));
+        var times = 1 + (API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0);
+        API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass(items, grown, null)
+        {
+            strItemRewardContent = times == 1 ? API.Text.GetUIString("UI_ObtaGuaFighReward") : API.Text.GetUIString("UI_ObtaMulGuaFighAward", times),
+            strGeneralExpContent = times == 1 ? API.Text.GetUIString("UI_ObtaGuaFighExp") : API.Text.GetUIString("UI_ObtaMulGuaFighExp", times),
+        }));
+    }
+}

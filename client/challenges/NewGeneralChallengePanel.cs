@@ -1,0 +1,156 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A stage of the hero challenge, as the window shows it.</summary>
+/// <param name="Army">Whoever holds it.</param>
+public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, HeroManager.NpcArmyGeneralInfo Army);
+
+/// <summary>The hero who holds the stage waits on the field; below stands what beating him brings, and beside him what the ladder gives besides.</summary>
+[Layout("NewGeneralChallengePanel")]
+public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePanel")
+{
+    public const int Attack = 10001, ClickReward = 10005, ClickRank = 10006, GETREWARD = 20001;
+    const int MaxCol = 3, EachTenth = 10;
+    const string Area = "UI/ChallengeArea/", Gift = "UI/Gift/";
+
+    [Child("Frame/UpArea")] CRawImage mTerrain = null!;
+    [Child("UI/Tile")] CText mTitle = null!;
+    [Child("UI/btnClose")] CButton mClose = null!;
+    [Child("UI/ChallengeArea")] SceneObject mChallengeArea = null!;
+    [Child(Area + "TopInfo/Process")] CText mProcess = null!;
+    [Child(Area + "TopInfo/FormationName/FormationName")] CText mFormation = null!;
+    [Child(Area + "TopInfo/ArmyCount/ArmyCount")] CText mSoldiers = null!;
+    [Child(Area + "Tips")] CButton mTips = null!;
+    [Child(Area + "Tips2")] CText mMessage = null!;
+    [Child(Area + "Buttons/Attack")] CButton mAttack = null!;
+    [Child(Area + "TopInfo/Head/stars")] SceneObject mStars = null!;
+    [Child(Area + "TopInfo/Head/Items/Mask/General")] CRawImage mHero = null!;
+    [Child(Area + "TopInfo/HeroName/Name")] CText mHeroName = null!;
+    [Child(Area + "RewardScroll")] LoopHorizontalScrollRect mRewards = null!;
+    [Child(Area + "Troggle")] CToggle mSkip = null!;
+    [Child("UI/Gift")] SceneObject mGiftArea = null!;
+    [Child(Gift + "ReportButton")] CButton mReports = null!;
+    [Child(Gift + "BtnRank")] CButton mRank = null!;
+    [Child(Gift + "BtnCountRwd")] CButton mCountReward = null!;
+    [Child(Gift + "BtnCountRwd/Effect")] SceneObject mCountRewardEffect = null!;
+    [Child(Gift + "BtnCountItem/PropItem")] SceneObject mCountItem = null!;
+    [Child(Gift + "BtnCountItem/ObtainBtn")] CButton mObtain = null!;
+    [Child(Gift + "BtnCountItem/StateTxt")] CText mCountState = null!;
+    [Child(Gift + "BtnFightReward")] CButton mIdleBox = null!;
+    [Child(Gift + "BtnFightReward/Img")] CImage mIdleImage = null!;
+    [Child("UI/FlyTarget")] SceneObject mFlyTarget = null!;
+    [Child("UI/FlyItem")] SceneObject mFlyItem = null!;
+
+    readonly List<RewardItem> mFlyRewardItemList = [];
+    GernalRewardItemData? mGeneralChallengeRewardData;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mRank.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickRank)));
+        mCountReward.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickReward)));
+        mTips.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfHeroChallenge")));
+        mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
+        mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
+        mObtain.Clicked.Add(() =>
+        {
+            if (mGeneralChallengeRewardData is not { } reward) return;
+            mObtain.Interactable = false;
+            DispatchEvent(new BubbleEvent(GETREWARD, VarStores.Of(reward.AwardID, reward.Level)));
+        });
+        mRewards.SetCellClass<ChallengeAwardItem>();
+        mSkip.Set(ChallengeDataService.SkipsFights);
+        mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
+    }
+
+    /// <param name="open">Whether it can be attacked now.</param>
+    public void FreshPanel(GeneralChallengeStage stage, bool open)
+    {
+        mTitle.text = API.Text.GetUIString("Challenge2_Name");
+        mProcess.text = API.Text.GetUIString("UI_HeroChallenge_03", stage.Stage);
+        mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
+        mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
+        mSoldiers.text = stage.Army.soldierCount.ToString();
+        mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
+        mAttack.Interactable = open;
+        var rewards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([stage.Row.Reward], rewards);
+        mRewards.SetObjectsToFill(rewards);
+        mRewards.RefillCells();
+        if (stage.Army.generals is not [var hero, ..]) return;
+        API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
+        mHeroName.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
+        const int riders = 1;
+        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is { } type
+            ? API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>()?.GetSoldierType(type.SubType) : hero.nSoldier;
+        API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture, stage.Stage % EachTenth == 0 ? "FieldCity" : soldiers == riders ? "FieldPlain" : "Field", "default");
+    }
+
+    /// <summary>The next gift of the ladder: one that waits, or else the next to reach.</summary>
+    public void ShowGeneralReward(List<GernalRewardItemData> rewards, bool waits)
+    {
+        mCountRewardEffect.SetActive(waits);
+        mGeneralChallengeRewardData = rewards.Find(static reward => reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
+            ?? rewards.Find(static reward => reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
+        mCountItem.Transform.Parent!.Owner.SetActive(mGeneralChallengeRewardData is not null);
+        if (mGeneralChallengeRewardData is not { } next) return;
+        API.CommonUI.DynamicLoadPropItem(mCountItem, next, null);
+        var ready = next.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        mCountState.text = API.Text.GetUIString("UI_HeroChallenge_03", next.Level);
+        mCountState.Owner.SetActive(!ready);
+        mObtain.Owner.SetActive(ready);
+        mObtain.Interactable = true;
+    }
+
+    /// <summary>The box fills while the heroes fight on.</summary>
+    public void RefreshUI()
+    {
+        (int Seconds, string Box)[] boxes = [(72_000, "UI_Welfare_Box5"), (10_800, "UI_Welfare_Box4"), (1800, "UI_Welfare_Box3"), (300, "UI_Welfare_Box2"), (int.MinValue, "UI_Welfare_Box1")];
+        mIdleImage.ChangeSprite(boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box);
+    }
+
+    /// <summary>While an army is chosen or a reward shows, only the field is in sight.</summary>
+    public void SetUIControlsShowState(bool shown)
+    {
+        if (!shown) ClearFlying();
+        foreach (var part in (SceneObject[])[mChallengeArea, mGiftArea, mTitle.Owner, mClose.Owner]) part.SetActive(shown);
+    }
+
+    // ---------- what the heroes found flies into the box
+
+    public void FlyRewardItems(List<AwardItemCellData> cells)
+    {
+        ClearFlying();
+        for (var i = 0; i < cells.Count; i++)
+        {
+            const int width = 170, height = 110;
+            var item = EngineObject.Copy(mFlyItem);
+            item.Transform.SetParent(mFlyItem.Transform.Parent, false);
+            item.Transform.LocalPosition = new(i % MaxCol * width - width, -(i / MaxCol) * height, 0);
+            item.SetActive(true);
+            mFlyRewardItemList.Add(new(item, cells[i]));
+        }
+        const int frames = 8;
+        if (cells.Count > 0) API.NextFrame.Add(frames, _ => NextFly());
+    }
+
+    void NextFly()
+    {
+        foreach (var item in mFlyRewardItemList) item.FlyTo(mFlyTarget.Transform.LocalPosition);
+    }
+
+    void ClearFlying()
+    {
+        foreach (var item in mFlyRewardItemList) item.Destroy();
+        mFlyRewardItemList.Clear();
+    }
+
+    public override void OnDestroy()
+    {
+        ClearFlying();
+        mRewards.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,114 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The hero challenge: stage after stage against famous heroes, with gifts on the way and what the own heroes gain meanwhile.</summary>
+public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
+{
+    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2, FirstReward = 4, ValuesOfOne = 3;
+    const int IdleGains = 0, FirstGain = 4;
+    const float Minute = 60;
+    const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
+
+    readonly List<GernalRewardItemData> mRewardDic = [];
+    readonly ChallengeRecord challenges = new();
+
+    static ChallengeDataService? challengeDataService => API.DataService.Running<ChallengeDataService>();
+    ChallengeData? State => challenges.GetChallengeData(ChallengeDataService.CHALLENGE_GENERAL);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnGeneralRewardMsgHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, OnBattleFieldMsgHandler);
+        Follow(RolePropertyManager.GENERALREWARDSTATUS, QueryAwardItem);
+        Follow(RolePropertyManager.GENERALFINALROUND, FreshPanel);
+        Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
+        Keep(challenges, FreshPanel);
+        Request(QueryAwardItem);
+        Request(SendGuajiReward);
+        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, Minute, static _ => SendGuajiReward());
+        AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
+        Listen(EventDefine.ServiceState_Change, OnOtherSvrStateChange);
+    }
+
+    protected override void OnPanel(NewGeneralChallengePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            FreshPanel();
+            Shown?.RefreshUI();
+            ShowRewards();
+        });
+        panel.AddEventListener(NewGeneralChallengePanel.Attack, _ => TryChallenge());
+        panel.AddEventListener(NewGeneralChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.AddEventListener(NewGeneralChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
+        panel.On(NewGeneralChallengePanel.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(0), args.GetInt(1)));
+    }
+
+    static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
+    static void SendGuajiReward() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, VarStores.Of(IdleGains));
+
+    /// <summary>After the last stage it stays in sight.</summary>
+    GeneralChallengeStage? Stage()
+    {
+        if (State is not { } state || challengeDataService is not { } tables) return null;
+        var shown = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
+        return tables.GetGeneralChallengeInfo(shown) is { } row && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army ? new(shown, row, army) : null;
+    }
+
+    void FreshPanel()
+    {
+        if (Stage() is { } stage) Shown?.FreshPanel(stage, open: State!.ChallengeState == ChallengeState.CHALLENGE_NONE && State.mCurIndex == stage.Stage);
+    }
+
+    void ShowRewards() => Shown?.ShowGeneralReward(mRewardDic, API.Role.GeneralRewardStatus);
+
+    void TryChallenge()
+    {
+        if (Stage() is not { } stage) return;
+        if (stage.Stage > API.Role.GeneralFinalRound) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+        else if (API.DataService.Running<CityInfoService>()?.GetCityByUID(MainCitySceneService.Shown?.CityUID ?? API.Role.MainCityUID) is { } city)
+        {
+            const bool inCity = true, realArmy = false;
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
+                (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, stage.Army.soldierCount, stage.Army.level,
+                new ArmyForbidden(null, null), ChallengeDataService.CHALLENGE_GENERAL))));
+        }
+    }
+
+    void OnGeneralRewardMsgHandler(VarStore args)
+    {
+        if (args.GetInt(2) == CS_CHALLENGE_MSG_GET_REWARD)
+        {
+            // The window that lists all gifts celebrates by itself.
+            if (args.GetCount() > 5 && args.GetInt(3) == 1 && !API.UIService.StateRunning<HeroChallengeRewardPanelService>()) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
+            QueryAwardItem();
+        }
+        if (args.GetInt(2) != CS_CHALLENGE_MSG_QUERY_REWARD || args.GetCount() < FirstReward) return;
+        mRewardDic.Clear();
+        for (var at = FirstReward; mRewardDic.Count < args.GetInt(3) && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne)
+        {
+            var reward = new GernalRewardItemData();
+            reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
+            mRewardDic.Add(reward);
+        }
+        ShowRewards();
+    }
+
+    void OnBattleFieldMsgHandler(VarStore args)
+    {
+        if (args.GetInt(2) != IdleGains || args.GetCount() < FirstGain) return;
+        var cells = new List<AwardItemCellData>();
+        for (var at = FirstGain; cells.Count < args.GetInt64(3) && at + 2 <= args.GetCount(); at += 2) cells.Add(new(args.GetString(at), args.GetInt(at + 1)));
+        Shown?.FlyRewardItems(cells);
+    }
+
+    void OnOtherSvrStateChange(ObjectEvent e)
+    {
+        const string choice = "ChooseArmyPanel", reward = "FullRewardPanel", preview = "GuaRewardPreviewPanel", report = "ReportPanel";
+        if (e.data?.GetString(0) is not { } name || e.data.GetInt(1) == ServiceBaseManager.Stoped) return;
+        var shown = e.data.GetInt(1) == ServiceBaseManager.Destroied;
+        if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal)) Shown?.SetUIControlsShowState(shown);
+        else if ((name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal)) && !(shown && API.UIService.StateRunning<FullRewardPanelService>()))
+            Shown?.SetUIControlsShowState(shown);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class ChallengeRankPanelService : ShellService;
+public sealed class RankChallengePanelService : ShellService;

@@ -1,0 +1,89 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
+    public sealed class AllianceBuildPanelService : WindowService<AllianceBuildPanel>
+    {
+        protected override void OnPanel(AllianceBuildPanel panel) => panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
+            API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type)));
+
+        /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>
+        public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
+        {
+            var map = WorldMapManager.Instance;
+            if (map.GetTileByDataCoord(x, y) is not { } tile) return null;
+            var known = map.WorldTile.GetTileInfo(x, y);
+            var taken = map.WorldBuild.GetBuildInfo(x, y) is not null || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
+            return new(taken, tile.resId == 0, (Ground)tile.GetTerrainType(), API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
+        });
+
+        /// <summary>What can stand on land, or at sea.</summary>
+        public static List<DAllianceBuildInfo> KindsFor(Tile tile)
+        {
+            const int yes = 1;
+            var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
+            return [.. API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values.Where(kind => kind.DontShowInTheList != yes && kind.BuildInSea == yes == atSea) ?? []];
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>The kinds of buildings that suit a tile.</summary>
+    [Layout("AllianceBuildPanel")]
+    public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
+    {
+        [Child("Frame/Mask")] CButton mMask = null!;
+        [Child("UI/ShowList/BtnClose")] CButton mBtnClose = null!;
+        [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
+
+        public IntVector2 Place { get; private set; }
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mBtnClose.Clicked.Add(Close);
+            mScroll.SetCellClass<AllianceBuildLoopScrollItem>();
+            mScroll.AddEventListener(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, e => DispatchEvent(e));
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            if (varStore?.GetCount() > 1) Place = new(varStore.GetInt(0), varStore.GetInt(1));
+            mScroll.SetObjectsToFill(WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y) is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
+            mScroll.RefillCells();
+            base.OnShow(varStore);
+        }
+
+        public override void OnDestroy()
+        {
+            mScroll.ClearCells(true);
+            base.OnDestroy();
+        }
+    }
+
+    [Layout("AllianceBuildLoopScrollItem")]
+    public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
+    {
+        public const int AllianceBuildPanel_ChooseBuild = 2001;
+
+        [Child("BG")] CButton mButton = null!;
+        [Child("image")] CRawImage mImage = null!;
+        [Child("BuildName")] CText mName = null!;
+        [Child("txtBuildDesc")] CText mDesc = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceBuildPanel_ChooseBuild, VarStores.Of(m_data))));
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not DAllianceBuildInfo kind) return;
+            API.UITools.SetRawImage(mImage, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
+            (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
+        }
+    }
+}

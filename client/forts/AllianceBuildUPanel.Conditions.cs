@@ -1,0 +1,57 @@
+using static Ordovan.GameLogic.UI.PersonalBuildUPanel.ResLoopScrollItemData;
+using Condition = Ordovan.GameLogic.UI.PersonalBuildUPanel.ResLoopScrollItemData;
+
+namespace Ordovan.GameLogic.UI;
+
+// What the next level needs, and how much of that is there.
+public sealed partial class AllianceBuildUPanel
+{
+    const int Copper = 1;
+    const string Order = "AllianceOrder";
+
+    IEnumerable<Condition> ConditionsOf(DGuidBuildLevelConfInfo next)
+    {
+        if (next.EraLimit is [{ ItemName: var era }, ..] && API.DataService.Running<WorldTrendDataService>() is { } eras)
+            yield return new((int)eras.CurAgeId >= era, IconType.Build, "", eras.GetTrendName(era));
+        if (IsNew)
+        {
+            if (AllowanceRow(next) is { } allowance) yield return allowance;
+            yield return new(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "", API.Text.GetUIString("Fort_Right"));
+        }
+        else if (means.Level < next.GuildLevelLimit) yield return new(false, IconType.Build, "", API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
+        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders)
+            yield return PersonalBuildUPanel.Amount(IconType.Item, Order, API.Text.GetNameString(Order), orders, means.Orders);
+        if (!IsNew)
+            foreach (var price in next.ConsTab)
+                if (price.ItemVaule > 0) yield return OfResource(price.ItemName, price.ItemVaule, means.Stock.GetValueOrDefault(price.ItemName).Held);
+
+        // What the player himself gives.
+        if (API.DataService.Running<CapitalService>() is { } purse)
+            foreach (var price in next.UpgradeCapitalConsume)
+                if (price.ItemVaule > 0)
+                    yield return PersonalBuildUPanel.Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName), API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
+                        price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
+        foreach (var item in next.ItemConsume)
+            if (DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(item.ItemName) is { } card)
+                yield return PersonalBuildUPanel.Amount(IconType.Item, (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "", API.Text.GetNameString(card.Name),
+                    item.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0);
+        foreach (var price in next.UpgradeResourceConsume)
+            if (price.ItemVaule > 0 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock)
+                yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);
+    }
+
+    /// <summary>Null for a kind of which the table says nothing.</summary>
+    Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
+    {
+        if (API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true) return null;
+        var enough = levels.GetMinAllianceLevel(mBuildInfo.Type, means.Built + 1);
+        var text = means.Built < allowed ? API.Text.GetUIString("PersonBuilding03", means.Built, allowed)
+            : means.Level < next.GuildLevelLimit ? API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)
+            : enough < 1 ? API.Text.GetUIString("PersonBuilding04", means.Built, allowed)
+            : API.Text.GetUIString("UI_AllianceLvGetMore", means.Built, allowed, enough);
+        return new(means.Built < allowed && means.Level >= next.GuildLevelLimit, IconType.Build, "", text, API.Text.GetUIString(mBuildInfo.Condition));
+    }
+
+    static Condition OfResource(int kind, long needed, long has) =>
+        PersonalBuildUPanel.Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + kind), API.Text.GetUIString("UIResType" + kind), needed, has);
+}

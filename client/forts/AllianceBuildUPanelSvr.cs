@@ -1,0 +1,97 @@
+using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the alliance has for its buildings, and how the one stands that the window is about.</summary>
+/// <param name="End">Of the work on it.</param>
+/// <param name="Built">How many of its kind there are.</param>
+public sealed record AllianceMeans(int Level = 0, int Orders = 0, int Built = 0, int BuildLevel = 0, long End = 0)
+{
+    public IReadOnlyDictionary<int, (long Held, long Most)> Stock { get; init; } = new Dictionary<int, (long, long)>();
+}
+
+/// <summary>Builds for the alliance, or raises what stands there. Opened with a <see cref="UIType"/>, x, y and the kind of building.</summary>
+public sealed class AllianceBuildUPanelSvr : WindowService<AllianceBuildUPanel>
+{
+    public enum UIType { NewBuild, UpgradeBuild }
+
+    const int SubAt = 2, First = 3;
+
+    AllianceMeans means = new();
+    /// <summary>Before the first answer the window shows no conditions.</summary>
+    bool known;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        var (isNew, x, y, kind) = ((UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild, varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0, varStore?.GetInt(3) ?? 0);
+        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
+        {
+            if (e.data is not { } args) return;
+            var info = AllianceInfo.Read(args);
+            Take(means with { Level = info.Level, Orders = info.AllianceOrderAmount });
+        });
+        Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, e =>
+        {
+            if (e.data is { } args) Take(means with { Built = CountOf(args, kind) });
+        });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
+        {
+            if (!isNew && args.GetInt(SubAt) == (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) Take(means with { Stock = ReadStock(args) });
+        });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
+        {
+            var what = (SC_SUB_MSG)args.GetInt(SubAt);
+            if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew) Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
+            else if (what == SC_SUB_MSG.SC_SUB_MSG_BUILD_FORT && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)) Leave();
+            else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (x, y)) Leave();
+        });
+        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change]) Listen(change, _ => Refresh());
+        Request(() =>
+        {
+            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);
+            if (!isNew)
+            {
+                Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, x, y);
+                Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, x, y);
+            }
+            // The last answer completes what the window tells.
+            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+        });
+    }
+
+    static int CountOf(VarStore args, int kind)
+    {
+        const int values = 6, kindAt = 2;
+        var count = 0;
+        for (var at = First + 1; at + values <= args.GetCount(); at += values) if (args.GetInt(at + kindAt) == kind) count++;
+        return count;
+    }
+
+    void Take(AllianceMeans now)
+    {
+        known |= now.Level > 0;
+        means = now;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (known) Shown?.Refresh(means);
+    }
+
+    protected override void OnPanel(AllianceBuildUPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
+        panel.On(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, order => Send(panel.BuildButton, order));
+        panel.On(AllianceBuildUPanel.CLICK_UPGRADE, order => Send(panel.UpgradeButton, order));
+    }
+
+    /// <summary>What becomes of it comes as an answer, or as a change of the building.</summary>
+    void Send(SceneObject button, VarStore order) => Spending.Send(button, () => means.End, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order));
+
+    void Leave()
+    {
+        API.UIService.Close(this);
+        API.UIService.Close<AllianceBuildPanelService>();
+    }
+}

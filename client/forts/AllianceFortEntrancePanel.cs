@@ -1,0 +1,84 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Shows a fort up close. The map stands still meanwhile. Opened with any tile of the fort.</summary>
+    public sealed class AllianceFortEntrancePanelService : WindowService<AllianceFortEntrancePanel>
+    {
+        const int SubAt = 2, First = 3;
+
+        int nDatax, nDatay;
+
+        static WorldMapManager? Map => WorldMapManager.Instance;
+
+        protected override void OnStart(VarStore? varStore)
+        {
+            (nDatax, nDatay) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+            Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
+            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
+            {
+                var gone = args.GetInt(SubAt) == (int)AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (nDatax, nDatay);
+                if (gone) API.UIService.Close(this);
+            });
+            AtEnd(GiveMapBack);
+        }
+
+        protected override void OnPanel(AllianceFortEntrancePanel panel)
+        {
+            panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+            {
+                if (Map is not { } map) return;
+                map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
+                map.AllowMousePan(false);
+                map.AllowZoom(false);
+                map.SetCameraDistance(RtsCameraDistance.Near);
+                map.eCurMode = WorldMapManager.ClickMode.DontClick;
+                map.ResetAllTileBg();
+                if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
+            });
+            panel.AddEventListener(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static _ =>
+            {
+                if (Map is { } map) map.eCurMode = WorldMapManager.ClickMode.DontClick;
+            });
+        }
+
+        /// <summary>The player chose where the fort grows. No building grows yet, so the map never asks.</summary>
+        public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
+
+        static void GiveMapBack()
+        {
+            API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+            if (Map is not { } map) return;
+            if (API.Scene.CurSceneType == SceneType.MainScene) map.AllowMousePan(true);
+            map.AllowZoom(true);
+            map.SetCameraDistance(RtsCameraDistance.Normal);
+            map.eCurMode = WorldMapManager.ClickMode.None;
+            map.ResetAllTileBg();
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    [Layout("AllianceFortEntrancePanel")]
+    public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePanel")
+    {
+        public const int CLICK_QUERYEXTEND = 1002;
+
+        [Child("Frame/Title")] CText mTextTitle = null!;
+        [Child("UI/btnClose")] CButton mBtnClose = null!;
+        [Child("UI/Extend")] SceneObject mObjExtend = null!;
+        [Child("UI/Extend/btnEnter")] CButton mBtnSureExtend = null!;
+        [Child("UI/Extend/btnClose")] CButton mBtnExtendClose = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mObjExtend.SetActive(false);
+            mBtnClose.Clicked.Add(Close);
+            mBtnSureExtend.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_QUERYEXTEND)));
+            mBtnExtendClose.Clicked.Add(() => mObjExtend.SetActive(false));
+        }
+
+        public void SetTitle(string text) => mTextTitle.text = text;
+        public void ShowExtendInfo() => mObjExtend.SetActive(true);
+    }
+}

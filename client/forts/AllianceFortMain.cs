@@ -1,0 +1,236 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>A fort of the alliance from within. Opened with its x and y, a number that nobody needs, and its <see cref="WorldBuildInfo"/>.</summary>
+    public sealed class AllianceFortMainPanelService : WindowService<AllianceFortMain>
+    {
+        public enum CS_SUB_MSG { CS_SUB_MSG_BUILD_FORT = 0, CS_SUB_MSG_DISTORY_FORT = 1, CS_SUB_MSG_FORT_LEVEL_UP = 5, CS_SUB_MSG_FORT_LEVEL_INFO = 6, CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7 }
+        public enum SC_SUB_MSG { SC_SUB_MSG_BUILD_FORT = 0, SC_SUB_MSG_DESTORY_FORT = 4, SC_SUB_MSG_FORT_LEVEL_INFO = 6, SC_SUB_MSG_BUILD_RETREAT = 7 }
+        public enum CS_SUB_MSG_UNION { CS_SUB_MSG_QUERY_ARMIES = 4, CS_SUB_MSG_QUERY_RES = 5, CS_SUB_MSG_QUERY_LOG_REC = 7 }
+        public enum SC_SUB_MSG_UNION { SC_SUB_MSG_QUERY_ARMIES = 1, SC_SUB_MSG_QUERY_RES = 2, SC_SUB_MSG_QUERY_LOG_REC = 6, SC_SUB_MSG_REMOVE_TRANSFER = 8 }
+
+        const int SubAt = 2, First = 3;
+
+        int mnDataX, mnDataY;
+
+        public static void Ask(CS_SUB_MSG what, int x, int y) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, VarStores.Of((int)what, x, y));
+        public static void Ask(CS_SUB_MSG_UNION what, int x, int y) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of((int)what, x, y));
+
+        protected override void OnStart(VarStore? varStore)
+        {
+            (mnDataX, mnDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
+            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler);
+            Request(Query);
+        }
+
+        public void Query()
+        {
+            UpdateArmyList();
+            Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
+            Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, mnDataX, mnDataY);
+        }
+
+        /// <summary>After somebody has changed one of them.</summary>
+        public void UpdateArmyList() => Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, mnDataX, mnDataY);
+
+        protected override void OnPanel(AllianceFortMain panel)
+        {
+            panel.AddEventListener(AllianceFortMain.OPEN_LOG, _ => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
+            panel.AddEventListener(AllianceFortMain.CLICK_UPGRADE, _ => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
+            panel.AddEventListener(AllianceFortMain.CLICK_CANCELUPGRADE, _ => Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
+            panel.On<RepatriateArmyData>(AllianceFortArmyLoopScrollItem.ChooseArmy, army =>
+            {
+                if (army.IsOwn) API.UIService.Open<FortFormationSvr>(VarStores.Of(army.strCityUID, army.strArmyUID, -1, mnDataX, mnDataY));
+                else API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
+            });
+        }
+
+        void OnFortHandler(VarStore args)
+        {
+            var what = (SC_SUB_MSG)args.GetInt(SubAt);
+            if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+            else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (mnDataX, mnDataY)) API.UIService.Close(this);
+        }
+
+        void OnUnionHandler(VarStore args)
+        {
+            switch ((SC_SUB_MSG_UNION)args.GetInt(SubAt))
+            {
+                case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES:
+                    args.Position = First;
+                    var (name, places, count, founder) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetWideStr());
+                    count = Math.Clamp(count, 0, (args.GetCount() - args.Position) / RepatriateArmyData.Values);
+                    Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, [.. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args))], founder);
+                    break;
+                case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES: Shown?.ShowResList(ReadStock(args)); break;
+                case SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER: UpdateArmyList(); break;
+            }
+        }
+
+        /// <summary>What a fort has of each kind, and how much of it finds room.</summary>
+        public static Dictionary<int, (long Held, long Most)> ReadStock(VarStore args)
+        {
+            const int values = 3;
+            var stock = new Dictionary<int, (long, long)>();
+            for (var at = First + 1; at + values <= args.GetCount(); at += values) stock.TryAdd(args.GetInt(at), (args.GetInt64(at + 1), args.GetInt64(at + 2)));
+            return stock;
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>Who lives in a fort and what lies in its stores.</summary>
+    [Layout("AllianceFortMain")]
+    public sealed class AllianceFortMain() : IPanel("AllianceFortMain")
+    {
+        public const int OPEN_LOG = 1004, CLICK_UPGRADE = 1005, CLICK_CANCELUPGRADE = 1007;
+
+        const int Yes = 1;
+
+        [Child("UIFrame/Mask")] CButton mMask = null!;
+        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+        [Child("UIFrame/Title")] CText mTextFortName = null!;
+        [Child("UIFrame/Level")] CText mTextLevel = null!;
+        [Child("UIFrame/Icon")] CRawImage mIcon = null!;
+        [Child("TopInfo")] SceneObject mTopInfo = null!;
+        [Child("TopInfo/Corp/NumText")] CText mTextCrop = null!;
+        [Child("TopInfo/Wood/NumText")] CText mTextWood = null!;
+        [Child("TopInfo/Metal/NumText")] CText mTextMetal = null!;
+        [Child("TopInfo/Stone/NumText")] CText mTextStone = null!;
+        [Child("TopInfo/Infantry/NumText")] CText mTextInfantry = null!;
+        [Child("TopInfo/Cavalryman/NumText")] CText mTextCavalryman = null!;
+        [Child("TopInfo/Archer/NumText")] CText mTextArcher = null!;
+        [Child("Army")] SceneObject mArmy = null!;
+        [Child("Army/imgTip/txtArmyCount")] CText mTextArmyCount = null!;
+        [Child("Army/LoopVerticalScrollRect")] LoopVerticalScrollRect mScrollRectArmy = null!;
+        [Child("Army/None")] SceneObject mNone = null!;
+        [Child("BtnLog")] CButton mBtnLog = null!;
+        [Child("BtnUpgrade")] CButton mBtnUpgrade = null!;
+        [Child("BtnUpgrade/txtArmyCount")] CText mTextUpgrade = null!;
+        [Child("BtnUpgrade/Timer")] CText mTextTime = null!;
+        [Child("FortDecs/Desc/Desc")] CText mTextBuildDesc = null!;
+
+        long end;
+
+        public int Kind { get; private set; }
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mbtnClose.Clicked.Add(Close);
+            mBtnLog.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_LOG)));
+            mBtnUpgrade.Clicked.Add(OnClickUpgrade);
+            mScrollRectArmy.SetCellClass<AllianceFortArmyLoopScrollItem>();
+            mScrollRectArmy.AddEventListener(AllianceFortArmyLoopScrollItem.ChooseArmy, e => DispatchEvent(e));
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            if (varStore?.GetObject(3) is WorldBuildInfo build)
+            {
+                mTextFortName.text = build.Name;
+                ShowLevelInfo(build.UpgradeTime, build.Level, (int)build.CityType);
+            }
+            base.OnShow(varStore);
+        }
+
+        public void ShowLevelInfo(long time, int nLevel, int type)
+        {
+            (Kind, end) = (type, time);
+            var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
+            mTextLevel.text = $"{API.Text.GetUIString(row?.Name ?? "")}, {API.Text.GetUIString("UILevelUp", nLevel)}";
+            mTextBuildDesc.text = API.Text.GetUIString(row?.Desc ?? "");
+            API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, row?.TextureName, "default");
+            // Others neither store goods nor house armies.
+            mTopInfo.SetActive(row?.TransSoldier == Yes);
+            mArmy.SetActive(row?.TransSoldier == Yes);
+            mBtnUpgrade.Owner.SetActive(nLevel < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(type) && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+            ShowWork();
+        }
+
+        bool UpGrading => end > GameTime.GetServerTimestamp;
+
+        void ShowWork()
+        {
+            mTextUpgrade.text = API.Text.GetUIString(UpGrading ? "BuildDetail004" : "UIBuildFunc02");
+            mTextTime.text = "";
+            if (UpGrading) Countdown.Start(mTextTime, end, ShowWork);
+            else Countdown.End(mTextTime);
+        }
+
+        void OnClickUpgrade()
+        {
+            if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
+            else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
+        }
+
+        public void ShowResList(Dictionary<int, (long Held, long Most)> stock)
+        {
+            foreach (var (kind, text) in ((int, CText)[])
+                [(1, mTextCrop), (2, mTextWood), (3, mTextMetal), (4, mTextStone), (101, mTextInfantry), (102, mTextCavalryman), (103, mTextArcher)])
+            {
+                var (held, most) = stock.GetValueOrDefault(kind);
+                text.text = API.Text.GetUIString("UIFacility3", API.Tools.CurrencyToString(held, false), API.Tools.CurrencyToString(most, false));
+            }
+        }
+
+        public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, string palyerName)
+        {
+            mTextFortName.text = strName;
+            mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", list.Count, nSum);
+            mNone.SetActive(list.Count == 0);
+            mScrollRectArmy.SetObjectsToFill(list);
+            mScrollRectArmy.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mScrollRectArmy.ClearCells(true);
+            base.OnDestroy();
+        }
+    }
+
+    /// <summary>An army that lives in a fort: its hero, whose it is, and how full its ranks are.</summary>
+    [Layout("AllianceFortArmyLoopScrollItem")]
+    public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
+    {
+        public const int ChooseArmy = 2001;
+
+        [Child("btnGeneral")] CButton btnGeneral = null!;
+        [Child("Head/mIcon")] CPhotoImage mIcon = null!;
+        [Child("mName")] CText mName = null!;
+        [Child("mOwner")] CText mOwner = null!;
+        [Child("mLvl")] CText mLvl = null!;
+        [Child("mTextState")] CText mTextState = null!;
+        [Child("SliderTroops")] Slider mSliderTroops = null!;
+        [Child("SliderTroops/SliderText")] CText mNum = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            btnGeneral.Clicked.Add(() => DispatchEvent(new BubbleEvent(ChooseArmy, VarStores.Of(m_data))));
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not RepatriateArmyData army) return;
+            mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
+            mName.text = API.Text.GetNameString(army.strGeneralID);
+            mOwner.text = army.strPlayerName;
+            mLvl.text = API.Text.GetUIString("UILevelUp", army.nGeneralLevel);
+            mTextState.text = StateOf(army);
+            PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldier, army.nSoldierMax);
+        }
+
+        static string StateOf(RepatriateArmyData army)
+        {
+            const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2";
+            var now = GameTime.GetServerTimestamp;
+            return API.Text.GetUIString(army.nMoveStatus != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? "ArmyDynamicStatus" + (int)army.nMoveStatus
+                : army.lHurtTime > now ? hurt : army.lTiredToTime > now ? tired : "Fort_Ready");
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A fort of the alliance, and how many of its armies can march to the place that the player has chosen.</summary>
+public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, string CityUID, int mUseableTroopsCount, int mTroopsPhy, int mTroopsCountLimit, int mTroopsCountMax, float mTroopsSpeed)
+{
+    const int SubAt = 2, CountAt = 3, First = 4, Values = 16, Forts = 1;
+    const int AskForts = 2;
+
+    public int nBuildLevel { get; private init; }
+    /// <summary>0 for a war fort.</summary>
+    public int nFortType { get; private init; }
+    public int hurtArmyAmount { get; private init; }
+    public int movingArmyAmount { get; private init; }
+    public int herosNotFullAmount { get; private init; }
+    public int soldiersNotFullAmount { get; private init; }
+    public int tiredArmyAmount { get; private init; }
+
+    public IntVector2 DesPos { get; private init; }
+    public MarchType marchType { get; private init; }
+
+    public int Distance => FortReach.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
+    public bool InReach => Distance <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
+    public int NeededLevel => FortReach.LevelFor(IsOfOthers(DesPos));
+
+    public static void Ask(IntVector2 target) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(AskForts, target.x, target.y));
+
+    /// <summary>The nearest first. Null when the message tells of something else.</summary>
+    public static List<FortItemCellData>? Read(VarStore args, IntVector2 target, MarchType purpose)
+    {
+        if (args.GetInt(SubAt) != Forts) return null;
+        var forts = new List<FortItemCellData>();
+        for (var i = 0; i < args.GetInt(CountAt) && First + (i + 1) * Values <= args.GetCount(); i++)
+        {
+            args.Position = First + i * Values;
+            forts.Add(new(API.ChatDataTool.ProcessBuildName(args.GetWideStr()), new(args.GetInt(), args.GetInt()), args.GetString(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetFloat())
+            {
+                nBuildLevel = args.GetInt(), nFortType = args.GetInt(), hurtArmyAmount = args.GetInt(), movingArmyAmount = args.GetInt(), herosNotFullAmount = args.GetInt(),
+                soldiersNotFullAmount = args.GetInt(), tiredArmyAmount = args.GetInt(), DesPos = target, marchType = purpose,
+            });
+        }
+        return [.. forts.OrderBy(static fort => fort.Distance).ThenByDescending(static fort => fort.mUseableTroopsCount)];
+    }
+
+    /// <returns>One of the constants of <see cref="FighterHelper"/>.</returns>
+    public int Reach(out long seconds, out List<IntVector2> way)
+    {
+        (seconds, way) = (0, []);
+        return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref way);
+    }
+
+    /// <summary>Somebody outside of the player's alliance holds it.</summary>
+    public static bool IsOfOthers(IntVector2 place)
+    {
+        var map = WorldMapManager.Instance;
+        var (alliance, player) = map?.WorldBuild.GetBuildInfo(place.x, place.y) is { } build ? (build.AllianceName, build.PlayerName)
+            : map?.WorldTile.GetTileInfo(place.x, place.y) is { } tile ? (tile.AllianceName, tile.PlayerName) : ("", "");
+        return (alliance.Length > 0 || player.Length > 0) && (alliance.Length == 0 || alliance != API.Role.GuildName);
+    }
+}

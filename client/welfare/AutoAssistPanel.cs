@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>For how long armies still take standing orders.</summary>
+[Layout("WelfarePanel", "AutoAssist")]
+public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
+{
+    const string AssistItem = "AutoAssist";
+
+    [Child("BtnGet")] CButton mBtnGet = null!;
+    [Child("BtnGet/Text")] CText mPriceTxt = null!;
+    [Child("Day")] CText mDayTxt = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(AssistItem))));
+        Subscriptions.Follow(RolePropertyManager.AUTO_ASSIST_END_DATE, OnAssistPropChange);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        OnAssistPropChange();
+    }
+
+    void OnAssistPropChange()
+    {
+        var left = TimeSpan.FromSeconds(Math.Max(0, API.Role.AutoAssistEndDate - GameTime.GetServerTimestamp));
+        mDayTxt.Owner.SetActive(left > TimeSpan.Zero);
+        mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", API.Text.GetUIString("TimeType4", left.Days, left.Hours));
+        if (Helper.shopHelper.GetPaymentConfigData(AssistItem) is { } product) mPriceTxt.text = product.ShowPrice;
+    }
+}

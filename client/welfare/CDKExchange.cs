@@ -1,0 +1,27 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Words that bring a gift. The server answers with a letter, or says why not.</summary>
+[Layout("WelfarePanel", "CDKExchange")]
+public sealed class CDKExchange(SceneObject go) : ISubUI(go)
+{
+    const int Longest = 64;
+    const float Pause = 1;
+
+    [Child("BtnGet")] CButton mBtnGet = null!;
+    [Child("InputField/Input")] CInputField mInput = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mInput.Limit = Longest;
+        mBtnGet.Clicked.Add(OnClick);
+    }
+
+    void OnClick()
+    {
+        mBtnGet.Interactable = false;
+        Helper.Timer.CreateNormalTimer("CDKExchangeGetBtn", Pause, _ => { if (mBtnGet.Alive) mBtnGet.Interactable = true; });
+        if (mInput.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("CDKExchange001"));
+        else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new Wide(mInput.Text)));
+    }
+}

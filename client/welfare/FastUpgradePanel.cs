@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A pack that lets one hero rise at once.</summary>
+[Layout("WelfarePanel", "FastUpgrade")]
+public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
+{
+    const string FastUpgradeItem = "40up98";
+    const int SPEED_UPGRADE_CS_QUERY_BUY = 1, SPEED_UPGRADE_SC_QUERY_BUY = 1, SPEED_UPGRADE_SC_UPDATE_HERO = 2, Told = 1;
+    const int LeastCastle = 10;
+
+    [Child("BtnGet")] CButton mBtnGet = null!;
+    [Child("BtnGet/Text")] CText mPriceTxt = null!;
+    [Child("Day")] CText mDayTxt = null!;
+    [Child("Notice")] CText mDesTxt = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnGet.Interactable = false;
+        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(FastUpgradeItem))));
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, OnCustom);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, VarStores.Of(SPEED_UPGRADE_CS_QUERY_BUY));
+        if (Helper.shopHelper.GetPaymentConfigData(FastUpgradeItem) is { } product) mPriceTxt.text = product.ShowPrice;
+    }
+
+    void OnCustom(VarStore args)
+    {
+        if (args.GetInt(2) == SPEED_UPGRADE_SC_UPDATE_HERO && args.GetInt(3) == Told) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
+        if (args.GetInt(2) != SPEED_UPGRADE_SC_QUERY_BUY) return;
+        var (from, to, left) = (args.GetInt(3), args.GetInt(4), args.GetInt(5));
+        mDesTxt.text = API.Text.GetUIString("UI_Welfare_50", to);
+        mBtnGet.Interactable = left > 0 && API.Role.MainCityLevel >= LeastCastle;
+        mDayTxt.text = left <= 0 ? API.Text.GetUIString("UI_Welfare_52", to)
+            : mBtnGet.Interactable ? API.Text.GetUIString("UI_Welfare_51", from, to, left) : API.Text.GetUIString("UI_Welfare_55");
+    }
+}

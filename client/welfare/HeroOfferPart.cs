@@ -1,0 +1,122 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An offer with a hero in it, who is shown large.</summary>
+public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
+{
+    const int OfTheBook = 3;
+
+    [Child("Hero/Photo")] CRawImage mPhoto = null!;
+    [Child("Hero/Photo")] CButton mPhotoButton = null!;
+    [Child("Hero/Name")] CText mName = null!;
+    [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewardList = null!;
+
+    string mHeroID = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
+        mPhotoButton.Clicked.Add(() =>
+        {
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+        });
+    }
+
+    protected void ShowOffer(List<AwardItemData> things)
+    {
+        mRewardList.SetObjectsToFill(things);
+        mRewardList.RefillCells();
+        var hero = things.Select(static thing => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
+            .FirstOrDefault(static card => card?.ItemType == (int)HeroManager.Card_Type.HeroCard);
+        mPhoto.Owner.SetActive(hero is not null);
+        (mHeroID, mName.text) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));
+        if (hero is not null) API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
+    }
+
+    public override void OnDestroy()
+    {
+        mRewardList.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>What the first purchase brings besides.</summary>
+[Layout("WelfarePanel", "FirstCharge")]
+public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
+{
+    [Child("BtnGoTo")] CButton mGoToBtn = null!;
+    [Child("BtnGet")] CButton mGetBtn = null!;
+    [Child("BtnGet/Text")] CText mGetText = null!;
+
+    WelfareActivity? mWelfareActivity;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mGoToBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.FirstChargeGoTo)));
+        mGetBtn.Clicked.Add(() =>
+        {
+            if (mWelfareActivity is null) return;
+            mGetBtn.Interactable = false;
+            DispatchEvent(new BubbleEvent(WelfarePanel.GetReward, VarStores.Of(mWelfareActivity.ID)));
+        });
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        if (store?.GetObject(0) is not WelfarePanelParams state) return;
+        mGoToBtn.Owner.SetActive(!state.FirstCharge);
+        mGetBtn.Owner.SetActive(state.FirstCharge);
+        mWelfareActivity = state.FirstChargeData.FirstOrDefault();
+        if (mWelfareActivity is null) return;
+        mWelfareActivity.State.Show(mGetBtn, mGetText);
+        ShowOffer(mWelfareActivity.AwardContent);
+    }
+}
+
+/// <summary>Two packs, which open with the level of the castle.</summary>
+[Layout("WelfarePanel", "GrouthPack")]
+public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
+{
+    const int Packs = 2, FirstLevel = 20, LevelsBetween = 10, NotYet = 0, Bought = 2;
+
+    [Child("PackToggleGroup")] CustomToggleGroup mPacks = null!;
+    [Child("BtnDefaultGet")] CButton mBuy = null!;
+    [Child("BtnDefaultGet/Text")] CText mBuyText = null!;
+
+    List<WeekMonthReward> packs = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mPacks.Register(_ => ShowPack());
+        mBuy.Clicked.Add(() => { if (Chosen is { } pack) DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(pack.shopItemID))); });
+    }
+
+    WeekMonthReward? Chosen => packs.ElementAtOrDefault(mPacks.CurentIndex);
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, VarStores.Of());
+        packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
+        mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
+        ShowPack();
+    }
+
+    void ShowPack()
+    {
+        mBuy.Owner.SetActive(Chosen is not null);
+        if (Chosen is not { } pack) return;
+        ShowOffer(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
+        mBuy.Interactable = pack.statusOK;
+        mBuyText.text = pack.status switch
+        {
+            Bought => API.Text.GetUIString("UI_Welfare_GrouthBuy2"),
+            NotYet => API.Text.GetUIString("UI_Welfare_GrouthBuy1", FirstLevel + LevelsBetween * pack.index),
+            _ => Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.ShowPrice ?? "",
+        };
+    }
+}

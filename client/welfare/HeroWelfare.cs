@@ -1,0 +1,104 @@
+using static Ordovan.GameLogic.Net.HeroWelfareState;
+using State = Ordovan.GameLogic.Net.HeroWelfareState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Tasks that bring hero packs, and the way to the wheel that opens them.</summary>
+[Layout("WelfarePanel", "HeroWelfare")]
+public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
+{
+    const int CS_CHALLENGE_MSG_HEROW_OPEN_FORM = 0, CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1, SC_SUB_MSG_HEROW_GET_REWARD_SUCCE = 0;
+
+    readonly HeroWelfareRecord mHeroWelfareRecord = new();
+
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Tips")] CText mTips = null!;
+    [Child("Num")] CText mNum = null!;
+    [Child("BtnGo")] CButton mBtnGo = null!;
+
+    static string Pack => API.Role.IsOldWorld ? "HeroPacket" : "HeroEvolvePacket";
+    static List<HeroWelfareInfo> Tasks => API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mScroll.SetCellClass<HeroWelfareLoopScrollItem>();
+        mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data => Send(CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
+        mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Pack))));
+        Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
+        Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE, static args =>
+        {
+            if (args.GetInt(2) == SC_SUB_MSG_HEROW_GET_REWARD_SUCCE && Tasks.FindLast(task => task.TaskID == args.GetInt(3)) is { } task)
+                API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
+        });
+    }
+
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, VarStores.Of(request));
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Send(CS_CHALLENGE_MSG_HEROW_OPEN_FORM);
+        mTips.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare003" : "HeroWelfare002");
+        ShowTasks();
+        ShowPacks();
+    }
+
+    void ShowPacks() =>
+        mNum.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare004" : "HeroWelfare005", API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Pack) ?? 0);
+
+    void ShowTasks()
+    {
+        if (!Active) return;
+        var known = mScroll.totalCount > 0;
+        mScroll.SetObjectsToFill(Tasks.Select(task => mHeroWelfareRecord.GetHeroWelfareDataByID(task.TaskID) is { } row
+            ? new HeroWelfareRow(task, row.Progress, row.mHeroWelfareState) : new(task, 0, HERO_WELFARE_STATE_NO_GET)).ToList());
+        if (known) mScroll.RefreshCells();
+        else mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A task, and how far the player is with it.</summary>
+public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State State);
+
+[Layout("HeroWelfareLoopScrollItem")]
+public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
+{
+    public const int HeroWelfareLoopScrollItemOnClick = 2001;
+
+    [Child("txtTitle")] CText mTitle = null!;
+    [Child("txtDesc")] CText mDesc = null!;
+    [Child("txtCountNum")] CText mReward = null!;
+    [Child("BtnGo")] CButton mGet = null!;
+    [Child("BtnGo/Text")] CText mGetText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mGet.Clicked.Add(() =>
+        {
+            if (m_data is not HeroWelfareRow row) return;
+            // Taken once; the record's change marks it.
+            mGet.Interactable = false;
+            DispatchEvent(new BubbleEvent(HeroWelfareLoopScrollItemOnClick, VarStores.Of(row.Task.TaskID)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not HeroWelfareRow row) return;
+        mTitle.text = API.Text.GetUIString(row.Task.TaskName, row.Process, row.Task.MaxCount);
+        mDesc.text = API.Text.GetUIString(row.Task.TaskDesc);
+        mReward.text = API.Text.GetUIString(row.Task.RewardDesc);
+        mGet.Interactable = row.State == HERO_WELFARE_STATE_CAN_GET;
+        mGetText.text = API.Text.GetUIString(row.State == HERO_WELFARE_STATE_GET ? "MailPanel22" : "MailPanel8");
+    }
+}

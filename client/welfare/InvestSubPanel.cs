@@ -1,0 +1,60 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Two plans that are bought once and pay day by day. Who has none sees what each of them would pay.</summary>
+[Layout("WelfarePanel", "Invest")]
+public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
+{
+    const int Small = 0, Great = 1;
+
+    [Child("Before")] SceneObject mBefore = null!;
+    [Child("Before/ToggleGroup")] CustomToggleGroup mPlans = null!;
+    [Child("Before/Buy")] CButton mBuy = null!;
+    [Child("Before/Buy/Text")] CText mPrice = null!;
+    [Child("Before/Scroll")] LoopVerticalScrollRect mPreview = null!;
+    [Child("After")] SceneObject mAfter = null!;
+    [Child("After/Scroll")] LoopVerticalScrollRect mScroll = null!;
+
+    WelfarePanelParams? temp;
+
+    string Product => mPlans.CurentIndex == Small ? WelfarePanelService.InvestOneOrderIndex : WelfarePanelService.InvestTwoOrderIndex;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mPreview.SetCellClass<WelfareScrollItem>();
+        mScroll.SetCellClass<WelfareScrollItem>();
+        mScroll.AddEventListener(WelfarePanel.GetReward, e => DispatchEvent(e));
+        mPlans.Register(_ => ShowPlan());
+        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(Product))));
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        if (store?.GetObject(0) is not WelfarePanelParams state) return;
+        var (first, bought) = (temp is null, state.Invest1 || state.Invest2);
+        temp = state;
+        mScroll.SetObjectsToFill(WelfarePanel.Sorted(state.InvestData));
+        mScroll.RefillCells();
+        mAfter.SetActive(bought);
+        mBefore.SetActive(!bought);
+        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == WelfarePanelService.InvestOneOrderIndex ? Small : Great);
+        ShowPlan();
+    }
+
+    void ShowPlan()
+    {
+        if (temp is null) return;
+        mBuy.Owner.SetActive(API.Text.GetGameConfigString("OpenPayPanel") == "1");
+        if (Helper.shopHelper.GetPaymentConfigData(Product) is { } product) mPrice.text = API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
+        mPreview.SetObjectsToFill(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
+        mPreview.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mPreview.ClearCells(true);
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}

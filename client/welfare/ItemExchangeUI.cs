@@ -1,0 +1,135 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Offers that take some things for others, each so many times a day.</summary>
+[Layout("WelfarePanel", "ItemExchange")]
+public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
+{
+    readonly ExchangeRecord mExchangeRecord = new();
+
+    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("RewardReview")] SceneObject mRewardReview = null!;
+    [Child("RewardReview/Bg")] CButton mCloseBg = null!;
+    [Child("RewardReview/Frame/Scroll")] LoopVerticalScrollRect mRewardReviewScroll = null!;
+    [Child("RewardReview/Frame/btnClose")] CButton mRewardReviewCloseBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mScroll.SetCellClass<ItemExchangeScrollItem>();
+        mScroll.On<ExchangeItemData>(ItemExchangeScrollItem.Review, OnReview);
+        mRewardReviewScroll.SetCellClass<RewardReviewItem>();
+        foreach (var way in (CButton[])[mRewardReviewCloseBtn, mCloseBg]) way.Clicked.Add(() => mRewardReview.SetActive(false));
+        Subscriptions.Keep(mExchangeRecord, Show);
+        // What the player owns decides what he can exchange.
+        foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change])
+            Subscriptions.Listen(change, _ => mScroll.RefreshCells());
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, args =>
+        {
+            if (OfferOf(mExchangeRecord.GetExchangeDataByRow(args.GetInt(2))) is { } offer) API.CommonUI.ShowAwardPanel([offer.ExChangeAId]);
+        });
+    }
+
+    public static ExChangeInfo? OfferOf(ExchangeItemData? row) => row is null ? null : API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
+    public static List<AwardItemData> Things(string reward) => AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
+
+    void Show()
+    {
+        var known = mScroll.totalCount == mExchangeRecord.Data.Count;
+        mScroll.SetObjectsToFill(mExchangeRecord.Data);
+        if (known) mScroll.RefreshCells();
+        else mScroll.RefillCells();
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        mRewardReview.SetActive(false);
+        Show();
+    }
+
+    void OnReview(ExchangeItemData row)
+    {
+        if (OfferOf(row) is not { } offer) return;
+        mRewardReview.SetActive(true);
+        mRewardReviewScroll.SetObjectsToFill(Things(offer.ExChangeAId));
+        mRewardReviewScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        mRewardReviewScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("ItemExchangeScrollItem")]
+public sealed class ItemExchangeScrollItem : ScrollCellBase
+{
+    public const int Review = 2007;
+
+    [Child("ItemScroll1")] LoopHorizontalScrollRect mCost = null!;
+    [Child("PropItem")] PropItemBase mItem = null!;
+    [Child("name")] CText mName = null!;
+    [Child("buyCounts")] CText mCounts = null!;
+    [Child("BtnBuy")] CButton mBuy = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mCost.SetCellClass<ExActivityAwardLoopScrollItem>();
+        mBuy.Clicked.Add(() =>
+        {
+            if (m_data is not ExchangeItemData row) return;
+            Spending.Send(mBuy.Owner, () => row.CurrentTimes, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, VarStores.Of(row.Row)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ExchangeItemData row) return;
+        var left = row.MaxTimes - row.CurrentTimes;
+        mCounts.text = API.Text.GetUIString("UI_Welfare_46", left);
+        var cost = ItemExchangeUI.OfferOf(row) is { } offer ? ItemExchangeUI.Things(offer.NeedAwardId) : [];
+        if (cost.Count > 0) cost[^1].BeLast = true;
+        mCost.SetObjectsToFill(cost);
+        mCost.RefillCells();
+        mBuy.Interactable = left > 0 && !cost.Exists(AwardItemCellDataModel.BeNoStatics);
+        if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
+        mItem.Init(() => DispatchEvent(new BubbleEvent(Review, VarStores.Of(m_data))));
+        mItem.SetData(first);
+        mName.text = mItem.ShownName;
+    }
+
+    public override void Destroy()
+    {
+        mCost.ClearCells(true);
+        mItem.Destroy();
+        base.Destroy();
+    }
+}
+
+/// <summary>A part of a price. It is grey while the player has too little of it.</summary>
+[Layout("ExActivityAwardLoopScrollItem")]
+public sealed class ExActivityAwardLoopScrollItem : ScrollCellBase
+{
+    [Child("PropItem")] PropItemBase mItem = null!;
+    [Child("CText")] SceneObject mPlus = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AwardItemData part) return;
+        mItem.Init(null);
+        mItem.SetData(part);
+        mItem.SetStatus(AwardItemCellDataModel.BeNoStatics(part));
+        mPlus.SetActive(!part.BeLast);
+    }
+
+    public override void Destroy()
+    {
+        mItem.Destroy();
+        base.Destroy();
+    }
+}

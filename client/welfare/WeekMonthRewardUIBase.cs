@@ -1,0 +1,82 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Packs that can be bought a few times a week, or a month.</summary>
+public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
+{
+    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Empty")] SceneObject mEmpty = null!;
+
+    protected abstract List<WeekMonthReward> Packs(WelfarePanelParams state);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mScroll.SetCellClass<WeekMonthRewardScrollItem>();
+        mScroll.AddEventListener(WelfarePanel.Buy, e => DispatchEvent(e));
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        if (store?.GetObject(0) is not WelfarePanelParams state) return;
+        var packs = Packs(state);
+        mEmpty.SetActive(packs.Count == 0);
+        mScroll.SetObjectsToFill(packs);
+        mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("WelfarePanel", "WeekReward")]
+public sealed class WeekRewardUI(SceneObject go) : WeekMonthRewardUIBase(go)
+{
+    protected override List<WeekMonthReward> Packs(WelfarePanelParams state) => state.WeekReward;
+}
+
+[Layout("WelfarePanel", "MonthReward")]
+public sealed class MonthRewardUI(SceneObject go) : WeekMonthRewardUIBase(go)
+{
+    protected override List<WeekMonthReward> Packs(WelfarePanelParams state) => state.MonthReward;
+}
+
+[Layout("WeekMonthRewardScrollItem")]
+public sealed class WeekMonthRewardScrollItem : ScrollCellBase
+{
+    [Child("name")] CText mName = null!;
+    [Child("buyCounts")] CText mCounts = null!;
+    [Child("ItemScroll")] LoopHorizontalScrollRect mItems = null!;
+    [Child("BtnBuy")] CButton mBuy = null!;
+    [Child("BtnBuy/Text")] CText mPrice = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mItems.SetCellClass<ActivityAwardLoopScrollItem>();
+        mBuy.Clicked.Add(() => { if (m_data is WeekMonthReward pack) DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(pack.shopItemID))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not WeekMonthReward pack) return;
+        var left = API.Text.GetUIString("UI_Welfare_BuyRestCount", pack.reNum);
+        mCounts.text = pack.reNum < 1 ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
+        mBuy.Interactable = pack.statusOK;
+        mItems.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
+        mItems.RefillCells();
+        var product = Helper.shopHelper.GetPaymentConfigData(pack.shopItemID);
+        mName.text = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, product?.Name ?? "");
+        mPrice.text = product?.ShowPrice ?? "";
+    }
+
+    public override void Destroy()
+    {
+        mItems.ClearCells(true);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,40 @@
+using static Ordovan.GameLogic.Service.RedPointDataService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What was bought once and for all, by the numbers of the messages.</summary>
+public enum WelfareType { Invest1 = 3, Invest2 = 4, Foundation = 5, FirstCharge = 6 }
+
+/// <summary>An entry of the menu.</summary>
+/// <param name="WelfareName">A text key.</param>
+public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE, RedPointType Waits = RedPointType.NONE)
+{
+    public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(Waits);
+}
+
+/// <summary>A step of what was bought: on its day, or with its level, it can be taken.</summary>
+public sealed record WelfareActivity(int ID, int Extend, string AwardStr, List<AwardItemData> AwardContent, GetAwardState State);
+
+/// <summary>A pack for money.</summary>
+public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)
+{
+    public bool statusOK => status is 1 or 3;
+}
+
+/// <summary>All that the server says of things that are sold. The pages share it.</summary>
+public sealed class WelfarePanelParams
+{
+    public bool FirstCharge { get; set; }
+    public bool Foundation { get; set; }
+    public bool Invest1 { get; set; }
+    public bool Invest2 { get; set; }
+    public List<WelfareActivity> FirstChargeData { get; set; } = [];
+    public List<WelfareActivity> FoundationData { get; set; } = [];
+    public List<WelfareActivity> InvestData { get; set; } = [];
+    /// <summary>What the two plans pay, for who has bought none.</summary>
+    public List<WelfareActivity> ClientInvestData68 { get; set; } = [];
+    public List<WelfareActivity> ClientInvestData168 { get; set; } = [];
+    public List<WeekMonthReward> WeekReward { get; set; } = [];
+    public List<WeekMonthReward> MonthReward { get; set; } = [];
+    public List<WeekMonthReward> GrouthReward { get; set; } = [];
+}

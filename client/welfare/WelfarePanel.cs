@@ -1,0 +1,86 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("WelfarePanel")]
+public sealed class WelfarePanel() : IPanel("WelfarePanel")
+{
+    public enum SubPanel
+    {
+        None = -1, FirstCharge = 0, GrouthReward = 1, GrouthFoundation = 2, Invest = 3, HeroWelfare = 4, WeekReward = 5, MonthReward = 6, ExchangeItem = 7,
+        CDKExchange = 8, FastUpgrade = 9, AutoAssist = 10,
+    }
+
+    public const int ChooseWelfareSubPanelEvent = 10001;
+    /// <summary>Carries the row of a step.</summary>
+    public const int GetReward = 10003;
+    public const int FirstChargeGoTo = 10004;
+    /// <summary>Carries the id of a product.</summary>
+    public const int Buy = 10006;
+
+    const string RemindTime = "RemindTime";
+
+    [Child("btnClose")] CButton mCloseBtn = null!;
+    [Child("Left/LeftScroll")] LoopVerticalScrollRect mActivityMenu = null!;
+    [Child("CToggle")] CToggle mRemindBtn = null!;
+    [Child("FirstCharge")] SceneObject mFirstCharge = null!;
+    [Child("GrouthPack")] SceneObject mGrouthPack = null!;
+    [Child("Foundation")] SceneObject mFoundation = null!;
+    [Child("Invest")] SceneObject mInvest = null!;
+    [Child("HeroWelfare")] SceneObject mHeroWelfare = null!;
+    [Child("WeekReward")] SceneObject mWeekReward = null!;
+    [Child("MonthReward")] SceneObject mMonthReward = null!;
+    [Child("ItemExchange")] SceneObject mItemExchange = null!;
+    [Child("CDKExchange")] SceneObject mCDKExchange = null!;
+    [Child("FastUpgrade")] SceneObject mFastUpgrade = null!;
+    [Child("AutoAssist")] SceneObject mAutoAssist = null!;
+
+    Dictionary<SubPanel, ISubUI> mSubParts = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
+        mActivityMenu.On<WelfareIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(ChooseWelfareSubPanelEvent, VarStores.Of(entry))));
+        mSubParts = new()
+        {
+            [SubPanel.FirstCharge] = new FirstChargeSubPanel(mFirstCharge),
+            [SubPanel.GrouthReward] = new GrouthPackUI(mGrouthPack),
+            [SubPanel.GrouthFoundation] = new FoundationSubPanel(mFoundation),
+            [SubPanel.Invest] = new InvestSubPanel(mInvest),
+            [SubPanel.HeroWelfare] = new HeroWelfare(mHeroWelfare),
+            [SubPanel.WeekReward] = new WeekRewardUI(mWeekReward),
+            [SubPanel.MonthReward] = new MonthRewardUI(mMonthReward),
+            [SubPanel.ExchangeItem] = new ItemExchangeUI(mItemExchange),
+            [SubPanel.CDKExchange] = new CDKExchange(mCDKExchange),
+            [SubPanel.FastUpgrade] = new FastUpgradePanel(mFastUpgrade),
+            [SubPanel.AutoAssist] = new AutoAssistPanel(mAutoAssist),
+        };
+        // What a page asks for goes on to the service.
+        foreach (var page in mSubParts.Values)
+            foreach (var wish in (int[])[GetReward, FirstChargeGoTo, Buy]) page.AddEventListener(wish, e => DispatchEvent(e));
+        mRemindBtn.isOn = GameTime.ConvertSecsToServerDataTime((long)Prefs.Get(RemindTime, 0f)).Date == GameTime.GetLocalDataTime.Date;
+        mRemindBtn.onValueChanged.Add(static toggle => Prefs.Set(RemindTime, toggle.isOn ? (float)GameTime.GetServerTimestamp : 0f));
+    }
+
+    public void InitMenu(IReadOnlyList<WelfareIndex> menu, WelfareIndex chosen) =>
+        ActivityMenuLoopScrollItem.Fill(mActivityMenu, menu.Select(entry => new MenuEntry(entry, entry.WelfareName, entry.BeRed, entry == chosen)).ToList());
+
+    public void ChooseSubPanel(SubPanel subPanel, VarStore varStore)
+    {
+        mRemindBtn.Owner.SetActive(subPanel is SubPanel.FirstCharge or SubPanel.GrouthFoundation or SubPanel.Invest);
+        foreach (var (kind, page) in mSubParts)
+            if (kind == subPanel) page.Open(varStore);
+            else if (page.Active) page.Close();
+    }
+
+    /// <summary>What can be taken comes first.</summary>
+    public static List<WelfareActivity> Sorted(IEnumerable<WelfareActivity> rows) =>
+        [.. rows.OrderBy(static row => row.State == GetAwardState.ACT_AWARD_STATE_CAN ? 0 : 1).ThenBy(static row => row.ID)];
+
+    public override void OnDestroy()
+    {
+        foreach (var page in mSubParts.Values) page.OnDestroy();
+        mActivityMenu.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,187 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+using static Ordovan.GameLogic.Service.LoginActivityPanelService;
+using static Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
+using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Gifts, exchange, and what is sold for money. While nothing is sold, the pages that sell stay away, and the server is not asked
+/// about them.
+/// </summary>
+public sealed class WelfarePanelService : WindowService<WelfarePanel>
+{
+    public const string FoundationOrderIndex = "GrowingCard", InvestOneOrderIndex = "Invest68Card", InvestTwoOrderIndex = "Invest158Card";
+
+    const int SubCommand = 2, Yes = 1;
+
+    WelfarePanelParams mWelfarePanelParams = new();
+    WelfarePanel.SubPanel mChooseToggleIndex = None;
+    string mItemID = "";
+
+    static bool PayOpen => API.Text.GetGameConfigString("OpenPayPanel") == "1";
+
+    /// <summary>The page to show first, and a product on it.</summary>
+    protected override void OnStart(VarStore? varStore)
+    {
+        mWelfarePanelParams = new();
+        (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None, varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
+        Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
+        if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
+        if (PayOpen) Request(Ask);
+    }
+
+    /// <summary>After a lost connection the player still sees what he looked at.</summary>
+    public override bool Reset()
+    {
+        var before = mChooseToggleIndex;
+        if (!base.Reset()) return false;
+        mChooseToggleIndex = before;
+        return true;
+    }
+
+    protected override void OnPanel(WelfarePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => DelaySetChooseToggleIndex());
+        panel.On<WelfareIndex>(WelfarePanel.ChooseWelfareSubPanelEvent, entry =>
+        {
+            mChooseToggleIndex = entry.WelfareType;
+            DelaySetChooseToggleIndex();
+        });
+        panel.On(WelfarePanel.GetReward, data => Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
+        panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (PayOpen) API.UIService.Open<ShopPanelService>(); });
+        panel.On(WelfarePanel.Buy, static data => GamePay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
+    }
+
+    static void Send(CS_LOGIN_REWARD what, params ReadOnlySpan<object?> rest)
+    {
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, request);
+    }
+
+    static void Ask()
+    {
+        foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Send(list);
+    }
+
+    // ---------- the menu
+
+    List<WelfareIndex> Menu()
+    {
+        var (pay, state) = (PayOpen, mWelfarePanelParams);
+        (WelfareIndex Entry, bool Listed)[] all =
+        [
+            (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY), pay && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
+            (new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE), pay && state.GrouthReward.Exists(static pack => pack.statusOK)),
+            (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND), pay),
+            (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE), pay),
+            (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, Waits: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
+            (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), pay),
+            (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), pay),
+            (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
+            (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD)),
+            (new("UI_Welfare_49", FastUpgrade), pay),
+            (new("UI_Welfare_40", AutoAssist), pay),
+        ];
+        return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
+    }
+
+    /// <summary>The page to begin with: what is new comes first.</summary>
+    WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu) =>
+        PayOpen ? menu.Find(static entry => entry.BeRed)?.WelfareType
+            ?? (menu[0].WelfareType is FirstCharge or GrouthReward ? menu[0].WelfareType : WelfarePanel.SubPanel.HeroWelfare)
+        : WelfarePanel.SubPanel.HeroWelfare;
+
+    /// <summary>The wanted page may be listed later, when the server has answered.</summary>
+    void DelaySetChooseToggleIndex()
+    {
+        if (Shown is not { } panel) return;
+        var menu = Menu();
+        if (mChooseToggleIndex == None) mChooseToggleIndex = GetFirstSubPanel(menu);
+        var chosen = menu.Find(entry => entry.WelfareType == mChooseToggleIndex) ?? menu[0];
+        panel.InitMenu(menu, chosen);
+        panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams, mItemID));
+        RedPointDataService.Seen(chosen.RedNoteType);
+    }
+
+    void ShowMenu()
+    {
+        var menu = Menu();
+        Shown?.InitMenu(menu, menu.Find(entry => entry.WelfareType == mChooseToggleIndex) ?? menu[0]);
+    }
+
+    // ---------- what the server says
+
+    void OnServerCustomLoginReward(VarStore args)
+    {
+        var state = mWelfarePanelParams;
+        switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
+        {
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST: OnState(args); break;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET: OnTaken(args); break;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY: Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST); return;
+            case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST: state.WeekReward = Packs(args); break;
+            case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST: state.MonthReward = Packs(args); break;
+            case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST: state.GrouthReward = Packs(args); break;
+            default: return;
+        }
+        DelaySetChooseToggleIndex();
+    }
+
+    void OnState(VarStore args)
+    {
+        const int first = 9, valuesOfOne = 2;
+        var state = mWelfarePanelParams;
+        (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) = (args.GetInt(3) == Yes, args.GetInt(4) == Yes, args.GetInt(5) == Yes, args.GetInt(6) == Yes);
+        (state.ClientInvestData68, state.ClientInvestData168) = (GetWelfareActivityByType("3"), GetWelfareActivityByType("4"));
+        state.FirstChargeData = [.. new[] { GetWelfareActivity(args.GetInt(7), args.GetInt(8)) }.OfType<WelfareActivity>()];
+        var at = first;
+        (state.FoundationData, state.InvestData) = (Rows(), Rows());
+
+        List<WelfareActivity> Rows()
+        {
+            var rows = new List<WelfareActivity>();
+            for (var left = args.GetInt(at++); left > 0 && at + valuesOfOne <= args.GetCount(); left--, at += valuesOfOne)
+                if (GetWelfareActivity(args.GetInt(at), args.GetInt(at + 1)) is { } row) rows.Add(row);
+            return rows;
+        }
+    }
+
+    void OnTaken(VarStore args)
+    {
+        const int shows = 1;
+        var rows = (WelfareType)args.GetInt(3) switch
+        {
+            WelfareType.Invest1 or WelfareType.Invest2 => mWelfarePanelParams.InvestData,
+            WelfareType.Foundation => mWelfarePanelParams.FoundationData,
+            WelfareType.FirstCharge => mWelfarePanelParams.FirstChargeData,
+            _ => [],
+        };
+        if (rows.FindIndex(row => row.ID == args.GetInt(4)) is not (>= 0 and var at)) return;
+        rows[at] = rows[at] with { State = (GetAwardState)args.GetInt(6) };
+        if (args.GetInt(5) == shows) API.CommonUI.ShowAwardPanel([rows[at].AwardStr]);
+    }
+
+    static List<WeekMonthReward> Packs(VarStore args)
+    {
+        const int first = 4, valuesOfOne = 4;
+        var packs = new List<WeekMonthReward>();
+        for (var (at, left) = (first, args.GetInt(3)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
+            packs.Add(new(args.GetInt(at), args.GetString(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), packs.Count));
+        return packs;
+    }
+
+    static WelfareActivity? GetWelfareActivity(int id, int state) => WorldConveSer.Ins.GetLoginRewardByID(id) is { } row ? Row(row, (GetAwardState)state) : null;
+
+    static List<WelfareActivity> GetWelfareActivityByType(string type)
+    {
+        List<DLoginRewardInfo>? rows = null;
+        WorldConveSer.Ins.GetLoginRewards(ref rows);
+        return [.. (rows ?? []).Where(row => row.Type == type).Select(static row => Row(row, ACT_AWARD_STATE_CANNOT))];
+    }
+
+    static WelfareActivity Row(DLoginRewardInfo row, GetAwardState state) =>
+        new(row.ID, row.Day, row.RewardID, AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false), state);
+}

@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A step of the growth fund or of a plan.</summary>
+[Layout("WelfareScrollItem")]
+public sealed class WelfareScrollItem : ScrollCellBase
+{
+    [Child("Day")] CText mDay = null!;
+    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("BtnReward")] CButton mGet = null!;
+    [Child("BtnReward/Text")] CText mGetText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
+        mGet.Clicked.Add(() =>
+        {
+            if (m_data is not WelfareActivity row) return;
+            mGet.Interactable = false;
+            DispatchEvent(new BubbleEvent(WelfarePanel.GetReward, VarStores.Of(row.ID)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not WelfareActivity row) return;
+        mDay.text = row.Extend.ToString();
+        mAwards.SetObjectsToFill(row.AwardContent);
+        mAwards.RefillCells();
+        row.State.Show(mGet, mGetText);
+    }
+
+    public override void Destroy()
+    {
+        mAwards.ClearCells(true);
+        base.Destroy();
+    }
+}

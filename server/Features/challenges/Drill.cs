@@ -1,0 +1,85 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// A challenge that an army of the city rides out for, fights and comes home from. It is a drill: nobody is lost. Its state is the row
+/// of its kind in a table of the player.
+/// </summary>
+abstract class Drill(LocalServer server, int kind, string table) : IFeature
+{
+    public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
+    const int Over = 1, Marches = 2, Returns = 3;                                           // what the city shows of the army
+    const int Drills = 11, Idle = 0;
+
+    protected LocalServer Server => server;
+    public int Kind => kind;
+
+    public virtual void Register(Router router) => router.EverySecond(now =>
+    {
+        foreach (var player in server.World.Players)
+            if (StateOf(player) is { } state && state.Int("state") != AtRest && DueOf(state) <= now) GoOn(player, state);
+    });
+
+    /// <summary>The city shows it on its way out and back, and reckons both in milliseconds from when it set out.</summary>
+    long DueOf(Row state)
+    {
+        const long milliseconds = 1000;
+        var line = GameTables.Get("InnerArmyLine").Find("ID", GameTables.Get("ChallengeConf").Find("ChallengeType", kind)?.Int("LineID") ?? 0);
+        var (there, back) = (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
+        return (state.Long("start time") + there + (state.Int("state") == GoesHome ? back : 0)) / milliseconds;
+    }
+
+    public Row? StateOf(Player player) => player.Thing.Table(table).RowBy("type", kind);
+
+    /// <summary>Why the army stays at home, as a text key.</summary>
+    protected abstract string? Refusal(Player player, Row state, Thing army);
+    /// <summary>It sets out.</summary>
+    protected virtual void Begin(Row state) { }
+    protected abstract void Fight(Player player, Thing army, Row state);
+
+    public void OnAttack(Session session, string uid)
+    {
+        if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
+        var refusal = state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army);
+        if (refusal is not null)
+        {
+            session.Refuse(refusal);
+            return;
+        }
+        Begin(state);
+        (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000, OnTheWay);
+        army["MoveStatus"] = Drills;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, Marches, kind, army.Text("CityUID"));
+    }
+
+    void GoOn(Player player, Row state)
+    {
+        var army = Armies.Of(player, state.Text("own army uid"));
+        if (army is not null && state.Int("state") == OnTheWay)
+        {
+            Fight(player, army, state);
+            state["state"] = GoesHome;
+            Tell(Returns);
+            return;
+        }
+        army?["MoveStatus"] = Idle;
+        (state["state"], state["own army uid"]) = (AtRest, "");
+        Tell(Over);
+
+        void Tell(int what) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, what, kind, army?.Text("CityUID") ?? "");
+    }
+
+    /// <summary>One fight against an army of the game's own, of which the player reads.</summary>
+    /// <param name="more">Its soldiers, times this.</param>
+    protected (BattleOutcome Battle, string Report) Fight(Player player, Thing army, PlainRow npc, float more = 1, int stage = 0)
+    {
+        var uid = server.World.NextUid('B');
+        var seed = uint.Parse(uid.AsSpan(1));
+        var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(npc));
+        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, more), seed);
+        BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Drill(army, npc.Int("ID"), kind, stage), mine, theirs, battle);
+        return (battle, uid);
+    }
+}

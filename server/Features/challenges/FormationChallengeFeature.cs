@@ -1,0 +1,85 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// A few times a day an army of the city tries itself against a row of camps. Only the day's kind of soldiers fights, one camp after the
+/// other, until they are beaten. It is a drill: everybody comes home.
+/// </summary>
+sealed class FormationChallengeFeature(LocalServer server) : Drill(server, FormationKind, "challenge_rec_new")
+{
+    const int FormationKind = 4, ShowReward = 1, Granted = 1;
+
+    static readonly string[] armies = ["NpcIDA", "NpcIDB", "NpcIDC"];
+
+    public override void Register(Router router)
+    {
+        base.Register(router);
+        router.EveryDay(Begin);
+    }
+
+    /// <summary>Whoever beat all camps of a level finds stronger ones the next day.</summary>
+    void Begin(Player player)
+    {
+        var state = StateOf(player) ?? player.Thing.Table("challenge_rec_new").Add(("type", FormationKind), ("difficulty", 1));
+        var next = state.Int("cleared") == 1 && Level(state.Int("difficulty") + 1) is not null ? 1 : 0;
+        state["difficulty"] = state.Int("difficulty") + next;
+        var (level, soldiers) = (Level(state.Int("difficulty"))!, (int)(Server.Clock.Day % armies.Length));
+        var guards = player.Thing.Table("challenge_guard_rec");
+        guards.Clear();
+        foreach (var npc in GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!.List(armies[soldiers]))
+            guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
+        (state["count"], state["total count"], state["army type"], state["cleared"]) = (0, level.Int("DayNums"), soldiers + 1, 0);
+        (state["total armies"], state["armies"]) = (guards.Rows.Count, guards.Rows.Count);
+    }
+
+    static PlainRow? Level(int difficulty) => GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
+
+    protected override string? Refusal(Player player, Row state, Thing army) =>
+        state.Int("count") >= state.Int("total count") || state.Int("armies") == 0 ? "UIChallenge002"
+        : Armies.HeroesOf(player, army).Any(hero => Fights(state, hero)) ? null : "Challenge_Soldiers";
+
+    protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
+
+    static bool Fights(Row state, Thing hero) => hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
+
+    protected override void Fight(Player player, Thing army, Row state)
+    {
+        var more = 1 + Level(state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
+        var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero)).ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
+        uint? series = null;
+        foreach (var guard in player.Thing.Table("challenge_guard_rec").Rows.Where(static guard => guard.Int("defeated") == 0).ToList())
+        {
+            var npc = GameTables.Get("npc_army_conf").Find("ID", guard.Int("NPC army id"))!;
+            var (uid, now) = (Server.World.NextUid('B'), Server.Clock.Now);
+            var seed = uint.Parse(uid.AsSpan(1));
+            series ??= seed;
+            var (mine, theirs) = (BattleSide.Of(player, army) with { Soldiers = standing.Values.Sum() }, BattleSide.Of(npc));
+            var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: hero => standing.GetValueOrDefault(hero.Uid)), Battles.ArmyOf(npc, more), seed);
+            BattleReports.Tell(player, true, uid, seed, now, BattlePrize.Drill(army, npc.Int("ID"), FormationKind) with { Series = series }, mine, theirs, battle);
+            foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid))) standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
+            if (!battle.Won) return;
+            (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);
+            Reward(player, state);
+            if (standing.Values.Sum() == 0) return;
+        }
+    }
+
+    /// <summary>For each bracket that is full, and for all of them.</summary>
+    void Reward(Player player, Row state)
+    {
+        var beaten = state.Int("total armies") - state.Int("armies");
+        var rows = GameTables.Get("FormationChallengeReward").Rows.Where(row => row.Int("DifficultID") == state.Int("difficulty")).ToList();
+        if (rows.Find(row => row.Int("ConditionNum") == beaten) is { } bracket) Give(bracket.List("RewardID")[0]);
+        if (state.Int("armies") > 0) return;
+        state["cleared"] = 1;
+        if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all) Give(all.List("RewardID")[state.Int("army type") - 1]);
+
+        void Give(string reward)
+        {
+            Rewards.Give(player, Rewards.Of(int.Parse(reward)));
+            Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, ShowReward, Granted, 0, int.Parse(reward));
+        }
+    }
+}

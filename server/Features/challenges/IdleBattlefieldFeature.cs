@@ -1,0 +1,101 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// While the player is away his heroes fight on: each hour brings those who lead armies experience, and the player things. The higher
+/// he stands in the hero challenge, the more. Nothing gathers for longer than a day.
+/// </summary>
+sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
+{
+    const int Show = 0, Take = 1;
+    const long Hour = 3600, Day = 24 * Hour;
+    const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime", Last = "BattleField_LastBalanceTime";
+
+    /// <param name="Stage">From that stage on.</param>
+    /// <param name="Experience">For each hero in an hour.</param>
+    /// <param name="ItemMinutes">One of it in that time; so too the rarer thing.</param>
+    sealed record Gains(int Stage, int Experience, string Item, int ItemMinutes, string Rare, int RareMinutes);
+
+    static readonly Gains[] steps =
+    [
+        new(0, 60, "Exp1001", 60, "SpeedUp5m", 180),
+        new(10, 120, "Exp1001", 45, "SpeedUp15m", 240),
+        new(20, 200, "Exp1002", 60, "SpeedUp15m", 180),
+        new(40, 350, "Exp1002", 40, "Skill1001", 480),
+        new(70, 600, "Exp1003", 60, "Skill1001", 360),
+        new(110, 1000, "Exp1003", 40, "GradeBreakthrough1", 480),
+        new(150, 1600, "Exp1004", 60, "GradeBreakthrough1", 360),
+    ];
+
+    public void Register(Router router)
+    {
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Gather(player));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Show, (session, _) =>
+        {
+            var found = Gather(session.Me);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, [Show, (long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Take, (session, _) => Pay(session));
+    }
+
+    /// <summary>Adds what the time since the last look brought.</summary>
+    List<(string Id, int Count)> Gather(Player player)
+    {
+        var (role, now) = (player.Thing, server.Clock.Now);
+        var (before, since) = ((long)role.Int(Time), role.Long(Last));
+        role[Last] = now;
+        if (since == 0) return [];
+        var after = Math.Min(Day, before + Math.Max(0, now - since));
+        role[Time] = (int)after;
+        var found = new List<(string, int)>();
+        var gains = steps.Last(step => step.Stage <= role.Int("GernalChallengLevel"));
+        Add(gains.Item, gains.ItemMinutes);
+        Add(gains.Rare, gains.RareMinutes);
+        var experience = (int)(gains.Experience * after / Hour - gains.Experience * before / Hour);
+        foreach (var hero in experience > 0 ? Leaders(player) : [])
+        {
+            var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience).Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
+            row["experience gained"] = row.Int("experience gained") + experience;
+            role[Total] = role.Int(Total) + experience;
+        }
+        return found;
+
+        void Add(string id, int minutes)
+        {
+            var count = (int)(after / (minutes * 60) - before / (minutes * 60));
+            if (count == 0) return;
+            found.Add((id, count));
+            var row = role.Table(Items).RowBy("item id", id) ?? role.Table(Items).Add(("item id", id));
+            row["count"] = row.Int("count") + count;
+        }
+    }
+
+    static IEnumerable<Thing> Leaders(Player player) => Armies.Led(player).SelectMany(army => Armies.HeroesOf(player, army));
+
+    /// <summary>A hero who left meanwhile gains nothing.</summary>
+    void Pay(Session session)
+    {
+        Gather(session.Me);
+        var role = session.Role;
+        var (items, heroes) = (role.Table(Items).Rows.ToList(), role.Table(Experience).Rows.ToList());
+        if (items.Count + heroes.Count == 0) return;
+        var grown = new List<object>();
+        var served = 0;
+        foreach (var row in heroes)
+        {
+            if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero) continue;
+            var level = hero.Int("Level");
+            Heroes.Gain(session.Me, hero, row.Int("experience gained"));
+            grown.AddRange([hero.Uid, row.Int("experience gained"), level, hero.Int("Level")]);
+            served++;
+        }
+        Rewards.Give(session.Me, items.Select(static row => Rewards.One(row.Text("item id"), row.Int("count"))));
+        role.Table(Items).Clear();
+        role.Table(Experience).Clear();
+        (role[Total], role[Time]) = (0, 0);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD,
+            [Take, items.Count, .. items.SelectMany(static row => new object[] { row.Text("item id"), row.Int("count") }), served, .. grown]);
+    }
+}

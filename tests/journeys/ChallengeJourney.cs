@@ -1,0 +1,84 @@
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.UI;
+
+/// <summary>Fights that the city offers.</summary>
+public sealed class ChallengeJourney : ServerJourney
+{
+    [Fact]
+    public void An_army_tries_itself_against_the_camps_of_the_day()
+    {
+        BeginNewRole();
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        Player.Until("NewFormationChallengePanel");
+        Player.Wait(2);
+        Picture("challenge");
+        Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
+        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
+        for (var i = 0; i < 2; i++)
+        {
+            Player.Later(6);
+            Player.Wait(1);
+        }
+        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
+        Player.Wait(2);
+        Picture("challenge-won");
+        Player.Tap("BattleDemoPanel/BtnSure");
+        Player.Wait(1);
+        Picture("challenge-after");
+    }
+
+    [Fact]
+    public void The_player_beats_a_famous_hero_watches_it_and_takes_what_his_own_heroes_found()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
+            return 0;
+        });
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
+        Player.Until("NewGeneralChallengePanel");
+        Player.Wait(1.5);
+        Picture("hero-challenge");
+        Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+        Player.Wait(0.5);
+        Picture("hero-challenge-march");
+        Player.Later(6);
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Wait(1);
+        Picture("hero-challenge-fight");
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Wait(1);
+        Picture("hero-challenge-won");
+        if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Tap("BattleResultPanel/BtnOk");
+        // Back before the next stage.
+        Player.Until("NewGeneralChallengePanel");
+        Assert.Equal(1, API.Role.GernalChallengLevel);
+        Player.Later(4 * 3600);
+        Player.Wait(2);
+        Player.Tap("NewGeneralChallengePanel/UI/Gift/BtnFightReward");
+        Player.Until("GuaRewardPreviewPanel/BtnSure");
+        Player.Wait(1);
+        Picture("hero-challenge-gains");
+        Player.Tap("GuaRewardPreviewPanel/BtnSure");
+        Player.Until("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(1);
+        Picture("hero-challenge-taken");
+        Assert.Null(SceneView.Find("GuaRewardPreviewPanel"));
+        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(1);
+        Player.Tap("NewGeneralChallengePanel/UI/btnClose");
+        Player.Until("MainCityPanel");
+    }
+}

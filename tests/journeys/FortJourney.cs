@@ -1,0 +1,129 @@
+using Common;
+using Ordovan.GameLogic.Net;
+using Server.Features;
+
+/// <summary>A player builds a fort for his alliance, a neighbour moves in, and both march from there.</summary>
+public sealed class FortJourney : ServerJourney
+{
+    /// <summary>Orders beside a tile.</summary>
+    const int Build = 1, Bring = 2, Help = 8, Within = 18;
+
+    static WorldMapManager Map => WorldMapManager.Instance;
+
+    void Touch(int button, IntVector2 place, string picture)
+    {
+        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(place.x, place.y));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + button);
+        Player.Wait(1);
+        Picture(picture);
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + button);
+    }
+
+    void SendArmy()
+    {
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(1);
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+    }
+
+    [Fact]
+    public void A_fort_is_built_and_armies_march_from_it_together()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var owls = Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
+            Alliances.Join(owls, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
+            (owls["orders"], owls["level"]) = (40, 3);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(anna, kind, 50_000);
+            return owls;
+        });
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Wait(2);
+        var home = API.Role.MainCityPos;
+        var place = (from x in Enumerable.Range(-9, 19)
+            from y in Enumerable.Range(-9, 19)
+            where AllianceBuildPanelService.Refusal(home.x + x, home.y + y) is null
+            orderby x * x + y * y
+            select new IntVector2(home.x + x, home.y + y)).First();
+        Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
+        Player.Wait(3);
+
+        Touch(Build, place, "fort-site");
+        Player.Until("AllianceBuildLoopScrollItem/BG");
+        Player.Wait(0.8);
+        Picture("fort-kinds");
+        Hand.Tap(SceneView.Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceBuildLoopScrollItem>().First().GetChild("BG")!);
+        Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
+        Player.Wait(0.8);
+        Picture("fort-needs");
+        Player.Tap("AllianceBuildUPanel/CanLevel/BuildBtn");
+        Player.Wait(0.6);
+        Picture("fort-name");
+        Player.Tap("AllianceBuildUPanel/Sure/Sure");
+        Player.Until(() => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null, "The order does not arrive");
+        Player.Wait(2);
+        Picture("fort-begun");
+
+        Touch(Help, place, "fort-help");
+        SendArmy();
+        Player.Later(120);
+        Player.Wait(3);
+        Picture("fort-work");
+        Player.Later(7200);
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort is never done");
+        Player.Later(600);
+        Player.Wait(2);
+
+        Touch(Bring, place, "fort-done");
+        SendArmy();
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Bert")!;
+            Forts.MoveIn(lord, Armies.Led(lord).Single(), Forts.At(Server.World, place.x, place.y)!);
+            return 0;
+        });
+        Player.Later(600);
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1, "The army does not move in");
+        Player.Wait(1);
+        Touch(Within, place, "fort-tile");
+        Player.Until(() => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2, "The armies don't show");
+        Player.Wait(0.8);
+        Picture("fort-within");
+        Player.Tap("AllianceFortMain/BtnLog");
+        Player.Until("AlliaLogCell");
+        Player.Wait(0.8);
+        Picture("fort-log");
+        while (API.UIService.Back()) Player.Frame();
+
+        var field = (from x in Enumerable.Range(-9, 19)
+            from y in Enumerable.Range(-9, 19)
+            let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 && Map.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY) is null
+            orderby tile.resLevel
+            select tile).First();
+        API.UIService.Open<ChooseFortPanelService>(VarStores.Of(field.dataX, field.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, "Field"));
+        Player.Until("FortItemCell/BaseFort/Fort/Component/imgFrame");
+        Player.Wait(0.8);
+        Picture("fort-choose");
+        Player.Tap("FortItemCell/BaseFort/Fort/Component/imgFrame");
+        Player.Until("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(0.8);
+        Picture("fort-sure");
+        Player.Tap("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)) == 2, "They do not march together");
+        Player.Until(() => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null, "The windows stay");
+        Player.Wait(2);
+        Picture("fort-march");
+    }
+
+    static int Cells(string list) => SceneView.Find(list)?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceFortArmyLoopScrollItem>().Count() ?? 0;
+}

@@ -1,0 +1,83 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Armies ride out for challenges, and come home whole.</summary>
+public sealed class ChallengeTests
+{
+    const int Challenge = ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, Attack = 1, Kind = 4, Hero = 2;
+    const int Gains = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Found = ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, Look = 0, Take = 1;
+
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static Row State(LocalServer server) => Anna(server).Thing.Table("challenge_rec_new").Rows.Single();
+
+    [Fact]
+    public async Task An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var army = server.Loop.Ask(() =>
+        {
+            // So strong that even the last camp falls, whatever the day's soldiers are.
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            Armies.Recount(Anna(server), Armies.Led(Anna(server)).Single());
+            return Armies.Led(Anna(server)).Single().Uid;
+        });
+        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+        Assert.Null(client.Refusal(Challenge, Attack, Kind, army, client.City));
+        Assert.Equal("UIChallenge003", client.Refusal(Challenge, Attack, Kind, army, client.City));
+        for (var i = 0; i < 2; i++) server.Clock.Advance(6);
+        server.Loop.Ask(() =>
+        {
+            var (anna, state) = (Anna(server), State(server));
+            Assert.Equal((0, 1, 0, 1), (state.Int("state"), state.Int("count"), state.Int("armies"), state.Int("cleared")));
+            Assert.Equal((270, 0), (Armies.Of(anna, army)!.Int("TotalCount"), Armies.Of(anna, army)!.Int("MoveStatus")));
+            Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Long("value"));
+            Assert.Equal(6, anna.Thing.Table("ReportPersonallyRec").Rows.Count);
+            Assert.Single(anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct());
+            return 0;
+        });
+        Assert.Equal("UIChallenge002", client.Refusal(Challenge, Attack, Kind, army, client.City));
+        server.Clock.Advance(86_400);
+        Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))));
+    }
+
+    [Fact]
+    public async Task Each_won_stage_of_the_hero_challenge_opens_the_next_as_far_as_the_castle_allows()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var army = server.Loop.Ask(() =>
+        {
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            return Armies.Led(Anna(server)).Single().Uid;
+        });
+        for (var stage = 1; stage <= 5; stage++)
+        {
+            Assert.Null(client.Refusal(Challenge, Attack, Hero, army, client.City));
+            for (var i = 0; i < 2; i++) server.Clock.Advance(6);
+        }
+        Assert.Equal("UIChallenge001", client.Refusal(Challenge, Attack, Hero, army, client.City));
+        server.Loop.Ask(() =>
+        {
+            Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"), Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")));
+            return 0;
+        });
+    }
+
+    [Fact]
+    public async Task What_heroes_gain_meanwhile_is_paid_once_and_for_a_day_at_most()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        server.Clock.Advance(3 * 86_400);
+        client.Ask(Gains, Look);
+        Assert.Equal([Look, 2L, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found));
+        var learned = server.Loop.Ask(() => Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()));
+        client.Ask(Gains, Take);
+        Assert.Equal([Take, 2, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found).Take(6));
+        client.Ask(Gains, Take);
+        client.Ask(Gains, Look);
+        Assert.Equal([Look, 0L], client.Answer(Found));
+        Assert.Equal((24, learned + 24 * 60), server.Loop.Ask(() => (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))));
+    }
+}
