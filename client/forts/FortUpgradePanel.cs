@@ -88,7 +88,7 @@ namespace Ordovan.GameLogic.UI
             mLoopScrollRect.SetCellClass<ResLoopScroll>();
             mCButton.Clicked.Add(() =>
             {
-                if (UpGrading) DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE));
+                if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
                 else if (mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UILessRes"));
                 else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
             });
