@@ -39,6 +39,8 @@ public enum GameEvent
     ArmyRaised,
     /// <summary>A fight that the player began.</summary>
     FightWon,
+    /// <summary>An affair of the town; the answer that ended it.</summary>
+    AffairDecided,
     /// <summary>How much vitality a day's work brought.</summary>
     Vitality,
     /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>

@@ -1,4 +1,18 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until there are tasks.</summary>
-public sealed class TaskMainRewardPanelService : ShellService;
+/// <summary>What the main tasks lead to: heroes, and a higher rank.</summary>
+public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPanel>
+{
+    const int OfTheBook = 3;
+
+    protected override void OnPanel(TaskMainRewardPanel panel)
+    {
+        panel.On(TaskMainRewardPanel.OnHeroClickEvent, static data =>
+        {
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
+        });
+        panel.AddEventListener(TaskMainRewardPanel.OnNobilityClickEvent, static _ => API.UIService.Open<NobilityPanelService>());
+        panel.AddEventListener(TaskMainRewardPanel.OnClickGoToBtnEvent, static _ => API.UIService.Open<TaskPanelService>(VarStores.Of(0)));
+    }
+}

@@ -129,7 +129,7 @@ public static class TaskTypeFactory
 
     // ---------- names
 
-    static string HeroOf(string hero) => hero == Any ? Arbitrary : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
+    static string HeroOf(string hero) => hero == Any ? API.Text.GetTaskString("AnyHero") : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
     static string BuildingOf(int type) => API.Text.GetUIString(API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(type)?.BuildName ?? "");
     static string CityRegionOf(int id) => API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id) is { } region ? API.Text.GetUIString(region.RegionName) : "";
     static string FieldOf(int kind, int level) => kind.ToString() == Any ? Arbitrary : API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");

@@ -30,7 +30,9 @@ public static class Targets
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.At(server, x, y) is null) return "March_NoLand";
+        if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
+        // Open ground is good for building alone.
+        if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;

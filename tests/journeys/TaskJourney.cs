@@ -39,4 +39,28 @@ public sealed class TaskJourney : ServerJourney
         Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
         Assert.False(Tasks.GetRedPoint());
     }
+
+    /// <summary>What was won on the map counts while the window is open, and its reward is taken there.</summary>
+    [Fact]
+    public void Conquest_pays_and_brings_the_next_task()
+    {
+        const int fields = 5001, next = 5006;
+        BeginNewRole();
+        Player.Until(Tip);
+        API.UIService.Open<OtherTaskPanelService>();
+        Player.Until("OtherTaskPanel/UI/Kinds");
+        Player.Wait(0.8);
+        Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
+        Server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 4; i++) Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
+            return true;
+        });
+        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Taken fields do not count");
+        Player.Wait(0.5);
+        Picture("conquest");
+        Player.Tap("1160,214");
+        Player.Until("RewardPanel");
+        Player.Until(() => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null, "The next task does not come");
+    }
 }

@@ -59,6 +59,30 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
+    /// <summary>Growth and conquest go on beside the main road, a few at a time.</summary>
+    [Fact]
+    public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()
+    {
+        const int fields = 5001, next = 5006;
+        Assert.Equal((Doing, "0"), At(fields));
+        Assert.Null(At(next));
+        Ask(() =>
+        {
+            for (var i = 0; i < 9; i++) server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
+            return 0;
+        });
+        Assert.Equal((Done, "4"), At(fields));
+        var before = Reserves;
+        foreach (var _ in (int[])[1, 2])
+        {
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, fields));
+            Assert.Equal((null, (Doing, "0")), (At(fields), At(next)!.Value));
+            Assert.Equal(before + 60, Reserves);
+        }
+    }
+
+    long Reserves => Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
+
     /// <summary>A task that nothing counts would end the road for everybody.</summary>
     [Fact]
     public void Every_task_of_the_content_can_be_done()

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Some people of the town have an affair for the player to decide. Who got his answer brings another the next day; the others wait.</summary>
-sealed class AffairFeature : IFeature
+sealed class AffairFeature(LocalServer server) : IFeature
 {
     const int Choose = 1, Ask = 2;
     const int Offered = 1, Chosen = 2;
@@ -14,7 +14,7 @@ sealed class AffairFeature : IFeature
     {
         router.EveryDay(Begin);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Ask, static (session, args) => Offer(session, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, static (session, args) => Answer(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, (session, args) => Answer(session, args.Int(), args.Int()));
     }
 
     static PlainRow? AffairOf(int id) => GameTables.Get("DailyAffairs").Find("ID", id);
@@ -41,7 +41,7 @@ sealed class AffairFeature : IFeature
         [Offered, affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
 
     /// <summary>An answer counts once; one that is no longer asked for changes nothing.</summary>
-    static void Answer(Session session, int at, int option)
+    void Answer(Session session, int at, int option)
     {
         var rows = session.Role.Table("DailyAffairsRec").Rows;
         if (at < 0 || at >= rows.Count) return;
@@ -54,7 +54,11 @@ sealed class AffairFeature : IFeature
             return;
         }
         row["history"] = string.Join(',', [.. history, option.ToString()]);
-        if (GameTables.Get("AffairsOption").Find("ID", option)?.List("Option") is not { Length: > 0 }) row["can choose"] = Over;
+        if (GameTables.Get("AffairsOption").Find("ID", option)?.List("Option") is not { Length: > 0 })
+        {
+            row["can choose"] = Over;
+            server.Events.Tell(session.Me, GameEvent.AffairDecided, row.Int("affair id"), option);
+        }
         // Its reward has its number.
         Rewards.Give(session.Me, Rewards.Of(option));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, Chosen, GameTables.Get("Reward").Find("ID", option) is null ? 0 : option);

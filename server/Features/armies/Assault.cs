@@ -50,11 +50,13 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
         var holder = Fields.HolderOf(server.World, place.X, place.Y);
+        var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
+        if (building is not null) prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
         List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
         if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder));
         return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
-            if (holder is not null && Estates.At(holder, place.X, place.Y) is { } building)
+            if (building is not null)
             {
                 var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
                 Deeds.Break(player, broken);

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Submit = 2, Submitted = 3;
-    const int Main = 1, Branch = 2, OpenBranches = 3, Week = 3, Growth = 4, Conquest = 5;
+    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5;
     const int Doing = 1, Done = 2, Rewarded = 4;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
@@ -32,8 +32,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         Open(Main, 1);
         Open(Branch, OpenBranches);
-        Open(Growth, OpenBranches);
-        Open(Conquest, OpenBranches);
+        Open(Growth, OpenGoals);
+        Open(Conquest, OpenGoals);
 
         void Open(int type, int most)
         {

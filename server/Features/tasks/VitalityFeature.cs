@@ -20,6 +20,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         GameEvent.GuestsInvited => 6,
         GameEvent.Levied => 7,
         GameEvent.DayBegun => 8,
+        GameEvent.AffairDecided => 9,
         _ => 0,
     };
 

@@ -9,6 +9,7 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     protected override TaskMainInfo Read(XMLNode row) => new(row);
 
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => mArrays.Find(ref byTaskID, TaskID, static row => row.TaskID);
+    public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
 }
 
 public sealed class TaskMainInfo(XMLNode row) : DInfoBase

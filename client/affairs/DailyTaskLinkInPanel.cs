@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("DailyTaskLinkInPanel")]
+public sealed class DailyTaskLinkInPanel() : IPanel("DailyTaskLinkInPanel")
+{
+    public const int OnGoBtnClickEvent = 10002;
+
+    [Child("Area/Close")] CButton mCloseBtn = null!;
+    [Child("Area/BtnGo")] CButton mBtnGo = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnGoBtnClickEvent)));
+    }
+}
