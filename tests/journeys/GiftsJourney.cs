@@ -29,6 +29,29 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Player.Do("key escape");
 
+        // He has taken his part of the great one: for orders and copper scouts find another.
+        const string order = "AllianceOrder";
+        var vault = Ask(player =>
+        {
+            global::Server.Features.Bag.Add(player, order, 6);
+            Purse.GiveMoney(player, 1, 5000);
+            var great = Server.World.Only("frontier").Table("treasure_rec").Rows.Single(static row => row.Int("level") == 0);
+            great["taken"] = player.Uid + ",";
+            return great;
+        });
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.BigTreasureWelfare);
+        Player.Until("BigTreasurePart/BtnSearch");
+        Player.Tap("BigTreasurePart/BtnSearch");
+        Player.Until("BigTreasureSearchPanel/sure");
+        Player.Wait(1);
+        Player.Tap("BigTreasureSearchPanel/sure");
+        Player.Until(() => Bag(order) == 1, "No scouts went out");
+        Assert.Equal("", Server.Loop.Ask(() => vault.Text("taken")));
+        Player.Wait(1);
+        Picture("treasure-found");
+        Player.Do("key escape");
+        Player.Wait(0.5);
+
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
         Player.Until("OperateActivityLoopScrollItem/BtnBuy");
         Player.Wait(1);
