@@ -173,7 +173,7 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-conquests");
         Hand.Tap(SceneView.Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<SevenItemCell>()
             .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN }).GetChild("Get")!);
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", 5001) is not null), "No reward");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", 5005) is not null), "No reward");
         Player.Wait(1);
         Player.Until("RewardPanel");
         Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
