@@ -15,6 +15,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         [ACT_DYNAMIC_TYPE.TreasureWelfare] = ("TreasurePart", static page => new SubTreasurePart(page)),
         [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
         [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
+        [ACT_DYNAMIC_TYPE.FanliPart] = ("FanliPart", static page => new FanLiPart(page)),
         [ACT_DYNAMIC_TYPE.Rename] = ("Rename", static page => new RenamePart(page)),
         [ACT_DYNAMIC_TYPE.DoubleActivity] = ("DoubleActivityPart", static page => new DoubleActivityPart(page)),
     };

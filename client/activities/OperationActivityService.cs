@@ -28,6 +28,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, BigTreasureWelfare, "UI_DailyActivity_16"),
         new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
         new(0, DoubleActivity, "DoubleActivityPart001"),
+        new(0, FanliPart, "FanliPart001"),
     ];
 
     /// <summary>Listed while it has goods.</summary>

@@ -54,7 +54,7 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
     {
         if (mDOldDialogueInfo is not { } dialogue)
         {
-            LogHelper.LogError("DOldDialogueInfo is NULL at DialoguePanel.OnNextSentence()");
+            LogHelper.LogWarning("DOldDialogueInfo is NULL at DialoguePanel.OnNextSentence()");
             Close();
             return;
         }

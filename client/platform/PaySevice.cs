@@ -44,6 +44,9 @@ public sealed class GamePay
 {
     public void Init() { }
 
+    /// <summary>For the button that buys it.</summary>
+    public static string PriceOf(string id) => Helper.shopHelper.GetPaymentConfigData(id)?.ShowPrice ?? API.Text.GetUIString("UI_Buy");
+
     /// <summary>Buys something, or says that nothing is sold.</summary>
     public static void Pay(PaymentConfigData? data) => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
 }

@@ -41,11 +41,13 @@ namespace Ordovan.GameLogic.UI
             mRankDataList.Clear();
             mScroll.SetObjectsToFill(mRankDataList);
             mScroll.RefillCells();
-            ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
+            ShowOwn();
             mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
             mChallengeRankData!.Init();
             API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
         }
+
+        public void ShowOwn() => ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
 
         public void ShowMySelfRank(VarStore? answer)
         {
@@ -93,7 +95,11 @@ namespace Ordovan.GameLogic.Service
     /// <summary>The list of the hero challenge.</summary>
     public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel>
     {
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+        protected override void OnStart(VarStore? varStore)
+        {
+            Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+            Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.ShowOwn());
+        }
 
         protected override void OnPanel(ChallengeRankPanel panel) => panel.On(ChallengeRankPanel.CLICK_SHOWPERSONAL,
             static data => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))));

@@ -28,6 +28,6 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
         var left = TimeSpan.FromSeconds(Math.Max(0, API.Role.AutoAssistEndDate - GameTime.GetServerTimestamp));
         mDayTxt.Owner.SetActive(left > TimeSpan.Zero);
         mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", API.Text.GetUIString("TimeType4", left.Days, left.Hours));
-        if (Helper.shopHelper.GetPaymentConfigData(AssistItem) is { } product) mPriceTxt.text = product.ShowPrice;
+        mPriceTxt.text = GamePay.PriceOf(AssistItem);
     }
 }

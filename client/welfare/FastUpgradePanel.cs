@@ -25,7 +25,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, VarStores.Of(SPEED_UPGRADE_CS_QUERY_BUY));
-        if (Helper.shopHelper.GetPaymentConfigData(FastUpgradeItem) is { } product) mPriceTxt.text = product.ShowPrice;
+        mPriceTxt.text = GamePay.PriceOf(FastUpgradeItem);
     }
 
     void OnCustom(VarStore args)

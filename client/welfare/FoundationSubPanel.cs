@@ -15,7 +15,7 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
         mScroll.SetCellClass<WelfareScrollItem>();
         mScroll.AddEventListener(WelfarePanel.GetReward, e => DispatchEvent(e));
         mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(WelfarePanelService.FoundationOrderIndex))));
-        if (Helper.shopHelper.GetPaymentConfigData(WelfarePanelService.FoundationOrderIndex) is { } product) mPrice.text = API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
+        mPrice.text = GamePay.PriceOf(WelfarePanelService.FoundationOrderIndex);
     }
 
     public override void Open(VarStore? store)

@@ -116,7 +116,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         {
             Bought => API.Text.GetUIString("UI_Welfare_GrouthBuy2"),
             NotYet => API.Text.GetUIString("UI_Welfare_GrouthBuy1", FirstLevel + LevelsBetween * pack.index),
-            _ => Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.ShowPrice ?? "",
+            _ => GamePay.PriceOf(pack.shopItemID),
         };
     }
 }

@@ -46,7 +46,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     {
         if (temp is null) return;
         mBuy.Owner.SetActive(API.Text.GetGameConfigString("OpenPayPanel") == "1");
-        if (Helper.shopHelper.GetPaymentConfigData(Product) is { } product) mPrice.text = API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
+        mPrice.text = GamePay.PriceOf(Product);
         mPreview.SetObjectsToFill(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
         mPreview.RefillCells();
     }

@@ -69,9 +69,8 @@ public sealed class WeekMonthRewardScrollItem : ScrollCellBase
         mBuy.Interactable = pack.statusOK;
         mItems.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
         mItems.RefillCells();
-        var product = Helper.shopHelper.GetPaymentConfigData(pack.shopItemID);
-        mName.text = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, product?.Name ?? "");
-        mPrice.text = product?.ShowPrice ?? "";
+        mName.text = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.Name ?? "");
+        mPrice.text = GamePay.PriceOf(pack.shopItemID);
     }
 
     public override void Destroy()

@@ -17,6 +17,9 @@ public static class Fields
         return GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
     }
 
+    /// <summary>Nothing grows there.</summary>
+    public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
+
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
 
     public static Player? HolderOf(GameWorld world, int x, int y) => world.Players.FirstOrDefault(player => RowOf(player, x, y) is not null);
@@ -44,7 +47,7 @@ public static class Fields
             ("x", x), ("y", y), ("city type", Land), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")));
         server.Rules.Recount(player);
-        server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
+        if (!IsOpen(field)) server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
     }
 
     /// <summary>With what was built there.</summary>

@@ -30,7 +30,9 @@ public static class Targets
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.At(server, x, y) is null) return "March_NoLand";
+        if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
+        // Open ground is good for building alone.
+        if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
@@ -43,7 +45,7 @@ public static class Targets
     {
         if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
-        if (city.Owner is { } owner && AreAllies(owner, player)) return "March_OwnField";
+        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;

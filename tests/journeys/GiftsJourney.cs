@@ -29,6 +29,29 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Player.Do("key escape");
 
+        // He has taken his part of the great one: for orders and copper scouts find another.
+        const string order = "AllianceOrder";
+        var vault = Ask(player =>
+        {
+            global::Server.Features.Bag.Add(player, order, 6);
+            Purse.GiveMoney(player, 1, 5000);
+            var great = Server.World.Only("frontier").Table("treasure_rec").Rows.Single(static row => row.Int("level") == 0);
+            great["taken"] = player.Uid + ",";
+            return great;
+        });
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.BigTreasureWelfare);
+        Player.Until("BigTreasurePart/BtnSearch");
+        Player.Tap("BigTreasurePart/BtnSearch");
+        Player.Until("BigTreasureSearchPanel/sure");
+        Player.Wait(1);
+        Player.Tap("BigTreasureSearchPanel/sure");
+        Player.Until(() => Bag(order) == 1, "No scouts went out");
+        Assert.Equal("", Server.Loop.Ask(() => vault.Text("taken")));
+        Player.Wait(1);
+        Picture("treasure-found");
+        Player.Do("key escape");
+        Player.Wait(0.5);
+
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
         Player.Until("OperateActivityLoopScrollItem/BtnBuy");
         Player.Wait(1);
@@ -176,6 +199,39 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(2);
         Assert.Equal("Nora", API.Role.Name);
         Assert.Equal("Nora", Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")));
+    }
+
+    /// <summary>Nothing is sold yet: made-up offers fill the pages, and whoever would buy is told.</summary>
+    [Fact]
+    public void Pages_that_sell_show_offers_and_refuse_to_take_money()
+    {
+        BeginNewRole();
+        API.UIService.Open<WelfarePanelService>();
+        Player.Until("HeroWelfareLoopScrollItem");
+        var things = AwardItemCellDataModel.GetAwardItemCellData(["1713", "1127"], null, combineItemNum: false);
+        List<WelfareActivity> steps = [new(1, 7, "1121", things, GetAwardState.ACT_AWARD_STATE_CANNOT), new(2, 14, "1121", things, GetAwardState.ACT_AWARD_STATE_CAN)];
+        List<WeekMonthReward> packs = [new(1127, "pack1", 0, 0, 0), new(1122, "pack2", 1, 3, 1)];
+        var offers = new WelfarePanelParams
+        {
+            FirstChargeData = steps, FoundationData = steps, InvestData = steps, ClientInvestData68 = steps, ClientInvestData168 = [.. steps.Take(1)], WeekReward = packs, MonthReward = [], GrouthReward = packs,
+        };
+        var panel = Helper.GUI.GetPanel<WelfarePanel>()!;
+        (WelfarePanel.SubPanel Page, string Buy)[] pages =
+        [
+            (WelfarePanel.SubPanel.FirstCharge, ""), (WelfarePanel.SubPanel.GrouthReward, "GrouthPack/BtnDefaultGet"), (WelfarePanel.SubPanel.GrouthFoundation, ""), (WelfarePanel.SubPanel.Invest, ""),
+            (WelfarePanel.SubPanel.WeekReward, "1140,362"), (WelfarePanel.SubPanel.MonthReward, ""), (WelfarePanel.SubPanel.FastUpgrade, ""), (WelfarePanel.SubPanel.AutoAssist, "AutoAssist/BtnGet"),
+        ];
+        foreach (var (page, buy) in pages)
+        {
+            panel.ChooseSubPanel(page, VarStores.Of(offers, ""));
+            Player.Wait(1);
+            Picture("sells-" + page);
+            if (buy.Length == 0) continue;
+            Player.Tap(buy);
+            Player.Wait(0.2);
+            Assert.Contains(API.Text.GetUIString("UI_NothingSold"), SceneView.Tree(SceneView.Find("UICamera")!));
+            Player.Wait(4);
+        }
     }
 
     [Fact]

@@ -100,14 +100,14 @@ public sealed class ChallengeTests
             foreach (var hero in Bert().Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (30000f, 30000f, 90);
             return Armies.Led(Bert()).Single().Uid;
         });
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 4; i++)
         {
             Assert.Null(bert.Refusal(Challenge, Attack, ranked, army, bert.City));
             for (var way = 0; way < 2; way++) server.Clock.Advance(6);
         }
-        // The fourth army asks for others than foot soldiers and riders.
+        // The fifth army wants no riders.
         Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(Challenge, Attack, ranked, army, bert.City));
-        Assert.Equal((3, 17), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
+        Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
         for (var day = 0; day < 7; day++) server.Clock.Advance(86_400);
         server.Loop.Ask(() =>
         {

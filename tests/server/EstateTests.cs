@@ -87,9 +87,34 @@ public sealed class EstateTests
         Assert.Equal([land.X << 16 | land.Y, 1, Tower, 1, 100], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS)[^5..]);
         Assert.Equal("March_BuiltOver", server.Loop.Ask(() => Targets.Refusal(server, Anna(server), March.Fight, land.X + 1, land.Y)));
 
-        server.Loop.Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, land.X, land.Y); return true; });
+        // A few men break a part of it, which is mended in a day.
+        Attack(100);
+        var standing = server.Loop.Ask(() => Estates.Standing(Estates.Of(Anna(server)).Single(), server.Clock.Now));
+        Assert.InRange(standing, 1, 299);
+        server.Clock.Advance(24 * Hour);
+        Assert.Equal(300, server.Loop.Ask(() => Estates.Standing(Estates.Of(Anna(server)).Single(), server.Clock.Now)));
+
+        // Many break it down, and the land is theirs.
+        Attack(3000);
         Assert.Empty(server.Loop.Ask(() => Estates.Of(Anna(server))));
+        Assert.Equal("Bert", server.Loop.Ask(() => Fields.HolderOf(server.World, land.X, land.Y)?.Name));
         Assert.Equal(0, Defence());
+
+        void Attack(int soldiers)
+        {
+            var army = server.Loop.Ask(() =>
+            {
+                var attacker = server.World.PlayerNamed("Bert")!;
+                var led = Armies.Led(attacker).Single();
+                foreach (var hero in Armies.HeroesOf(attacker, led)) (hero["SoldierCount"], hero["Stamina"]) = (soldiers, 100f);
+                Armies.Recount(attacker, led);
+                return led.Uid;
+            });
+            Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, March.Fight, 0, 4, 0, 0, land.X, land.Y));
+            server.Clock.Advance(600);
+            server.Clock.Advance(10);
+            server.Clock.Advance(600);
+        }
 
         float Defence() => server.Loop.Ask(() => (float)Anna(server).Own(Schema.HeroOwner).First()["DefMul"]);
     }

@@ -139,5 +139,14 @@ public sealed class GiftTests : IDisposable
         (long Silver, int Tickets) Held() => server.Loop.Ask(() => (Purse.Money(Anna(server), Purse.Silver).Long("value"), Bag.Count(Anna(server), ticket)));
     }
 
+    [Theory]
+    [InlineData("10:00:00;22:00:00", 26, "10:00:01", true)]
+    [InlineData("10:00:00;22:00:00", 26, "10:00:00", false)]
+    [InlineData("10:00:00;22:00:00", 27, "12:00:00", false)]       // a Monday
+    [InlineData("10:00;22:00", 26, "12:00:00", false)]
+    [InlineData("", 26, "12:00:00", false)]
+    public void Treasures_hold_twice_as_much_on_sundays(string setting, int day, string time, bool runs) =>
+        Assert.Equal(runs, DoubleTime.Runs(setting, new DateTime(2023, 11, day) + TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

@@ -37,8 +37,7 @@ public static class Newcomer
         else
         {
             AwaitForm(player);
-            Settle(player, name);
-            if (!guided) API.DataService.Get<GuideDataService>()?.OnSendEndGuideToSvr();
+            Settle(player, name, guided);
         }
     }
 
@@ -88,12 +87,13 @@ public static class Newcomer
         player.Wait(0.5);
     }
 
-    public static void Settle(Driver player, string name = "Anna")
+    public static void Settle(Driver player, string name = "Anna", bool guided = false)
     {
         Name(player, name);
         ChooseProvince(player);
         player.Do("key enter");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        if (!guided) API.DataService.Get<GuideDataService>()?.OnSendEndGuideToSvr();
     }
 
     /// <summary>Through the clouds into the own city, once the world stands.</summary>

@@ -50,11 +50,13 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
         var holder = Fields.HolderOf(server.World, place.X, place.Y);
+        var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
+        if (building is not null) prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
         List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
         if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder));
         return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
-            if (holder is not null && Estates.At(holder, place.X, place.Y) is { } building)
+            if (building is not null)
             {
                 var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
                 Deeds.Break(player, broken);
@@ -125,7 +127,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         for (var i = 0; i < count; i++) yield return Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
     }
 
-    Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true), owner, battle =>
+    Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: WarEffects.Defence(owner, defender, server.Clock.Now)), owner, battle =>
     {
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
         Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);

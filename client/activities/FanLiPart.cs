@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What comes back of money that was paid. Listed only where the server lets players see it.</summary>
+[Layout("OperationActivityPanel", "FanliPart")]
+public sealed class FanLiPart(SceneObject go) : ISubUI(go)
+{
+    enum GLOBAL_EAI_SUB { REQUEST_GLOBAL_EAI_GIFT = 0, GET_GLOBAL_EAI_GIFT = 1 }
+
+    const int Taken = 1;
+
+    [Child("Amount")] CText mNum = null!;
+    [Child("BtnCheck")] CButton mBtnCheck = null!;
+    [Child("BtnGet")] CButton mBtnGet = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnCheck.Clicked.Add(static () => Send(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT));
+        mBtnGet.Clicked.Add(() => Spending.Send(mBtnGet.Owner, static () => API.Role.IsRechargeFlag, static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)));
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT, args =>
+        {
+            if (args.GetInt(2) == (int)GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT) mNum.text = args.GetInt(3).ToString();
+        });
+        Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
+    }
+
+    static void Send(GLOBAL_EAI_SUB what) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, VarStores.Of(what));
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Fresh();
+    }
+
+    /// <summary>The amount shows again once it is asked for.</summary>
+    void Fresh()
+    {
+        mNum.text = "0";
+        mBtnGet.Interactable = API.Role.IsRechargeFlag != Taken;
+    }
+}
