@@ -57,7 +57,11 @@ public sealed partial class AllianceBuildUPanel() : IPanel("AllianceBuildUPanel"
         mClose.Clicked.Add(Close);
         mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<PersonalBuildUPanel.ResLoopScroll>();
-        mUpgradeBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of((int)(UpGrading ? CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP : CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_UP), mPosX, mPosY))));
+        mUpgradeBtn.Clicked.Add(() =>
+        {
+            if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => means.End, () => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
+            else Send(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_UP);
+        });
         mBuildBtn.Clicked.Add(OnClickBuildHandler);
         mSureName.MostWidth = LongestName;
         mSureBtn.Clicked.Add(OnClickSureBuildHandler);
@@ -135,6 +139,8 @@ public sealed partial class AllianceBuildUPanel() : IPanel("AllianceBuildUPanel"
             mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_FortUpgrade_Tip"));
         }
     }
+
+    void Send(CS_SUB_MSG what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of((int)what, mPosX, mPosY)));
 
     // ---------- its name
 

@@ -18,6 +18,7 @@ namespace Ordovan.GameLogic.Service
                 var gone = args.GetInt(SubAt) == (int)AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (nDatax, nDatay);
                 if (gone) API.UIService.Close(this);
             });
+            API.UIService.Close<MainPanelService>();
             AtEnd(GiveMapBack);
         }
 
@@ -45,9 +46,12 @@ namespace Ordovan.GameLogic.Service
 
         static void GiveMapBack()
         {
-            API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
             if (Map is not { } map) return;
-            if (API.Scene.CurSceneType == SceneType.MainScene) map.AllowMousePan(true);
+            if (API.Scene.CurSceneType == SceneType.MainScene)
+            {
+                API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+                map.AllowMousePan(true);
+            }
             map.AllowZoom(true);
             map.SetCameraDistance(RtsCameraDistance.Normal);
             map.eCurMode = WorldMapManager.ClickMode.None;

@@ -91,9 +91,16 @@ public static class Battles
 
     /// <summary>A player's army, as the battle library reads it.</summary>
     /// <param name="soldiers">How many of a hero's soldiers fight, when it aren't all; with none he stays away.</param>
-    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null) =>
-        Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
-        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
+    /// <param name="more">How much better it attacks, or defends, in percent.</param>
+    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null, int more = 0)
+    {
+        const float all = 100;
+        return Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
+            Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+                ValueOf(hero, "Atk", !defends), ValueOf(hero, "Def", defends), hero.Text("Skill"))));
+
+        float ValueOf(Thing hero, string value, bool isBetter) => isBetter ? (float)hero[value] * (all + more) / all : (float)hero[value];
+    }
 
     /// <summary>One that the game puts up, as the defender.</summary>
     /// <param name="more">With so many times its soldiers.</param>

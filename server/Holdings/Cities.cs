@@ -62,6 +62,9 @@ public static class Cities
         return null;
     }
 
+    /// <summary>To whoever else of the alliance takes it.</summary>
+    public static bool IsLeft(MapCity city) => city is { Owner: not null, IsOutpost: true, State: { } state } && state.Int("left") == 1;
+
     // ---------- walls
 
     /// <summary>What an army has to break down: more with each level of the city's wall.</summary>

@@ -45,7 +45,7 @@ public static class Targets
     {
         if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
-        if (city.Owner is { } owner && AreAllies(owner, player)) return "March_OwnField";
+        if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
         return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;

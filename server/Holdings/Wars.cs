@@ -23,7 +23,8 @@ public static class Wars
     public static Thing? At(GameWorld world, int x, int y) => Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
 
     /// <summary>The alliance that a place belongs to, by itself or by a member.</summary>
-    public static Thing? HolderAt(LocalServer server, int x, int y) => Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder) : null;
+    public static Thing? HolderAt(LocalServer server, int x, int y) => Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
+        : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder) : null;
 
     static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
 

@@ -12,6 +12,7 @@ public sealed class CutJourney : ServerJourney
         "FortFormationPanel", "STrainGeneralPanel",
         // GuideJourney cuts these.
         "GuidePanel", "DialoguePanel",
+        "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
 
     [Fact]

@@ -122,6 +122,39 @@ public sealed class FortTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public async Task Only_an_enemy_breaks_a_fort_and_whoever_leaves_the_alliance_leaves_it_too()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        var place = In(server, () =>
+        {
+            var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
+            Alliances.Join(owls, Of(server, "Carl"), Start);
+            Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
+            var (x, y) = (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
+            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x, y));
+            Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
+            // One more blow breaks it.
+            Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
+            return (x, y);
+        });
+        var attack = Send(server, "Bert", Server.Features.March.Fight, place);
+        Assert.Equal("March_NoEnemy", bert.Refusal(Map, attack));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 35, "Owls", 2));
+
+        Assert.Null(carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 10));
+        server.Clock.Advance(1);
+        Assert.Equal(Of(server, "Carl").Thing.Text("MainCityUID"), In(server, () => Army(server, "Carl").Text("CityUID")));
+
+        Assert.Null(bert.Refusal(Map, attack));
+        for (var i = 0; i < 3; i++) server.Clock.Advance(120);
+        Assert.Null(In(server, () => Forts.At(server.World, place.Item1, place.Item2)));
+        Assert.Single(In(server, () => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows));
+    }
+
     static void Give(LocalServer server, string name) => In(server, () =>
     {
         for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Of(server, name), kind, 50_000);

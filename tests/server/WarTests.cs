@@ -198,4 +198,89 @@ public sealed class WarTests
 
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
     }
+
+    [Fact]
+    public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
+    {
+        const int fortEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, beaconEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, choose = 0, ask = 1, noWar = 7, ready = -1, loading = 8;
+        const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var (x, y) = server.Loop.Ask(() =>
+        {
+            var (owls, home) = (Alliances.Named(server.World, "Owls")!, Named(server, "Bert").Thing.Table("city_rec").Rows[0]);
+            owls["orders"] = 10;
+            foreach (var (kind, at) in ((int, int)[])[(144, 40), (143, 50), (145, 60)])
+                server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, kind, 1, home.Int("x"), home.Int("y") + at));
+            Forts.MoveIn(Named(server, "Bert"), ArmyOf("Bert"), Forts.At(server.World, home.Int("x"), home.Int("y") + 40)!);
+            return (home.Int("x"), home.Int("y"));
+        });
+
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(fortEffect, choose, 1, x, y + 40));
+        Assert.Equal("Fort_TooLow", anna.Refusal(fortEffect, choose, 2, x, y + 40));
+        Assert.Null(anna.Refusal(fortEffect, choose, 1, x, y + 40));
+        Assert.Equal("UIWar_EffectWaits", anna.Refusal(fortEffect, choose, 1, x, y + 40));
+        Assert.Null(anna.Refusal(beaconEffect, choose, 1, x, y + 50));
+        anna.Ask(fortEffect, ask, x, y + 40);
+        Assert.Equal([0, 6, 1, 1, noon, 14400], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT));
+        // Bert's army lives in the fort, and Anna's city lies near the beacon.
+        Assert.Equal((5, 0, 5, 0), Strength());
+        server.Clock.Advance(7200);
+        Assert.Equal((0, 0, 0, 0), Strength());
+
+        anna.Ask(state, great.X, great.Y);
+        Assert.Equal(6, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0]);
+        var home = server.Loop.Ask(() => Named(server, "Carl").Thing.Table("city_rec").Rows[0] is var city ? (X: city.Int("x"), Y: city.Int("y")) : default);
+        Assert.Equal(noWar, Verdict());
+        anna.Ask(Guild, Declare, great.X, great.Y);
+        Assert.Equal(ready, Verdict());
+        anna.Ask(shoot, home.X, home.Y);
+        Assert.Equal(loading, Verdict());
+        Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
+        Assert.Equal((200, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
+            ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
+
+        int Verdict()
+        {
+            anna.Ask(state, home.X, home.Y);
+            return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0];
+        }
+
+        (int, int, int, int) Strength() => server.Loop.Ask(() =>
+        {
+            var (one, other, now) = (ArmyOf("Bert"), ArmyOf("Anna"), server.Clock.Now);
+            return (WarEffects.Attack(Named(server, "Bert"), one, now), WarEffects.Attack(Named(server, "Anna"), other, now), WarEffects.Defence(Named(server, "Anna"), other, now), WarEffects.Defence(Named(server, "Carl"), ArmyOf("Carl"), now));
+        });
+
+        Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
+    }
+
+    [Fact]
+    public async Task An_outpost_passes_to_an_ally_only_when_it_is_left_to_him()
+    {
+        const int order = 3, leave = 23, keep = 24;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var (x, y, army) = server.Loop.Ask(() =>
+        {
+            (Alliances.Named(server.World, "Owls")!["orders"], Named(server, "Bert").Thing["ExtraCityMaxCounts"]) = (2, 1);
+            return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
+        });
+        Assert.Equal("March_OwnField", Attack());
+        Assert.Equal("UIWar_NotLeft", bert.Refusal(Map, leave, x, y));
+        Assert.Null(anna.Refusal(Map, leave, x, y));
+        Assert.Null(Attack());
+        Assert.Null(anna.Refusal(Map, keep, x, y));
+        Assert.Equal("war_insufficient_amount", anna.Refusal(Map, leave, x, y));
+
+        string? Attack() => bert.Refusal(Map, order, army, March.Fight, 0, 4, 0, 0, x, y);
+    }
 }

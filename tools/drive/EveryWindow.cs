@@ -26,6 +26,8 @@ public static class EveryWindow
     const string Guest = "Hero5007";
     const int Crier = 30026, Lessons = 10001;
     const int GuestPlace = 2;
+    /// <summary>How far they stand from the city.</summary>
+    const int WarFort = 40, Beacon = 46;
     /// <summary>What the camp needs from that level to the next.</summary>
     const long Work = 3 * 3600;
 
@@ -125,11 +127,14 @@ public static class EveryWindow
         new("AllianceBuildLogPanel", static () => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(Fort.x, Fort.y))),
         new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
         new("AllianceBuildUPanel", static () => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind))),
+        Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
         new("ChooseFortPanel", static () => API.UIService.Open<ChooseFortPanelService>(VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere"))),
         new("ChooseFortSurePanel", static () => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(
             new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60) { DesPos = new(Fort.x + 20, Fort.y), marchType = MarchType.PURPOSE_TYPE_FIGHT }, "Ashmere"))),
         new("ConfirmConscriptPanel", static () => API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(Fort.x, Fort.y))),
         new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))),
+        Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)), Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
+        Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, 14)), new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, 14, 0L, 400, 2))),
         Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
@@ -225,6 +230,8 @@ public static class EveryWindow
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
+        foreach (var (kind, at) in ((int, int)[])[(144, WarFort), (143, Beacon)])
+            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (Alliances.Of(player)!.Uid, kind, 2, home.Int("x") + at, home["y"]));
         // Whom it fights there.
         Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), (home.Int("x") + 4, home.Int("y") + 3), Garrisons.Defends, March.Defend);
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));

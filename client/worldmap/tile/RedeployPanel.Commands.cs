@@ -26,6 +26,9 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is null || Cities?.CityList.Count > 1),
         [ForceAttack] = March(MarchType.PURPOSE_TYPE_STORM, static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
+        [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
+        [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
+        [CancelDeclare] = new(static panel => panel.AskToLeave(CityDeclareEnum.Cancel), static panel => panel.MayLeave(CityDeclareEnum.Cancel)),
         [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
         [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
         [SouXun] = March(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),

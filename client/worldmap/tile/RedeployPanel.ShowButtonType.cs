@@ -23,9 +23,9 @@ public sealed partial class RedeployPanel
     {
         [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, Help],
         [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense],
-        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense],
-        [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack],
-        [Alliance_City] = [ZhuJun, AutoZhuJun, GroupDefense],
+        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, Declare, CancelDeclare],
+        [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone],
+        [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, GroupDefense, Declare, CancelDeclare],
         [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense],
         [NPC_City] = [Battle, GroupAttack, MoveCity],
         [NPC_City_Activity] = [Battle, GroupAttack, ActivityMoveCity],
@@ -43,7 +43,6 @@ public sealed partial class RedeployPanel
     };
 
     static string Alliance => API.Role.GuildName;
-    static bool IsForeign(WorldBuildInfo city) => Alliance.Length > 0 && city.AllianceName.Length > 0 && city.AllianceName != Alliance;
     static bool IsOurs(string alliance) => alliance.Length > 0 && alliance == Alliance;
 
     /// <summary>Kinds of buildings that have a row in a table bring their buttons along.</summary>

@@ -69,7 +69,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // What was known of the tile before would give its commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (mBuildInfo is { } city && IsForeign(city)) Stratagems?.AskStratagemState((int)city.ServerX, (int)city.ServerY);
+        if (another || mBuildInfo?.Coord != asked) AskAboutWar();
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas);
         // As large as it can become: what is known of the tile may still be on its way.
         Arrange(MostLines);

@@ -21,6 +21,10 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
+        // It has thrown, and is loaded again.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args => Shown?.OnLeft(args));
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(ShowLand);

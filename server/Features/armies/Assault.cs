@@ -127,7 +127,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         for (var i = 0; i < count; i++) yield return Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
     }
 
-    Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true), owner, battle =>
+    Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: WarEffects.Defence(owner, defender, server.Clock.Now)), owner, battle =>
     {
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
         Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);

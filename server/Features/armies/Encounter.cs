@@ -50,7 +50,7 @@ sealed class Encounter(LocalServer server, Player player, Thing army, BattlePriz
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
-        var battle = Battles.Fight(Battles.ArmyOf(player, army), other.Teams, seed, Battles.TerrainAt(server, prize.X, prize.Y));
+        var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed, Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
         Armies.Suffer(player, army, battle, server.Clock.Now + HurtSeconds);

@@ -62,7 +62,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
                 if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight) battles[fight.Uid] = fight with { End = stay.Long("end time"), State = Fights };
         }
         foreach (var uid in battles.Keys.Union(before.Keys))
-            if (IsFight(battles, uid) != IsFight(before, uid)) Warn((battles.GetValueOrDefault(uid) ?? before[uid]).To);
+            if (IsFight(battles, uid) != IsFight(before, uid) && (battles.GetValueOrDefault(uid) ?? before[uid]).To is var place && Wars.HolderAt(server, place.X, place.Y) == place.Alliance) Warn(place.X, place.Y);
         foreach (var player in server.Sessions.Keys)
             player.Thing["GuildAttacted"] = battles.Count == 0 || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
         foreach (var reader in readers.Keys.ToList()) Tell(server.Sessions[reader]);
@@ -86,6 +86,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     Place PlaceAt(int x, int y)
     {
+        if (Forts.At(server.World, x, y) is { } fort) return new(x, y, fort.Int("kind"), fort.Text("name"), null, Forts.AllianceOf(server.World, fort));
         var city = Cities.At(server, x, y);
         return new(x, y, city?.Kind ?? 0, city?.Name ?? "", city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
     }
@@ -135,10 +136,10 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     // ---------- the alarm
 
-    /// <summary>How an attacked city stands, when a fight there begins and when it ends.</summary>
-    void Warn(Place place)
+    /// <summary>The alliance that holds an attacked city hears how it stands.</summary>
+    public void Warn(int placeX, int placeY)
     {
-        if (place.Alliance is not { } alliance || Wars.HolderAt(server, place.X, place.Y) != alliance || Cities.At(server, place.X, place.Y) is not { } city) return;
+        if (Wars.HolderAt(server, placeX, placeY) is not { } alliance || Cities.At(server, placeX, placeY) is not { } city) return;
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
         var (walls, most, guards) = (Cities.Standing(city, now), Cities.WallsOf(city), Cities.GuardsOf(city, now)?.Count ?? 0);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))

@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.UI;
+
+// What a war offers at a city of others, and how outposts pass on within an alliance. The server is asked for each city that the player taps.
+public sealed partial class RedeployPanel
+{
+    /// <summary>Why a catapult can't throw. The names are parts of text keys.</summary>
+    public enum ThrowToneErrCode
+    {
+        CATE_SUCCEED = -1, CATE_NOT_GUILD = 0, CATE_POWER_NOTFILL = 1, CATE_UNUSUAL = 2, CATE_EMPTY_CITY = 3, CATE_GUILDORDER_NOTFILL = 4, CATE_NOTCAN_SELF = 5,
+        CATE_NONE_CAMPSITE = 6, CATE_DECLARE_WAR = 7, CATE_CAT_CD = 8,
+    }
+
+    const int AskOutpost = 25, Sub = 2, First = 3;
+
+    /// <summary>An answer about a catapult does not say which city it is about: only the last one counts.</summary>
+    int unanswered;
+    (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level)? catapult;
+    (CityDeclareEnum Choice, int Price, int Orders)? outpost;
+
+    /// <summary>The city, which may be known later than its tile.</summary>
+    uint? asked;
+
+    public void AskAboutWar()
+    {
+        (catapult, outpost, asked) = (null, null, mBuildInfo?.Coord);
+        if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0) return;
+        var (x, y, famous) = ((int)city.ServerX, (int)city.ServerY, city.CityType == CityType.CONF_CITY_TYPE_S);
+        if (!IsOurs(city.AllianceName))
+        {
+            Stratagems?.AskStratagemState(x, y);
+            if (famous || !Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
+            unanswered++;
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, VarStores.Of(x, y));
+        }
+        else if (!famous && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskOutpost, x, y));
+    }
+
+    // ---------- catapults
+
+    public void OnCatapult(VarStore args)
+    {
+        if (unanswered > 0 && --unanswered > 0) return;
+        catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+        ShowCommands();
+    }
+
+    bool MayThrow => catapult is { Verdict: not (ThrowToneErrCode.CATE_NOT_GUILD or ThrowToneErrCode.CATE_POWER_NOTFILL or ThrowToneErrCode.CATE_NOTCAN_SELF) };
+
+    void OnClickThrowTone()
+    {
+        if (catapult is not var (verdict, loaded, orders, level) || mBuildInfo is not { } city) return;
+        if (verdict is not (ThrowToneErrCode.CATE_SUCCEED or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL or ThrowToneErrCode.CATE_CAT_CD))
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + verdict));
+        else API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of((int)city.ServerX, (int)city.ServerY, orders, Math.Max(0, loaded - GameTime.GetServerTimestamp),
+            API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0, level));
+    }
+
+    // ---------- outposts
+
+    public void OnLeft(VarStore args)
+    {
+        if (args.GetInt(Sub) != AskOutpost || mBuildInfo is not { } city || (args.GetInt(First), args.GetInt(First + 1)) != ((int)city.ServerX, (int)city.ServerY)) return;
+        outpost = ((CityDeclareEnum)args.GetInt(First + 2), args.GetInt(First + 4), args.GetInt(First + 5));
+        ShowCommands();
+    }
+
+    bool MayLeave(CityDeclareEnum choice) => outpost?.Choice == choice;
+
+    void AskToLeave(CityDeclareEnum choice)
+    {
+        if (outpost is var (_, price, orders) && mBuildInfo is { } city)
+            API.UIService.Open<CityDeclarePanelSvr>(VarStores.Of((int)choice, (int)city.ServerX, (int)city.ServerY, price, orders));
+    }
+}

@@ -1,0 +1,59 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Catapults of an alliance throw stones at the cities of its enemy.</summary>
+sealed class CatapultFeature(LocalServer server) : IFeature
+{
+    /// <summary>Why it cannot throw, as clients number it.</summary>
+    enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Protected = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
+
+    const int Catapult = 145, Price = 1, Reach = 150;
+    const long LoadSeconds = 1800;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, (session, args) =>
+        {
+            var (verdict, _, catapult) = Judge(session.Me, args.Int(), args.Int());
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, (int)verdict, catapult?.Long("loaded") ?? 0L, Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, (session, args) =>
+        {
+            if (Judge(session.Me, args.Int(), args.Int()) is (Verdict.Ready, { } city, { } catapult)) Throw(session.Me, city, catapult);
+            else session.Refuse("UIWar_NoThrow");
+        });
+    }
+
+    /// <summary>The one that throws is ready first; of those that are, the strongest.</summary>
+    (Verdict, MapCity?, Thing?) Judge(Player player, int x, int y)
+    {
+        var now = server.Clock.Now;
+        if (Alliances.Of(player) is not { } own) return (Verdict.NoAlliance, null, null);
+        if (!Alliances.HasRight(player, AllianceRight.Upgrade)) return (Verdict.NoRight, null, null);
+        if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder) return (Verdict.Empty, null, null);
+        if (holder == own) return (Verdict.Own, city, null);
+        var catapult = Forts.Of(server.World, own).Where(fort => fort.Int("kind") == Catapult && Forts.Stands(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, Reach))
+            .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
+        var verdict = catapult is null ? Verdict.TooFar
+            : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
+            : Cities.HasTruce(city.State!, now) ? Verdict.Protected
+            : catapult.Long("loaded") > now ? Verdict.Loading
+            : own.Int("orders") < Price ? Verdict.NoOrders : Verdict.Ready;
+        return (verdict, city, catapult);
+    }
+
+    void Throw(Player player, MapCity city, Thing catapult)
+    {
+        var (own, now) = (Alliances.Of(player)!, server.Clock.Now);
+        own["orders"] = own.Int("orders") - Price;
+        catapult["loaded"] = now + LoadSeconds;
+        // The last stone of a wall falls to an army.
+        var harm = Math.Min(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, now) - 1);
+        if (harm > 0) Cities.Hit(server.World, city, harm, now);
+        foreach (var (viewer, session) in server.Sessions)
+            if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
+        server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
+    }
+}

@@ -1,0 +1,40 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Officers leave an outpost of a member to whoever else of the alliance takes it, or keep it after all.</summary>
+sealed class OutpostFeature(LocalServer server) : IFeature
+{
+    const int Leave = 23, Keep = 24, Ask = 25;
+    const int MayKeep = -1, Neither = 0, MayLeave = 1, Price = 2;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Ask, (session, args) => Tell(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Leave, (session, args) => Change(session, args.Int(), args.Int(), MayLeave));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Keep, (session, args) => Change(session, args.Int(), args.Int(), MayKeep));
+    }
+
+    (int Choice, MapCity? City) Judge(Session session, int x, int y) =>
+        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { IsOutpost: true, Owner: { } owner } city && Targets.AreAllies(owner, session.Me)
+            ? (Cities.IsLeft(city) ? MayKeep : MayLeave, city) : (Neither, null);
+
+    void Tell(Session session, int x, int y)
+    {
+        var choice = Judge(session, x, y).Choice;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Ask, x, y, choice, 0L, choice == MayLeave ? Price : 0, Alliances.Of(session.Me)?.Int("orders") ?? 0);
+    }
+
+    void Change(Session session, int x, int y, int choice)
+    {
+        if (Judge(session, x, y) is not (var now, { } city) || now != choice || Alliances.Of(session.Me) is not { } alliance) session.Refuse("UIWar_NotLeft");
+        else if (choice == MayLeave && alliance.Int("orders") < Price) session.Refuse("war_insufficient_amount");
+        else
+        {
+            if (choice == MayLeave) alliance["orders"] = alliance.Int("orders") - Price;
+            city.State!["left"] = choice == MayLeave ? 1 : 0;
+            Tell(session, x, y);
+        }
+    }
+}

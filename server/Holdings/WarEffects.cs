@@ -1,0 +1,42 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What buildings of alliances do for armies, for a while: war forts for those that live there, beacons for all who defend the land round them.</summary>
+public static class WarEffects
+{
+    public const int OfFort = 1, OfBeacon = 2;
+    const int Beacon = 143;
+    const string Effects = "effects";
+
+    public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
+
+    public static bool Gives(Thing building, int kind) => Forts.Stands(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
+
+    /// <summary>The last one. It may be over, but the building still needs its rest.</summary>
+    public static Row? Last(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);
+    public static PlainRow? RowOf(Row used) => Choices(used.Int("kind")).Find("EffectID", used.Int("effect"));
+
+    public static void Begin(Thing building, int kind, PlainRow effect, long now)
+    {
+        var row = Last(building, kind) ?? building.Table(Effects).Add(("kind", kind));
+        (row["effect"], row["began"]) = (effect.Int("EffectID"), now);
+    }
+
+    static int Strength(Thing building, int kind, long now) =>
+        Last(building, kind) is { } used && RowOf(used) is { } effect && now < used.Long("began") + effect.Long("EffectTime") ? effect.Int("Params") : 0;
+
+    /// <summary>How much harder an army attacks, in percent.</summary>
+    public static int Attack(Player player, Thing army, long now) => Forts.HomeOf(player, army) is { } fort ? Strength(fort, OfFort, now) : 0;
+
+    /// <summary>How much better it defends where it stands.</summary>
+    public static int Defence(Player player, Thing army, long now)
+    {
+        if (Alliances.Of(player) is not { } alliance) return 0;
+        var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.Int("ReturnX"), army.Int("ReturnZ"));
+        return Forts.Of(player.World, alliance).Where(fort => Gives(fort, OfBeacon) && Covers(fort, place)).Select(fort => Strength(fort, OfBeacon, now)).DefaultIfEmpty().Max();
+    }
+
+    static bool Covers(Thing beacon, (int, int) place) => FortReach.Holds(Forts.PlaceOf(beacon), place, GameTables.Setting(FortReach.Setting(Beacon)));
+}
