@@ -75,8 +75,13 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     public void FreshPanel(List<DailyAffairsItemData> lines)
     {
-        mRoot.SetActive(lines.Count > 0);
         if (lines.Count == 0) return;
+        if (!mRoot.ActiveSelf)
+        {
+            mRoot.SetActive(true);
+            CDialogPanel.ShowPicture(mPerson, lines[0].Name);
+            CDialogPanel.ShowPicture(mBackground, lines[0].BackGround);
+        }
         mDialogIndex = IndexIn(lines);
         over = mDialogIndex >= lines.Count;
         var now = over ? null : lines[mDialogIndex];
@@ -90,8 +95,6 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         Choices.SetActive(!speaks);
         Fill(mChoices, speaks ? [] : lines.Skip(mDialogIndex).Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choice)));
         mChoices.RefillCells();
-        API.UITools.SetRawImage(mPerson, ResourceDefine.CDialoguePanel_Model_Path, lines[0].Name, "default");
-        API.UITools.SetRawImage(mBackground, ResourceDefine.CDialoguePanel_Model_Path, lines[0].BackGround, "default");
 
         static void Fill<T>(LoopVerticalScrollRect list, IEnumerable<T> data) => list.SetObjectsToFill(data.ToList());
     }

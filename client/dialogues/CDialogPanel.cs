@@ -140,19 +140,36 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         mPlayerName.text = API.Role.Name;
         mPlace.SetActive(row.BG.Length > 0);
         mMainMaskImg.Color = mMainMaskImg.Color with { A = row.BG.Length > 0 ? 1 : 0 };
-        ShowPicture(mBGImage, row.BG);
-        ShowPicture(mNPCRawImage, row.NPCImg);
+        if (before?.BG != row.BG) ShowPicture(mBGImage, row.BG);
+        mBGImage.Color = row.BGColor;
+        if (before?.NPCImg != row.NPCImg) ShowPicture(mNPCRawImage, row.NPCImg);
+        Place(mNPCRawImage.Box, row);
         ShowWindows(before, row);
         ShowText(null);
         ShowAnswers(row, state);
         ShowReward(row.ShowReward == 1 ? Talk.mAwardID : "");
     }
 
-    /// <summary>Without a folder it lies where places and people do.</summary>
-    static void ShowPicture(CRawImage picture, string file)
+    /// <summary>From the left edge to the right one, and turned to whom he speaks to.</summary>
+    static void Place(CanvasRect person, DCDialogInfo row)
     {
-        picture.Owner.SetActive(file.Length > 0);
-        if (file.Length > 0) API.UITools.SetRawImage(picture, file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path, file, "default");
+        const float inset = 10;
+        var x = Math.Clamp(row.NPCPivot.X, 0, 1);
+        person.AnchorMin = person.AnchorMin with { X = x };
+        person.AnchorMax = person.AnchorMax with { X = x };
+        // He turns round his middle.
+        person.Pivot = person.Pivot with { X = 0.5f };
+        person.AnchoredPosition = person.AnchoredPosition with { X = (inset + person.Size.X / 2) * (1 - 2 * x) };
+        person.LocalAngles = row.NPCModelRotation;
+    }
+
+    /// <summary>Without a folder it lies where places and people do. Until it is there, nothing else stands in its place.</summary>
+    internal static void ShowPicture(CRawImage picture, string file)
+    {
+        picture.Owner.SetActive(false);
+        picture.Texture = null;
+        if (file.Length > 0)
+            API.UITools.SetRawImage(picture, file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path, file, "default", callback: (_, _) => picture.Owner.SetActive(true));
     }
 
     /// <param name="more">What a window beside it adds.</param>
@@ -161,6 +178,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         var lines = (mDCDialogInfo?.Content ?? []).Select(API.Text.GetStringPlus).ToList();
         if (!string.IsNullOrEmpty(more)) lines.Insert(Math.Min(1, lines.Count), more);
         mDialogTxt.text = string.Join('\n', lines);
+        if (mDCDialogInfo is { } row) mDialogTxt.alignment = (TextAnchor)row.ContentAli;
     }
 
     void ShowAnswers(DCDialogInfo row, CDialogNodeState state)
@@ -205,12 +223,18 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window }) API.UIService.Open(window, Talk.mUIVarstore);
     }
 
-    /// <summary>Its buttons answer, and it has the title of the conversation.</summary>
+    /// <summary>Its buttons answer, and it has the title and colour of the conversation.</summary>
     void Join(IPanel panel, DCDialogInfo row)
     {
         panel.RegisterButtonsClickFuns(row.PanelBtnID.ToDictionary(static button => button.ItemName ?? "",
             button => (Action)(() => API.NextFrame.Add(FramesToAnswer, AnswerFromWindow, VarStores.Of(button.ItemVaule)))));
-        if (panel is FFBasePanel framed && Talk.mSubPanelTitleName is { Length: > 0 } title) panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => framed.SetTitle(title));
+        if (panel is not FFBasePanel framed) return;
+        var title = Talk.mSubPanelTitleName;
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            if (title.Length > 0) framed.SetTitle(title);
+            framed.SetBgColor(row.SubPanelBGColor);
+        });
     }
 
     void AnswerFromWindow(VarStore? answer)

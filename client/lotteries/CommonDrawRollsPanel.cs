@@ -28,11 +28,19 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         mGetBtn.Interactable = !Rolls && (count > 0 || remaining > 0 && silver >= price);
     }
 
-    public void ShowAuto(bool shown) => mAutoGetBtn.Owner.SetActive(shown && !Rolls);
+    /// <summary>A touch on the wheel ends it.</summary>
+    public void ShowAuto(bool runs, bool offered)
+    {
+        mAutoGetBtn.Owner.SetActive(offered && !runs && !Rolls);
+        if (!runs) return;
+        mMaskBtn.Owner.SetActive(true);
+        mGetBtn.Interactable = false;
+    }
 
     public override void EndRollClick()
     {
-        DispatchEvent(new BubbleEvent(Skip));
+        mMaskBtn.Owner.SetActive(false);
         base.EndRollClick();
+        DispatchEvent(new BubbleEvent(Skip));
     }
 }

@@ -15,6 +15,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     protected override IEnumerable<int> Places => (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
     protected override (string Name, string Desc) Texts => (kind?.Name ?? "", kind?.Desc ?? "");
 
+    protected override bool Hurries => mAutoDraw;
+
     int Remaining => kind is null ? 0 : Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0));
     static long Silver => API.DataService.Get<CapitalService>()?.Silver ?? 0;
 
@@ -35,7 +37,11 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
             mAutoDraw = true;
             Draw();
         }));
-        panel.AddEventListener(CommonDrawRollsPanel.Skip, _ => mAutoDraw = false);
+        panel.AddEventListener(CommonDrawRollsPanel.Skip, _ =>
+        {
+            mAutoDraw = false;
+            Refresh();
+        });
     }
 
     protected override void SendDraw() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY, VarStores.Of(CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket));
@@ -45,7 +51,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         if (kind is null) return;
         var (count, remaining, silver) = (Count, Remaining, Silver);
         panel.Fresh(count, kind.CanBuy ? remaining : 0, kind.Price, silver, kind.CanBuy);
-        panel.ShowAuto(!mAutoDraw && (count >= ManyTickets || kind.CanBuy && remaining > 0 && silver >= MuchSilver));
+        panel.ShowAuto(mAutoDraw, count >= ManyTickets || kind.CanBuy && remaining > 0 && silver >= MuchSilver);
     }
 
     /// <summary>Goes on until something is missing, or the player touches the wheel.</summary>

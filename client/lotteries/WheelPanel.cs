@@ -6,11 +6,11 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
 
     const int Places = 10;
-    const float RollSeconds = 4;
+    const float RollSeconds = 4, QuickSeconds = 0.5f;
 
     [Child("Wheel/Circle")] SceneObject mCircle = null!;
     [Child("Wheel/Circle/Arrow")] SceneObject mArrowObj = null!;
-    [Child("Wheel/Circle/Skip")] CButton mMaskBtn = null!;
+    [Child("Wheel/Circle/Skip")] protected CButton mMaskBtn = null!;
     [Child("Wheel/Page/Title")] CText mTitle = null!;
     [Child("Wheel/Page/Desc")] CText mDescText = null!;
     [Child("Wheel/Page/LastNum")] protected CText mLastNumText = null!;
@@ -65,10 +65,10 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 
     /// <summary>The needle turns to its place; then the player sees what he has won.</summary>
     /// <param name="angle">To the left from the top, in degrees.</param>
-    public void InitGetItems(List<AwardItemData> data, int angle, Action rested)
+    public void InitGetItems(List<AwardItemData> data, int angle, bool quick, Action rested)
     {
         mMaskBtn.Owner.SetActive(true);
-        mArrow.TurnTo(angle, RollSeconds, () =>
+        mArrow.TurnTo(angle, quick ? QuickSeconds : RollSeconds, () =>
         {
             mMaskBtn.Owner.SetActive(false);
             won.InsertRange(0, data);

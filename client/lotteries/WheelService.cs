@@ -17,6 +17,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
 
     protected abstract void SendDraw();
     protected abstract void Refresh(TPanel panel);
+    /// <summary>One draw after the other: the window lists what was won, and nothing comes over it.</summary>
+    protected virtual bool Hurries => false;
     /// <summary>The needle rests, or no prize came.</summary>
     protected virtual void OnDrawn(bool won) { }
 
@@ -75,9 +77,9 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         var items = new List<AwardItemData>();
         if (args.GetInt(3) == Drawn) AwardItemCellDataModel.GetAwardItemCellData(args.GetString(5), args.GetInt(6), items);
         if (items.Count == 0 || API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row) End(won: false);
-        else panel.InitGetItems(items, row.Angle, () =>
+        else panel.InitGetItems(items, row.Angle, Hurries, () =>
         {
-            CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)), asked: true);
+            if (!Hurries) CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)), asked: true);
             End(won: true);
         });
     }

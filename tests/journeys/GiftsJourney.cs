@@ -126,6 +126,25 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(2);
         Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
         Picture("wheel-back");
+
+        // With many tickets it goes on by itself until the player touches it.
+        Ask(player =>
+        {
+            global::Server.Features.Bag.Add(player, ticket, 120);
+            return 0;
+        });
+        Player.Until("Wheel/Page/AutoBtnGo");
+        Player.Wait(5);
+        Player.Tap("Wheel/Page/AutoBtnGo");
+        Player.Wait(1);
+        Player.Tap("556,477");
+        Player.Until(() => Bag(ticket) < 117, "It does not go on");
+        Picture("wheel-goes-on");
+        Player.Tap("Wheel/Circle/Skip");
+        Player.Wait(1);
+        var left = Bag(ticket);
+        Player.Wait(5);
+        Assert.Equal(left, Bag(ticket));
     }
 
     /// <summary>From the main screen: a task of the heroes brings a pack, a word a letter, and two of one book become one of another.</summary>

@@ -1,3 +1,4 @@
+using Ordovan.GameLogic.Xml.Serializer;
 using Server.Features;
 
 /// <summary>People in the city want the player's word, and reward it once.</summary>
@@ -57,5 +58,27 @@ public sealed class TalkJourney : LongJourney
             player.Server!.Clock.Advance(SecondsOfDay);
             player.Until(Crier);
         }
+    }
+
+    /// <summary>The talk ends with the window that it led to.</summary>
+    [Fact]
+    public void Whoever_keeps_a_building_shows_it()
+    {
+        const int tavern = 6, plot = 10;
+        using var game = Start();
+        var player = game.Player;
+        Newcomer.Arrive(player);
+        EveryWindow.Furnish(player.Server!);
+        Newcomer.EnterCity(player);
+        Assert.True(API.UITools.OnShowDialogue(VarStores.Of(tavern, plot), tavern, 1, plot, DCDialogInnerBuildKVInfo.EnumFunType.Detail));
+        player.Until("CDialogPanel/FF/DialogArea/Content");
+        player.Wait(0.6);
+        Picture("talk-tavern");
+        player.Tap("1030,310");
+        player.Until("BuildDetailsPanel");
+        player.Wait(0.6);
+        Picture("talk-details");
+        API.UIService.Close<BuildDetailsPanelService>();
+        player.Until(() => SceneView.Find("CDialogPanel") is null, "The talk goes on without the window");
     }
 }

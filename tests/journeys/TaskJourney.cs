@@ -44,7 +44,7 @@ public sealed class TaskJourney : ServerJourney
     [Fact]
     public void Conquest_pays_and_brings_the_next_task()
     {
-        const int fields = 5001, next = 5006;
+        const int fields = 5002, next = 5006;
         BeginNewRole();
         Player.Until(Tip);
         API.UIService.Open<OtherTaskPanelService>();
@@ -59,7 +59,7 @@ public sealed class TaskJourney : ServerJourney
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Taken fields do not count");
         Player.Wait(0.5);
         Picture("conquest");
-        Player.Tap("1160,214");
+        Player.Tap("1160,312");
         Player.Until("RewardPanel");
         Player.Until(() => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null, "The next task does not come");
     }

@@ -63,7 +63,7 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()
     {
-        const int fields = 5001, next = 5006;
+        const int fields = 5002, next = 5006;
         Assert.Equal((Doing, "0"), At(fields));
         Assert.Null(At(next));
         Ask(() =>
