@@ -33,6 +33,7 @@ public sealed class GiftTests : IDisposable
     static readonly Dictionary<string, (Action<LocalServer> Earn, object[] Request, bool EachDay)> gifts = new()
     {
         ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250), [ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, 1004], false),
+        ["thanks for following"] = (static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1), [ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 6], false),
         ["hero welfare"] = (static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5), [ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, 1, 1], false),
         ["week's activity"] = (static server => Tell(server, GameEvent.Spent, "Silver", 60), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 301, 1], false),
         ["day's activity"] = (static server => Tell(server, GameEvent.Vitality, "", 20), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 304, 1], true),
