@@ -20,6 +20,12 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
         {
+            if (State is null)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("RankChallengeUnopened"));
+                API.NextFrame.Next(_ => API.UIService.Close(this));
+                return;
+            }
             Refresh();
             Shown?.ShowRankData();
         });

@@ -21,12 +21,12 @@ public sealed partial class GuideDataService
         if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama) mGuideStep = mNewDrama + 2;
         if (mCurGuideInfo is null || mCurGuideInfo.Arrays.Length < mGuideStep)
         {
-            over = mGuideID;
+            if (ofServer) over = mGuideID;
             OnEndGuide();
             return;
         }
         OnSendStartGuideID();
-        if (mGuideID == reached.Guide) reached.Step = mGuideStep;
+        if (mGuideID == reached.Guide && mGuideStep > reached.Step) reached = (mGuideID, mGuideStep, 0);
         var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
         Hud?.SetShowState(!step.HideMainPanel);
         SetStage(mGuideID == 1 && mGuideStep <= LastOnStage);

@@ -8,15 +8,15 @@ public sealed partial class GuideDataService
 {
     /// <summary>Seconds without a target: then touches are free again, other steps are looked for, and the guide rests.</summary>
     const float FreeAfter = 0.5f, OthersAfter = 1.2f, LongestForPanel = 15, LongestForButton = 3;
-    /// <summary>Whoever closes so often what he is shown wants something else.</summary>
-    const int MostFalls = 6;
+    /// <summary>Who is led back so often without coming any farther is let go.</summary>
+    const int MostFalls = 3;
 
     float missing, shownSeconds;
     Spot? shown;
     bool mayBegin, ofServer;
     /// <summary>The server's guide that the player has been through, or wanted to end.</summary>
     int over;
-    /// <summary>How far he came in the guide that ran last, and how often he lost its way.</summary>
+    /// <summary>How far he came in the guide that ran last, and how often he was led back since.</summary>
     (int Guide, int Step, int Falls) reached;
 
     static bool Travelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.Mending;
@@ -88,7 +88,7 @@ public sealed partial class GuideDataService
         if (missing < FreeAfter) return;
         Free();
         if (missing < OthersAfter) return;
-        if (reached.Falls > MostFalls)
+        if (reached.Falls >= MostFalls)
         {
             over = mGuideID;
             Wait();
@@ -102,6 +102,7 @@ public sealed partial class GuideDataService
         else if (missing > (PanelOf(step)?.IsShow() == true ? LongestForButton : LongestForPanel))
         {
             LogHelper.LogWarning("Could not find ", step.PanelName, "(Clone)/", step.ButtonPath, " at GuideManager.RepeatGetButton()");
+            reached.Falls++;
             OnEndGuide();
         }
     }

@@ -91,7 +91,11 @@ public sealed partial class GuideDataService : BaseService
         if (mCurGuideStepInfo is { } step) Hud?.SetShowState(!step.HideMainPanel);
     }
 
-    void OnGuideIDChange() => mayBegin = true;
+    void OnGuideIDChange()
+    {
+        if (Role.GuideID != over) over = 0;
+        mayBegin = true;
+    }
 
     // ---------- beginning
 
@@ -103,6 +107,7 @@ public sealed partial class GuideDataService : BaseService
         if (id == 0 && Finished) return;
         if (API.UIService.StateRunning<TaskPanelService>()) API.UIService.Close<TaskPanelService>();
         EndStep();
+        ofServer = id == 0;
         mGuideID = id != 0 ? id : Role.GuideID;
         mGuideStep = mGuideID == 1 && id == 0 && !bInitGuide && Role.GuideStep >= mNewDrama ? mNewDrama : 0;
         if (mGuideID == 0) OnEndGuide();
@@ -151,7 +156,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The player wants to find his way alone: this guide does not come again.</summary>
     public void EndCurGuide()
     {
-        if (!bNewDrama) over = mGuideID;
+        if (!bNewDrama && ofServer) over = mGuideID;
         OnEndGuide();
     }
 

@@ -35,7 +35,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
 
     readonly Dictionary<GuidestepInfo, SceneObject> mDicGuide = [];
     GuidestepInfo? mGuideStepInfo, settled;
-    Vector2 middle, size, from, fromSize;
+    Vector2 middle, size, from, fromSize, usualOver;
     float mfHoleWidth, mfHoldHeight;
 
     static GuideDataService? Guide => API.DataService.Running<GuideDataService>();
@@ -43,6 +43,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     public override void OnStart()
     {
         base.OnStart();
+        usualOver = mRectOver.AnchoredPosition;
         API.UITools.SetRawImage(mImageHole, ResourceDefine.DialoguePanel_TPModel_Path, "guideUI", "default");
         mOverGuideBtn.Clicked.Add(() => mObjSureOver.SetActive(true));
         mOverDramBtn.Clicked.Add(static () =>
@@ -86,7 +87,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         var target = store.GetCount() > 1 ? store.GetObject(1) as IPanel : null;
         if (store.GetCount() > 4) (size, middle) = (new(store.GetFloat(3), store.GetFloat(2)), Flat(store.GetVector3(4)));
         if (store.GetCount() > 7) (fromSize, from) = (new(store.GetFloat(6), store.GetFloat(5)), Flat(store.GetVector3(7)));
-        if (step.SkipPos != default) mRectOver.AnchoredPosition = step.SkipPos;
+        mRectOver.AnchoredPosition = step.SkipPos == default ? usualOver : step.SkipPos;
         TakeUnitsOf(target);
         mImageHole.Owner.SetActive(step.Mask);
         StopWatching();
@@ -161,7 +162,8 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         if (above ? middle.Y + away + half.Y > screen.Y : middle.Y - away - half.Y < -screen.Y) above = !above;
         var at = middle + new Vector2(0, above ? away : -away);
         at = Vector2.Clamp(at, half - screen, screen - half) - middle;
-        (plate.AnchoredPosition, words.AnchoredPosition) = (at, at);
+        // At the plate's right: somebody's face is at its left.
+        (plate.AnchoredPosition, words.AnchoredPosition) = (at, at + new Vector2((plate.Size.X - words.Size.X) / 2 - Edge, 0));
     }
 
     void ShowSlide()

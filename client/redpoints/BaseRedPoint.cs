@@ -62,7 +62,19 @@ public abstract class BaseRedPoint
         Helper.Timer.CreateNormalTimer(timer, Math.Max(1, seconds), _ => Changed());
     }
 
+    /// <summary>What costs something waits only until the player has looked at it in its window, or the point would stay until he is poor.</summary>
+    /// <param name="offer">Another value is another offer.</param>
+    protected bool IsNews<TWindow>(object offer) where TWindow : BaseService
+    {
+        if (API.UIService.StateRunning<TWindow>()) API.RedPoint.Seen[PointType] = offer;
+        return !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
+    }
+
     // ---------- what it depends on
+
+    /// <summary>The player opens or closes a window.</summary>
+    protected void Watch<TWindow>() where TWindow : BaseService =>
+        subscriptions.Listen(EventDefine.ServiceState_Change, e => { if (e.data?.GetString(0) == typeof(TWindow).FullName) Changed(); });
 
     protected void Listen(params ReadOnlySpan<EventDefine> events)
     {

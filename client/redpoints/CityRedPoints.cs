@@ -21,43 +21,51 @@ public sealed class UnLockAreaRedPoint(VirtualCityObject? virtualCity) : BaseRed
     protected override bool Waits() => virtualCity?.GetUnlockAreaRecord?.Data.Exists(static area => area.mRegionState == Net.RegionState.CANUNLOCK) == true;
 }
 
-/// <summary>The market of a city has goods that the player could buy, until new ones come.</summary>
+/// <summary>The market of a city has new goods, and the player could buy some.</summary>
 public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TRADE)
 {
-    public override void Init() => Listen(EventDefine.MarketGoodRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.ResourceRecord_Change);
+    public override void Init()
+    {
+        Listen(EventDefine.MarketGoodRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.ResourceRecord_Change);
+        Watch<MarketPanelService>();
+    }
 
     protected override bool Waits()
     {
         var left = virtualCity is null ? 0 : virtualCity.MarketOpenTime - GameTime.GetServerTimestamp;
         if (left > 0) LookIn(left);
-        return left > 0 && MarketPanelService.CanBuy(virtualCity!);
+        return left > 0 && IsNews<MarketPanelService>((virtualCity!.GetUID(), virtualCity.MarketOpenTime)) && MarketPanelService.CanBuy(virtualCity);
     }
 }
 
 /// <summary>A forced collection can be had: it counts 2 when that is free, 1 when silver brings one, and the player has it.</summary>
-public sealed class ForceResRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
+public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {
     const int Free = 2, Paid = 1;
+
+    bool HasMill => virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
+        building is { mBuildLevel: > 0, mBuildType: >= (int)BuildType.BUILD_TYPE_CROP_FAC and <= (int)BuildType.BUILD_TYPE_STONE_FAC }) == true;
 
     public override void Init()
     {
         Follow(RolePropertyManager.ForceCollectCount, RolePropertyManager.NextForceCollectTime);
-        Listen(EventDefine.CapitalRecord_Change);
+        Listen(EventDefine.CapitalRecord_Change, EventDefine.BuildingRecord_Change);
+        Watch<ImpressResPanelService>();
     }
 
     protected override bool Waits()
     {
+        if (!HasMill) return false;
         var state = ForceCollect.State;
         if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
-        return state == ForceCollectState.Free || state == ForceCollectState.Paid && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
+        return state == ForceCollectState.Free || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime) && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
 
-/// <summary>A tax can be collected for free now, or, when all of the day are taken, a decree be made.</summary>
-public sealed class TaxtionRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
+/// <summary>A tax can be collected for free now, or, when all of the day are taken, a decree that the player can pay.</summary>
+public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {
-    const int Decrees = 3;
 
     readonly TaxationGetRecord getRecord = new();
     readonly TaxationDecreeRecord taxationDecreeRecord = new();
@@ -67,12 +75,18 @@ public sealed class TaxtionRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TAXTI
         Keep(getRecord);
         Keep(taxationDecreeRecord);
         Follow(RolePropertyManager.NEXTTAXATIONTIME);
+        Listen(EventDefine.BuildingRecord_Change, EventDefine.CapitalRecord_Change);
+        Watch<CostTaxationPanelService>();
     }
 
     protected override bool Waits()
     {
+        if (!(virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
+            building is { mBuildLevel: > 0, mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION }) == true)) return false;
         var (left, taken) = (API.Role.NextTaxationTime - GameTime.GetServerTimestamp, getRecord.Data.Count);
-        if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"))) return taxationDecreeRecord.Data.Count < Decrees;
+        if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"))) 
+            return IsNews<CostTaxationPanelService>(API.Role.NextTaxationTime) && API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data?.Any(decree =>
+                !taxationDecreeRecord.Contains(decree.Index) && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost) == true;
         if (taken > 0 && left > 0) LookIn(left);
         return taken == 0 || left <= 0;
     }

@@ -5,6 +5,9 @@ public sealed class RedPointManager
 {
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
+    /// <summary>The offers that the player has looked at.</summary>
+    public Dictionary<RedPointType, object> Seen { get; } = [];
+
     /// <summary>When the player enters the game: what waits anywhere but in a city.</summary>
     public void Init()
     {
@@ -39,6 +42,7 @@ public sealed class RedPointManager
     {
         foreach (var point in RedPoints.Values) point.Destroy();
         RedPoints.Clear();
+        Seen.Clear();
     }
 
     public void RegisterRedPoint(BaseRedPoint point)
@@ -57,8 +61,8 @@ public sealed class RedPointManager
             RedPointType.RED_TYPE_INFREDIF => new InfRedifRedPoint(mCityObject),
             RedPointType.RED_TYPE_CAVREDIF => new CavRedifRedPoint(mCityObject),
             RedPointType.ED_TYPE_ARCREDIF => new ArcRedifRedPoint(mCityObject),
-            RedPointType.RED_TYPE_TAXTION => new TaxtionRedPoint(),
-            RedPointType.RED_TYPE_FORCERES => new ForceResRedPoint(),
+            RedPointType.RED_TYPE_TAXTION => new TaxtionRedPoint(mCityObject),
+            RedPointType.RED_TYPE_FORCERES => new ForceResRedPoint(mCityObject),
             RedPointType.RED_TYPE_UNLOCK_AREA => new UnLockAreaRedPoint(mCityObject),
             RedPointType.RED_TYPE_RANK_SEABORNETRADE => new VivuzovedTradeRedPoint(mCityObject),
             _ => null,

@@ -49,11 +49,8 @@ public sealed class NewEraRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_NE
     public override void Init()
     {
         base.Init();
-        Listen(EventDefine.ServiceState_Change, _ =>
-        {
-            if (!Flag || !API.UIService.StateRunning<WorldTrendPanelService>()) return;
-            Flag = false;
-            Changed();
-        });
+        Watch<WorldTrendPanelService>();
     }
+
+    protected override bool Waits() => Flag &= !API.UIService.StateRunning<WorldTrendPanelService>();
 }

@@ -43,6 +43,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
             if (kind == TaskTypes.TASK_TYPE_CONQUER ? info.WorldType != API.Role.WorldTaskIndex : info.WorldType > API.Role.WorldTaskIndex) continue;
             rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID, task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
         }
-        return rows;
+        // What can be taken stands first; the others keep their order.
+        return [.. rows.OrderBy(static row => row.AwardState != ACT_AWARD_STATE_CAN)];
     }
 }

@@ -1,48 +1,125 @@
 using System.Globalization;
 using Ordovan.GameLogic.Net;
+using Ordovan.Logic.InnerCity;
+using Server.Features;
 
 /// <summary>A new player does what the tutorial shows him, and nothing else.</summary>
 public sealed class GuideJourney : ServerJourney
 {
-    const int Castle = 1003;
+    const int Castle = 1003, Camp = 1004, Soldiers = 1005, FreeRound = 1007, HeroLevel = 1008, FirstField = 1021;
+    const int Tavern = 6, TavernPlot = 10;
+    /// <summary>More than any task needs, with something going wrong at each of them.</summary>
+    const int MostTouches = 50;
 
     static GuideDataService Guide => API.DataService.Get<GuideDataService>()!;
     static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
     static int MainTask => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Keys.FirstOrDefault() ?? 0;
 
-    void Begin()
+    static bool Talks => SceneView.Find("DialoguePanel/Mask") is not null;
+    static SceneObject? Pointer => SceneView.Find("GuidePanel/parent") is { Transform: { Count: > 0 } signs } && SceneView.Find("GuidePanel/DisableMask") is null ? signs[0].Owner : null;
+    static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);
+
+    /// <summary>Does what is shown, and nothing else, until the player has what he came for.</summary>
+    /// <param name="before">Comes before each touch; true when that changed what is shown.</param>
+    void Obey(Func<bool> done, Func<bool> before)
     {
-        Newcomer.Arrive(Player, guided: true);
-        Player.Until("MainPanel");
+        for (var touches = 0; touches < MostTouches; touches++)
+        {
+            Player.Until(() => done() || Talks || Pointer is not null, $"The guide shows nothing after {Place}");
+            if (done()) return;
+            Player.Wait(0.5);
+            if (before()) continue;
+            var at = Place;
+            var talks = Talks;
+            Touch();
+            if (!talks) Player.Until(() => Place != at, $"What the guide shows cannot be touched, at {at}");
+        }
+        Assert.Fail($"The guide goes in circles, at {Place}");
     }
 
-    /// <summary>Touches what is shown, as soon as it can be touched.</summary>
-    /// <returns>The guide and its step.</returns>
-    (int Guide, int Step) Obey()
+    void Touch()
     {
-        Player.Until(() => SceneView.Find("DialoguePanel/Mask") is not null || SceneView.Find("GuidePanel/parent") is { Transform.Count: > 0 } && SceneView.Find("GuidePanel/DisableMask") is null,
-            $"The guide shows nothing, at {Guide.mGuideID}, {Guide.mGuideStep}");
-        var at = (Guide.mGuideID, Guide.mGuideStep);
-        Player.Wait(0.4);
-        if (SceneView.Find("DialoguePanel/Mask") is not null) Player.Tap($"{Screen.Width / 2},{Screen.Height / 3}");
-        else
+        if (Talks) Player.Tap($"{Screen.Width / 2},{Screen.Height / 3}");
+        else if (Pointer is { } pointer)
         {
-            var middle = Hand.Middle(SceneView.Find("GuidePanel/parent")!.Transform[0].Owner);
+            var middle = Hand.Middle(pointer);
             Player.Tap(string.Create(CultureInfo.InvariantCulture, $"{middle.X},{Screen.Height - middle.Y}"));
         }
-        Player.Until(() => (Guide.mGuideID, Guide.mGuideStep) != at || SceneView.Find("DialoguePanel/Mask") is not null, $"What the guide shows cannot be touched, at {at}");
-        return at;
     }
 
-    [Fact]
-    public void A_new_player_is_led_to_his_first_reward()
+    void CloseWindows()
     {
-        Begin();
-        while (MainTask is 0 or Castle)
+        for (var most = 10; most > 0 && API.UIService.Back(); most--) Player.Wait(0.2);
+    }
+
+    /// <summary>The player has reached this main task, and has what the ones before it brought.</summary>
+    void Reach(int task)
+    {
+        if (task == FreeRound)
         {
-            Obey();
-            Player.Wait(0.3);
+            BuildingWindows.Send(BuildOperteType.CS_BUILD_UPGRADE, Tavern, TavernPlot, API.Role.MainCityUID);
+            Player.Wait(0.5);
+            Player.Later(10);
+        }
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed("Anna")!;
+            if (task == HeroLevel) Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
+            var tasks = anna.Thing.Table("TaskRecord");
+            foreach (var row in tasks.Rows.Where(static row => row.Int("type") == 1).ToList()) tasks.Remove(row);
+            tasks.Add(("task id", task), ("type", 1), ("state", 1), ("current values", "0"), ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"]));
+            return true;
+        });
+    }
+
+    public enum Trouble { None, Cut, Closing, Restart }
+
+    /// <summary>From the first word to the march to the first field. Where something goes wrong once at each step, two tasks show that he finds the way on.</summary>
+    [Theory, InlineData(Trouble.None), InlineData(Trouble.Cut), InlineData(Trouble.Closing), InlineData(Trouble.Restart)]
+    public void A_new_player_is_led_through_his_first_minutes(Trouble trouble)
+    {
+        var troubled = new HashSet<(int, int)>();
+        Newcomer.Arrive(Player, guided: true);
+        Obey(static () => MainTask is not 0 and not Castle, Disturb);
+        foreach (var task in trouble == Trouble.None ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FirstField] : [FreeRound, FirstField])
+        {
+            Reach(task);
+            Player.Until(() => Guide.HasGuide(), $"Nobody helps with task {task}");
+            Obey(() => !Guide.HasGuide(), Disturb);
+            CloseWindows();
+            Player.Until(() => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null, "The overlay stays");
+        }
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.ArmyOwner).Any(static army => !Armies.IsIdle(army))), "No army marches");
+
+        bool Disturb()
+        {
+            if (trouble == Trouble.None) Picture($"guide-{Place.Guide:00}-{Place.Step}");
+            if (trouble == Trouble.None || !troubled.Add(Place)) return false;
+            if (trouble == Trouble.Cut) Player.Cut();
+            else if (trouble == Trouble.Closing) CloseWindows();
+            else Newcomer.Arrive(Player, guided: true);
+            Player.Wait(1);
+            return true;
+        }
+    }
+
+    /// <summary>There is no camp where soldiers could be recruited: after a few tries nobody insists on it.</summary>
+    [Fact]
+    public void What_cannot_be_done_holds_nobody()
+    {
+        Newcomer.Arrive(Player, guided: true);
+        Player.Until("DialoguePanel");
+        Reach(Soldiers);
+        for (var tries = 0; tries < MostTouches && Guide.HasGuide(); tries++)
+        {
+            Touch();
+            Player.Wait(1);
+            CloseWindows();
+            Player.Wait(1);
         }
         Assert.False(Guide.HasGuide());
+        Assert.Null(SceneView.Find("GuidePanel"));
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/MailButton");
+        Player.Until("MailPanel");
     }
 }

@@ -171,9 +171,11 @@ public sealed class NationJourney : ServerJourney
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
         Player.Wait(0.6);
         Picture("nation-conquests");
-        Hand.Tap(SceneView.Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<SevenItemCell>()
-            .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN }).GetChild("Get")!);
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", 5001) is not null), "No reward");
+        var ready = SceneView.Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<SevenItemCell>()
+            .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN });
+        var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
+        Hand.Tap(ready.GetChild("Get")!);
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null), "No reward");
         Player.Wait(1);
         Player.Until("RewardPanel");
         Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward does not fly away");

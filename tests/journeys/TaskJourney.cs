@@ -59,7 +59,7 @@ public sealed class TaskJourney : ServerJourney
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Taken fields do not count");
         Player.Wait(0.5);
         Picture("conquest");
-        Player.Tap("1160,312");
+        Player.Tap("1160,214");
         Player.Until("RewardPanel");
         Player.Until(() => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null, "The next task does not come");
     }

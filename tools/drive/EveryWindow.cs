@@ -222,6 +222,8 @@ public static class EveryWindow
                 ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
             row["level"] = Level;
         }
+        player.Thing["MainCityLevel"] = Level;
+        server.Events.Tell(player, GameEvent.Built, Castle, Level);
         city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
         buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
         var home = player.Thing.Table("city_rec").Rows[0];

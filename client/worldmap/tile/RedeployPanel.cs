@@ -58,6 +58,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         Update(varStore);
         base.OnShow(varStore);
+        StepClear();
+    }
+
+    /// <summary>Out of the way of the bars. What does not show yet covers nothing.</summary>
+    void StepClear()
+    {
+        if (SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) Map.TileMap?.Shift(step);
     }
 
     public void Update(VarStore? varStore)
@@ -74,7 +81,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // As large as it can become: what is known of the tile may still be on its way.
         Arrange(MostLines);
         // Only once: the land may still be moving.
-        if (another && SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) map.Shift(step);
+        if (another && mCard.Owner.Active) StepClear();
         ShowTitle(tile);
         ShowCollected();
         ShowTips();

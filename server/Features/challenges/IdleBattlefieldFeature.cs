@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {
     const int Show = 0, Take = 1;
-    const long Hour = 3600, Day = 24 * Hour;
+    const long Step = 600, Hour = 3600, Day = 24 * Hour;
     const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime", Last = "BattleField_LastBalanceTime";
 
     /// <param name="Stage">From that stage on.</param>
@@ -44,6 +44,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     List<(string Id, int Count)> Gather(Player player)
     {
         var (role, now) = (player.Thing, server.Clock.Now);
+        // In steps, so that what a window tells of it does not change while somebody reads.
+        if (now - role.Long(Last) < Step) return [];
         var (before, since) = ((long)role.Int(Time), role.Long(Last));
         role[Last] = now;
         if (since == 0) return [];

@@ -1,0 +1,224 @@
+using Ordovan.GameLogic.RedPoint;
+using static Ordovan.GameLogic.RedPoint.RedPointType;
+
+/// <summary>What waits for the player shows, and goes when he has seen to it.</summary>
+public sealed class RedPointJourney : ServerJourney
+{
+    const int Camp = 2, Done = 2, Level = 8;
+    /// <summary>Plots of the city, and what stands there.</summary>
+    const int Barracks = 4, Office = 5, TaxOffice = 12, Inn = 10, Tavern = 6, Stalls = 12, Market = 13, Mill = 19, CropMill = 8;
+
+    static RedPointType[] On => [.. Enum.GetValues<RedPointType>().Where(API.RedPoint.GetRedResult)];
+
+    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
+
+    /// <summary>A kind, what makes it wait on the server and how many that are, and what ends it.</summary>
+    sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
+
+    static Case Property(RedPointType kind, string name, int on, int off, int count = 0) => new(kind, (lord, _) => lord[name] = on, (lord, _) => lord[name] = off, count);
+
+    static Case Row(RedPointType kind, string table, params (string, object)[] values) =>
+        new(kind, (lord, _) => lord.Table(table).Add(values), (lord, _) => lord.Table(table).Clear());
+
+    /// <summary>What the server says by itself.</summary>
+    Case Notice(RedPointType kind, S2C_NOTIFY_TYPE what, int count = 0)
+    {
+        void Say(int on) => Server.Sessions.Values.Single().Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)what, on, count);
+        return new(kind, (_, _) => Say(1), (_, _) => Say(0), count);
+    }
+
+    /// <summary>Recruits are trained until then.</summary>
+    static void Order(Thing city, long until)
+    {
+        var orders = city.Table("BuildingRecruitRec");
+        (orders.RowBy("building type", Camp) ?? orders.Add(("building type", Camp), ("count", 1)))["end time"] = until;
+    }
+
+    [Fact]
+    public void Each_kind_comes_and_goes_with_what_it_stands_for()
+    {
+        BeginNewRole();
+        Ask(player =>
+        {
+            // A building of each kind, and full stores.
+            var (lord, city) = (player.Thing, player.Own(Schema.CityOwner).Single());
+            foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(static plot => plot.Int("AreaID") == 1))
+            {
+                var row = city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
+                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
+                row["level"] = Level;
+                Server.Rules.BuildingRaised(player, row);
+            }
+            lord["MainCityLevel"] = Level;
+            foreach (var stock in lord.Table("resource_rec").Rows) stock["amount"] = 1_000_000;
+            return true;
+        });
+        Newcomer.EnterCity(Player);
+        Player.Wait(2);
+        Case[] cases =
+        [
+            Row(RED_TYPE_FRIEND, "friend_apply_rec", ("player uid", "x"), ("player name", "Bert")),
+            Row(RED_TYPE_WELFARE_ACTIVITY, "herow_type_count_rec", ("task id", 1), ("state", Done)),
+            Property(RED_TYPE_BATTLEREPORT, "BattleReportUnreadNums", 3, 0, 3),
+            Property(RED_TYPE_CHALLENGEREDPOINT, "GeneralRewardStatus", 1, 0),
+            Property(RED_TYPE_CGFOMATION, "ChallengeFlag", 1 << 1, 0),
+            Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
+            Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
+            Notice(RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, 4),
+            Notice(RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA),
+            Notice(RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET),
+            Notice(RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST),
+            new(RED_TYPE_INFREDIF, static (_, city) => Order(city, 0), static (_, city) => Order(city, long.MaxValue / 2)),
+        ];
+        foreach (var (kind, begin, end, count) in cases)
+        {
+            Change(end);
+            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} stays");
+            Change(begin);
+            Player.Until(() => API.RedPoint.GetRedResult(kind) && (count == 0 || API.RedPoint.GetRedNum(kind) == count), $"{kind} does not show");
+            Change(end);
+            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} does not go");
+        }
+
+        foreach (var one in cases) Change(one.Begin);
+        Player.Wait(1.5);
+        var before = On;
+        Player.Cut();
+        Player.Wait(1.5);
+        Assert.Equal(before, On);
+
+        void Change(Action<Thing, Thing> change) => Ask(player =>
+        {
+            change(player.Thing, player.Own(Schema.CityOwner).Single());
+            return true;
+        });
+    }
+
+    // ---------- as a player
+
+    /// <summary>Presses one of the buttons of this name in a window; false when none can be pressed.</summary>
+    bool Press(string window, string name)
+    {
+        var parts = new List<Component>();
+        SceneView.Find(window)?.ListBelow(parts, inactiveToo: false);
+        foreach (var button in parts.OfType<CButton>().Where(button => button.Name == name && button.Interactable))
+            try
+            {
+                Hand.Tap(button.Owner);
+                Player.Wait(2.5);
+                return true;
+            }
+            catch (InvalidOperationException) { /* below the edge of its list */ }
+        return false;
+    }
+
+    void Go(params ReadOnlySpan<string> way)
+    {
+        foreach (var step in way)
+        {
+            Player.Until(step);
+            Player.Wait(1);
+            Player.Tap(step);
+        }
+        Player.Wait(1.5);
+    }
+
+    /// <summary>What bears the mark, or a button beside it.</summary>
+    void TapMarked(string mark, string button = "")
+    {
+        var marked = SceneView.Find(mark)!.Transform.Parent!;
+        Hand.Tap((marked.Find(button) ?? marked).Owner);
+        Player.Wait(1.5);
+    }
+
+    void TakeAll(string window, string button)
+    {
+        const int most = 20;
+        for (var i = 0; Press(window, button); i++) Assert.True(i < most, $"{button} of {window} takes nothing");
+    }
+
+    /// <summary>Each hero who is marked, and on his page whatever is.</summary>
+    void Better()
+    {
+        var parts = new List<Component>();
+        SceneView.Find("HeroCardsPanel")!.ListBelow(parts, inactiveToo: false);
+        var card = parts.First(static part => part.Name == "redpoint").Transform.Parent!.Owner;
+        Hand.Tap(card.Transform.Find("HeroItem")![0].Owner);
+        Player.Wait(2);
+        if (SceneView.Find("SubBtns/Legend/redpoint") is not null)
+        {
+            Go("SubBtns/Legend");
+            Press("NewHeroCardInfoPanel", "ActiveBondBtn");
+        }
+    }
+
+    [Fact]
+    public void A_player_does_what_each_one_asks_for_and_it_goes()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") is not null && SceneView.Find("LoadingPanel") is null, "The world does not open");
+        Player.Wait(3);
+        var deeds = new Dictionary<RedPointType, Action>
+        {
+            [RED_TYPE_MAIL] = () => { Go("MailButton"); TakeAll("MailPanel", "BtnReceive"); },
+            [RED_TYPE_ERA] = () => { Go("BtnWorldTrend"); TakeAll("WorldTrendPanel", "getbtn"); },
+            [RED_TYPE_SENVENLOGIN] = () => { Go("SenvenLoginButton"); TakeAll("SevenDayTaskPanel", "Get"); },
+            [RED_TYPE_LOGIN_ACTIVITY] = () =>
+            {
+                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN));
+                Player.Wait(1.5);
+                TakeAll("LoginActivityPart", "Get");
+            },
+            [RED_TYPE_VITALITYTASK] = () => { Go("ActivityButton"); TakeAll("Vitality", "Get"); },
+            [RED_TYPE_TROOPSREDPOINT] = () => { API.UIService.Open<ArmyCntActivityService>(); Player.Wait(1.5); TakeAll("ArmyCntActivityPanel", "Get"); },
+            [RED_TYPE_ACHIEVEMENT] = () => { Go("Role/Head/imgHeadBg/HeadIcon", "Ways/Achievement"); TakeAll("AchievementPanel", "Get"); },
+            [RED_TYPE_TASK] = () => { Go("TaskButton"); TakeAll("TaskPanel", "FinishNormalTaskButton"); },
+            [RED_TYPE_HERO] = () => { Go("BagButton"); Better(); },
+        };
+        SeeTo(deeds);
+        Picture("redpoints-none");
+
+        // The city has grown meanwhile, and its stores have room.
+        Ask(player =>
+        {
+            foreach (var stock in player.Thing.Table("resource_rec").Rows) stock["amount"] = 0;
+            var city = player.Own(Schema.CityOwner).Single();
+            city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
+            foreach (var (plot, building) in ((int, int)[])[(Barracks, Camp), (Mill, CropMill), (Office, TaxOffice), (Stalls, Market), (Inn, Tavern)])
+                Server.Rules.BuildingRaised(player, city.Table("BuildingIndexRec").RowBy("chunk id", plot)
+                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", plot == Mill ? 2 : 1), ("building type", building), ("level", 1)));
+            return true;
+        });
+        Newcomer.EnterCity(Player);
+        Player.Wait(3);
+        Picture("redpoints-city");
+        deeds[RED_TYPE_INFREDIF] = () => { GoTo(Barracks); Press("RecruitRedifPanel", "SureButton"); };
+        deeds[RED_TYPE_FORCERES] = () => { GoTo(Mill); Press("ImpressResPanel", "SureButton"); };
+        deeds[RED_TYPE_TAXTION] = () => { GoTo(Office); Press("FreeTaxationPanel", "FreeButton"); };
+        deeds[RED_TYPE_TRADE] = () => GoTo(Stalls);
+        deeds[RED_TYPE_PUB] = () => { GoTo(Inn); TapMarked("RedPoint", "BtnRecuit"); Press("MessagePanel", "Yes"); };
+        SeeTo(deeds);
+        Picture("redpoints-city-none");
+    }
+
+    /// <summary>Through the bubble that hangs over a building.</summary>
+    void GoTo(int plot)
+    {
+        Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
+        Player.Wait(1.5);
+        Go($"BuildHeadItem_{plot}/Ani_UI_1/T/HeadIconBg/Icon");
+    }
+
+    void SeeTo(Dictionary<RedPointType, Action> deeds)
+    {
+        // Gifts and events of the square have a journey of their own.
+        for (var i = 0; On.Where(deeds.ContainsKey).ToArray() is [var next, ..] left; i++)
+        {
+            Assert.True(i < 25, "Without end: " + string.Join(' ', left));
+            deeds[next]();
+            Picture($"redpoints-{i:00}");
+            while (API.UIService.Back()) Player.Wait(0.5);
+            Player.Wait(1.5);
+        }
+    }
+}
