@@ -19,6 +19,9 @@ public sealed class PlainTable
 
     PlainTable(List<PlainRow> rows) => Rows = rows;
 
+    /// <summary>Begins a row that belongs to the one before. No cell holds it, and the first may be empty.</summary>
+    public const char Inner = '\v';
+
     public static PlainTable Load(string folder, string name) => Read(File.ReadLines(Path.Combine(folder, name + Extension)));
 
     public static PlainTable Read(IEnumerable<string> lines)
@@ -28,7 +31,7 @@ public sealed class PlainTable
         foreach (var line in lines)
             if (columns == null) columns = line.Split('\t');
             else if (line.StartsWith('+')) inner = line[1..].Split('\t');
-            else if (line.StartsWith('\t')) rows[^1].Add(new(inner!, line[1..].Split('\t')));
+            else if (line.StartsWith(Inner)) rows[^1].Add(new(inner!, line[1..].Split('\t')));
             else rows.Add(new(columns, line.Split('\t')));
         return new(rows);
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using Common;
 
 namespace ContentTool.Tables;
 
@@ -15,7 +16,7 @@ static class PlainTables
         {
             text.AppendJoin('\t', columns.Select(column => row.Attribute(column)?.Value)).Append('\n');
             foreach (var item in row.Descendants().Where(item => !item.HasElements))
-                text.Append('\t').AppendJoin('\t', inner.Select(column => item.Attribute(column)?.Value)).Append('\n');
+                text.Append(PlainTable.Inner).AppendJoin('\t', inner.Select(column => item.Attribute(column)?.Value)).Append('\n');
         }
         return text.ToString();
     }
