@@ -5,34 +5,13 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One building on the player's land: what its next level brings and needs, and the buttons that begin or stop the work.</summary>
 [Layout("PersonalBuildUPanel")]
-public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel")
+public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", LongestName)
 {
     public const int CLICK_UPGRADE = 1001, CLICK_BUILDINGPEROSNAL = 1003;
 
     const int LongestName = 16, Yes = 1;
 
-    [Child("Mask")] CButton mMask = null!;
-    [Child("BackGround/Close")] CButton mClose = null!;
-    [Child("BackGround/Tile")] CText mTitle = null!;
-    [Child("Left/Icon")] CRawImage mIcon = null!;
-    [Child("Left/ImgNameBg/NameLevel")] CText mNameLevel = null!;
-    [Child("Left/imgDesTitle/Desc")] CText mDesc = null!;
     [Child("Left/imgDesTitle/EffectScroll")] LoopVerticalScrollRect mCurrentEffects = null!;
-    [Child("CanLevel")] SceneObject mCanLevel = null!;
-    [Child("CanLevel/imgLine/NextLevel")] CText mEffectTitle = null!;
-    [Child("CanLevel/imgUpgradeLine/txtUpgrade")] CText mConditionTitle = null!;
-    [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect mNextEffects = null!;
-    [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
-    [Child("CanLevel/UpgradeBtn")] CButton mUpgradeBtn = null!;
-    [Child("CanLevel/UpgradeBtn/Text")] CText mUpgradeText = null!;
-    [Child("CanLevel/BuildBtn")] CButton mBuildBtn = null!;
-    [Child("CanLevel/Tips")] CText mTips = null!;
-    [Child("MaxLevel")] CText mMaxLevel = null!;
-    [Child("Sure")] SceneObject mSure = null!;
-    [Child("Sure/lbl")] CText mSureTitle = null!;
-    [Child("Sure/name")] CInputField mSureName = null!;
-    [Child("Sure/Sure")] CButton mSureBtn = null!;
-    [Child("Sure/BtnClose")] CButton mSureClose = null!;
 
     UIType muiType;
     int mPosX, mPosY, mnResLv, mProvince, mBuildLevel;
@@ -41,7 +20,8 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
     DPersonalBuildInfo? mBuildInfo;
     List<ResLoopScrollItemData> mList = [];
 
-    bool IsNew => muiType == UIType.NewBuild;
+    protected override bool IsNew => muiType == UIType.NewBuild;
+    protected override string KindName => mBuildInfo!.Name;
     bool UpGrading => end > GameTime.GetServerTimestamp;
 
     DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
@@ -50,23 +30,14 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
     public override void OnStart()
     {
         base.OnStart();
-        mMask.Clicked.Add(Close);
-        mClose.Clicked.Add(Close);
         mCurrentEffects.SetCellClass<BuildEffectCell>();
-        mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
-        mConditions.SetCellClass<ResLoopScroll>();
         mUpgradeBtn.Clicked.Add(OnClickUpgradeHandler);
-        mBuildBtn.Clicked.Add(OnClickBuildHandler);
-        mSureName.MostWidth = LongestName;
-        mSureBtn.Clicked.Add(OnClickSureBuildHandler);
-        mSureClose.Clicked.Add(() => mSure.SetActive(false));
     }
 
     public override void OnShow(VarStore? varStore)
     {
         const int shortest = 7;
         base.OnShow(varStore);
-        mSure.SetActive(false);
         if (varStore is null || varStore.GetCount() < shortest) return;
         muiType = (UIType)varStore.GetInt(0);
         // The province itself, but for the tile's window, which tells the area.
@@ -81,7 +52,7 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
 
     public override void OnDestroy()
     {
-        foreach (var list in (LoopVerticalScrollRect?[])[mCurrentEffects, mNextEffects, mConditions]) list?.ClearCells(true);
+        mCurrentEffects?.ClearCells(true);
         base.OnDestroy();
     }
 
@@ -92,29 +63,19 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
         var standing = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
         if (standing is not null) mBuildLevel = standing.BuildLevel;
         end = standing is null ? 0 : Math.Max(standing.lBuildFinishTime, standing.lUpgradeTime);
-        ShowTitle();
-        ShowNameAndDesc();
+        ShowTitles(mBuildLevel);
+        ShowDesc();
         if (IsMaxLevel()) return;
         Fill(mNextEffects, GetEffectData(false));
         ShowCondScroll();
         ShowWork();
     }
 
-    void ShowTitle()
+    void ShowDesc()
     {
-        mEffectTitle.text = API.Text.GetUIString(IsNew ? "HeroTalentTree007" : "BuildDetail008");
-        mConditionTitle.text = API.Text.GetUIString(IsNew ? "UIPeeragePanel008" : "BuildDetail007");
-        mBuildBtn.Owner.SetActive(IsNew);
-        mUpgradeBtn.Owner.SetActive(!IsNew);
-    }
-
-    void ShowNameAndDesc()
-    {
-        var name = API.Text.GetUIString(mBuildInfo!.Name);
-        mTitle.text = name;
-        mNameLevel.text = mBuildLevel > 0 ? $"{name}  {API.Text.GetUIString("Global_Level", mBuildLevel)}" : name;
+        mTitle.text = API.Text.GetUIString(KindName);
         var effects = GetEffectData(true);
-        mDesc.text = API.Text.GetUIString(mBuildInfo.BuildingDesc);
+        mDesc.text = API.Text.GetUIString(mBuildInfo!.BuildingDesc);
         mDesc.Owner.SetActive(effects.Count == 0);
         mCurrentEffects.Owner.SetActive(effects.Count > 0);
         Fill(mCurrentEffects, effects);
@@ -128,12 +89,6 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
         mMaxLevel.Owner.SetActive(highest);
         mCanLevel.SetActive(!highest);
         return highest;
-    }
-
-    static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
-    {
-        list.SetObjectsToFill(rows);
-        list.RefillCells();
     }
 
     // ---------- what it brings
@@ -172,7 +127,7 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
             // A button that ends the work says so.
             mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
             mTips.Owner.SetActive(true);
-            Countdown.Start(mTips, end, Refresh, left => mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
+            ShowTimeLeft(end, Refresh);
             return;
         }
         Countdown.End(mTips);
@@ -192,29 +147,13 @@ public sealed partial class PersonalBuildUPanel() : IPanel("PersonalBuildUPanel"
         void Order(int what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of(what, mPosX, mPosY)));
     }
 
-    void OnClickBuildHandler()
+    protected override void OnClickBuildHandler()
     {
         if (mBuildInfo is not { } kind) return;
         if (!bSatisfyConditions(out var notice)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(notice));
         else if (kind.CanChangeName != Yes) Build(kind.Name);
-        else
-        {
-            mSure.SetActive(true);
-            mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(kind.Name));
-            mSureName.Text = API.Text.GetUIString(kind.Name);
-        }
+        else AskForName();
     }
 
-    void OnClickSureBuildHandler()
-    {
-        if (mBuildInfo is not { } kind) return;
-        var name = mSureName.Text.Trim();
-        if (name.Length == 0) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
-        // Its usual name follows the language of whoever reads it.
-        else if (name == API.ChatDataTool.ProcessBuildName(kind.Name)) Build(kind.Name);
-        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
-        else Build(name);
-    }
-
-    void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL, VarStores.Of(CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
+    protected override void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL, VarStores.Of(CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
 }

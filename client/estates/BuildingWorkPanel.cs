@@ -1,0 +1,106 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// A building on the map, of a lord or of an alliance: at the left what it is, at the right what its next level brings and needs, and
+/// the buttons that begin or stop the work. A new one gets its name here.
+/// </summary>
+public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel(layout)
+{
+    [Child("Mask")] CButton mMask = null!;
+    [Child("BackGround/Close")] CButton mClose = null!;
+    [Child("BackGround/Tile")] protected CText mTitle = null!;
+    [Child("Left/Icon")] protected CRawImage mIcon = null!;
+    [Child("Left/ImgNameBg/NameLevel")] CText mNameLevel = null!;
+    [Child("Left/imgDesTitle/Desc")] protected CText mDesc = null!;
+    [Child("CanLevel")] protected SceneObject mCanLevel = null!;
+    [Child("CanLevel/imgLine/NextLevel")] CText mEffectTitle = null!;
+    [Child("CanLevel/imgUpgradeLine/txtUpgrade")] protected CText mConditionTitle = null!;
+    [Child("CanLevel/UpgradeEffect")] protected LoopVerticalScrollRect mNextEffects = null!;
+    [Child("CanLevel/LoopScrollRect")] protected LoopVerticalScrollRect mConditions = null!;
+    [Child("CanLevel/UpgradeBtn")] protected CButton mUpgradeBtn = null!;
+    [Child("CanLevel/UpgradeBtn/Text")] protected CText mUpgradeText = null!;
+    [Child("CanLevel/BuildBtn")] protected CButton mBuildBtn = null!;
+    [Child("CanLevel/Tips")] protected CText mTips = null!;
+    [Child("MaxLevel")] protected CText mMaxLevel = null!;
+    [Child("Sure")] SceneObject mSure = null!;
+    [Child("Sure/lbl")] CText mSureTitle = null!;
+    [Child("Sure/name")] CInputField mSureName = null!;
+    [Child("Sure/Sure")] CButton mSureBtn = null!;
+    [Child("Sure/BtnClose")] CButton mSureClose = null!;
+
+    protected abstract bool IsNew { get; }
+    /// <summary>The text key of its kind.</summary>
+    protected abstract string KindName { get; }
+    /// <summary>What it is called unless the player says otherwise: it follows the language of whoever reads it.</summary>
+    protected virtual string UsualName => KindName;
+
+    protected abstract void OnClickBuildHandler();
+    protected abstract void Build(string name);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
+        mConditions.SetCellClass<PersonalBuildUPanel.ResLoopScroll>();
+        mBuildBtn.Clicked.Add(OnClickBuildHandler);
+        mSureName.MostWidth = longestName;
+        mSureBtn.Clicked.Add(OnClickSureBuildHandler);
+        mSureClose.Clicked.Add(() => mSure.SetActive(false));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mSure.SetActive(false);
+    }
+
+    public override void OnDestroy()
+    {
+        mNextEffects?.ClearCells(true);
+        mConditions?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    protected void ShowTitles(int level)
+    {
+        var name = API.Text.GetUIString(KindName);
+        mNameLevel.text = level > 0 ? $"{name}  {API.Text.GetUIString("Global_Level", level)}" : name;
+        mEffectTitle.text = API.Text.GetUIString(IsNew ? "HeroTalentTree007" : "BuildDetail008");
+        mConditionTitle.text = API.Text.GetUIString(IsNew ? "UIPeeragePanel008" : "BuildDetail007");
+        mBuildBtn.Owner.SetActive(IsNew);
+        mUpgradeBtn.Owner.SetActive(!IsNew);
+    }
+
+    protected void ShowTimeLeft(long end, Action done) =>
+        Countdown.Start(mTips, end, done, left => mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
+
+    protected static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
+    {
+        list.SetObjectsToFill(rows);
+        list.RefillCells();
+    }
+
+    protected void AskForName()
+    {
+        mSure.SetActive(true);
+        mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
+        mSureName.Text = API.ChatDataTool.ProcessBuildName(UsualName);
+    }
+
+    void OnClickSureBuildHandler()
+    {
+        var name = mSureName.Text.Trim();
+        if (name.Length == 0) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
+        else if (name == API.ChatDataTool.ProcessBuildName(UsualName)) Name(UsualName);
+        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName)) API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
+        else Name(name);
+
+        void Name(string chosen)
+        {
+            mSure.SetActive(false);
+            Build(chosen);
+        }
+    }
+}
