@@ -5,9 +5,6 @@ public sealed partial class GuideDataService
 {
     public enum GuideType { NULL, Dialogue, Click, Slide, InnerBuild, NPC, FightScene, ChangeScene, WorldMap, CreateArmy }
 
-    /// <summary>The first guide plays on a staged map up to this step.</summary>
-    const int LastOnStage = 28;
-
     Button? mButton;
     DragBaseLogic? mDragHandler;
     ScrollView? mCScrollRect;
@@ -29,8 +26,6 @@ public sealed partial class GuideDataService
         if (mGuideID == reached.Guide && mGuideStep > reached.Step) reached = (mGuideID, mGuideStep, 0);
         var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
         Hud?.SetShowState(!step.HideMainPanel);
-        SetStage(mGuideID == 1 && mGuideStep <= LastOnStage);
-        if (mGuideID == 1 && mNewDrama < mGuideStep) ClearCreatArmy();
         Begin(step);
     }
 
@@ -46,10 +41,10 @@ public sealed partial class GuideDataService
         shown = null;
         switch ((GuideType)step.GuideType)
         {
-            case GuideType.NULL: PerformGuide(); break;
+            // Armies for show are still to be made: nobody waits for them.
+            case GuideType.NULL or GuideType.CreateArmy: PerformGuide(); break;
             case GuideType.Dialogue: OnGuideDialogue(step); break;
             case GuideType.FightScene or GuideType.ChangeScene: RefreshClickStateInGuidePanel(true); break;
-            case GuideType.CreateArmy: OnCreateArmy(step); break;
             case GuideType.Click or GuideType.Slide or GuideType.InnerBuild or GuideType.NPC or GuideType.WorldMap:
                 RefreshClickStateInGuidePanel(false);
                 SetCaneraAllow(false);

@@ -52,7 +52,6 @@ public sealed partial class GuideDataService
             mayBegin = true;
             return;
         }
-        if (type == GuideType.CreateArmy) return;
         if (type is GuideType.FightScene or GuideType.ChangeScene)
         {
             AwaitScene(type);
@@ -135,7 +134,6 @@ public sealed partial class GuideDataService
         EndStep();
         API.UIService.Close<GuidePanelService>();
         SetCaneraAllow(true);
-        SetStage(false);
         Hud?.SetShowState(true);
         (mGuideID, mGuideStep) = (0, 0);
     }

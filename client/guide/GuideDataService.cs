@@ -145,7 +145,6 @@ public sealed partial class GuideDataService : BaseService
         if (bNewDrama)
         {
             EndStep();
-            ClearCreatArmy();
             (bOverDrama, mGuideStep) = (true, mNewDrama + 1);
             PerformGuide();
             return;
