@@ -19,8 +19,12 @@ public class WindowsTests : UiTest
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
     /// <summary>What a closed window must not leave behind.</summary>
-    static (int Events, int Messages, int Properties, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held =>
-        (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount, Helper.GUI.GetCurrentShowPanles().Count);
+    static (int Events, int Messages, int Properties, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held()
+    {
+        // Tips stay for a minute, whoever showed them.
+        API.CommonUI.SystemTips?.Stop();
+        return (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount, Helper.GUI.GetCurrentShowPanles().Count);
+    }
 
     static bool ShowsPanel(Type service)
     {
@@ -31,7 +35,7 @@ public class WindowsTests : UiTest
 
     static void Open50Times(Action open, Action close, string name)
     {
-        var first = Held;
+        var first = Held();
         var closed = new List<WeakReference>();
         for (var i = 0; i < Times; i++)
         {
@@ -41,9 +45,10 @@ public class WindowsTests : UiTest
             close();
             Steps(2);
             // Pools and atlases that the first opening made may stay.
-            if (i < FirstTimes) first = Held;
+            if (i < FirstTimes) first = Held();
         }
-        Assert.True(first == Held, $"{name} leaves something behind: {first} became {Held}");
+        var last = Held();
+        Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
         GC.Collect();
         // The last ones may wait for the next opening, or for a step to end.
         var stay = closed.Count(panel => panel.IsAlive);

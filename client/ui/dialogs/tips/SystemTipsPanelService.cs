@@ -66,6 +66,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
         mPanel?.RemoveEventListener(SystemTipsPanel.CANPLAYNEXT, PlayNextHandler);
         Helper.Timer.DestroyTimer(TimerKey);
+        serviceDelayAction?.Destroy();
         Helper.GUI.DestroyPanel<SystemTipsPanel>();
         mPanel = null;
         return true;
@@ -74,7 +75,6 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;
-        serviceDelayAction?.Destroy();
         mCacheList.Clear();
         return Destroied = true;
     }
