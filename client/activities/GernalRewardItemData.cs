@@ -31,6 +31,21 @@ public sealed class GernalRewardItemData : IItemRow
         Color = first.Color;
     }
 
+    /// <summary>The server's list, by the steps that they are for.</summary>
+    public static List<GernalRewardItemData> ReadAll(VarStore args)
+    {
+        const int count = 3, first = 4, valuesOfOne = 3;
+        var rewards = new List<GernalRewardItemData>();
+        for (var at = first; args.GetCount() > count && rewards.Count < args.GetInt(count) && at + valuesOfOne <= args.GetCount(); at += valuesOfOne)
+        {
+            var reward = new GernalRewardItemData();
+            reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
+            rewards.Add(reward);
+        }
+        rewards.Sort(static (one, other) => one.Level.CompareTo(other.Level));
+        return rewards;
+    }
+
     /// <summary>What a reward is known by: the first thing in it, a hero if there is one.</summary>
     public static AwardItemData? FirstOf(int awardID) =>
         AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();

@@ -5,9 +5,8 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 {
     const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2;
     const int SC_CHALLENGE_MSG_GET_REWARD = 1, SC_CHALLENGE_MSG_QUERY_REWARD = 2, Succeed = 1;
-    const int FirstReward = 4, ValuesOfOne = 3;
 
-    readonly List<GernalRewardItemData> rewards = [];
+    List<GernalRewardItemData> rewards = [];
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -33,18 +32,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     void OnReciveMsg(VarStore args)
     {
-        if (args.GetCount() < FirstReward) return;
-        if (args.GetInt(2) == SC_CHALLENGE_MSG_QUERY_REWARD)
-        {
-            rewards.Clear();
-            for (var at = FirstReward; rewards.Count < args.GetInt(3) && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne)
-            {
-                var reward = new GernalRewardItemData();
-                reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
-                rewards.Add(reward);
-            }
-            rewards.Sort((one, other) => one.Level.CompareTo(other.Level));
-        }
+        if (args.GetInt(2) == SC_CHALLENGE_MSG_QUERY_REWARD) rewards = GernalRewardItemData.ReadAll(args);
         else if (args.GetInt(2) == SC_CHALLENGE_MSG_GET_REWARD && args.GetCount() > 5 && args.GetInt(3) == Succeed)
         {
             var (level, award) = (args.GetInt(4), args.GetInt(5));

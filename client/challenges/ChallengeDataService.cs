@@ -96,6 +96,16 @@ public sealed partial class ChallengeDataService : BaseService
         }
     }
 
+    /// <summary>Lets the player choose the army of the city that rides out.</summary>
+    public static void ChooseArmy(int ChallengeType, HeroManager.NpcArmyGeneralInfo? enemy = null, DRankChallengeInfo? rules = null)
+    {
+        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID) is not { } city) return;
+        const bool inCity = true, realArmy = false;
+        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
+            (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, enemy?.soldierCount ?? 0, enemy?.level ?? 0,
+            new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo), ChallengeType))));
+    }
+
     /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
     /// <param name="sub">1, or 3 for the next stage at once.</param>
     public bool TryChallenge(string armyUID, int ChallengeType, int sub, string cityUID)

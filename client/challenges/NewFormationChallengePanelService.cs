@@ -5,26 +5,15 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
 {
     const int Reward = 1, Granted = 1;
 
-    static ChallengeDataService? Challenges => API.DataService.Running<ChallengeDataService>();
-    static NewFormationChallengeData? Today => Challenges?.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+    readonly NewFormationChallengeRecord days = new();
+    readonly NewFormationChallengeGuardRecord guards = new();
+
+    NewFormationChallengeData? Today => days.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
     protected override void OnStart(VarStore? varStore)
     {
-        // The window keeps none of it: who keeps the records tells it of each change.
-        if (Challenges is { } challenges)
-        {
-            OnNextEnterFrameDelegate refresh = _ => Refresh();
-            DelegateFunction<Record<NewFormationChallengeData>, NewFormationChallengeData> today = (_, _, _, _) => API.NextFrame.Next(refresh);
-            DelegateFunction<Record<NewFormationChallengeGuardData>, NewFormationChallengeGuardData> guards = (_, _, _, _) => API.NextFrame.Next(refresh);
-            challenges.newFormationChallengeRecord.RegistCallback(today);
-            challenges.newFormationChallengeGuardRecord.RegistCallback(guards);
-            AtEnd(() =>
-            {
-                challenges.newFormationChallengeRecord.UnRegistCallback(today);
-                challenges.newFormationChallengeGuardRecord.UnRegistCallback(guards);
-                API.NextFrame?.Remove(refresh);
-            });
-        }
+        Keep(days, Refresh);
+        Keep(guards, Refresh);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, static args =>
         {
             if (args.GetInt(2) == Reward && args.GetCount() > 5 && args.GetInt(3) == Granted) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
@@ -45,20 +34,14 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
 
     void Refresh()
     {
-        if (Today is { } today) Shown?.ShowByRecordData(today, Challenges!.newFormationChallengeGuardRecord.Data);
+        if (Today is { } today) Shown?.ShowByRecordData(today, guards.Data);
     }
 
-    static void TryChallenge()
+    void TryChallenge()
     {
         if (Today is not { } today) return;
         if (today.TotalChallengeCount - today.ChallengeCount < 1 || today.ArmyCount == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
         else if (today.ChallengeState != ChallengeState.CHALLENGE_NONE) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge003"));
-        else if (API.DataService.Running<CityInfoService>() is { } cities
-            && cities.GetCityByUID(MainCitySceneService.Shown?.CityUID ?? API.Role.MainCityUID) is { } city)
-        {
-            const bool inCity = true, realArmy = false;
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
-                (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, 0, 0, new ArmyForbidden(null, null), ChallengeDataService.CHALLENGE_FORMATION_NEW))));
-        }
+        else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
     }
 }

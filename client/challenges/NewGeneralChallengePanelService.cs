@@ -3,12 +3,12 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The hero challenge: stage after stage against famous heroes, with gifts on the way and what the own heroes gain meanwhile.</summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
-    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2, FirstReward = 4, ValuesOfOne = 3;
+    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2;
     const int IdleGains = 0, FirstGain = 4;
     const float Minute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
-    readonly List<GernalRewardItemData> mRewardDic = [];
+    List<GernalRewardItemData> mRewardDic = [];
     readonly ChallengeRecord challenges = new();
 
     static ChallengeDataService? challengeDataService => API.DataService.Running<ChallengeDataService>();
@@ -66,13 +66,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     {
         if (Stage() is not { } stage) return;
         if (stage.Stage > API.Role.GeneralFinalRound) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
-        else if (API.DataService.Running<CityInfoService>()?.GetCityByUID(MainCitySceneService.Shown?.CityUID ?? API.Role.MainCityUID) is { } city)
-        {
-            const bool inCity = true, realArmy = false;
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
-                (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, stage.Army.soldierCount, stage.Army.level,
-                new ArmyForbidden(null, null), ChallengeDataService.CHALLENGE_GENERAL))));
-        }
+        else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
     }
 
     void OnGeneralRewardMsgHandler(VarStore args)
@@ -83,14 +77,8 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
             if (args.GetCount() > 5 && args.GetInt(3) == 1 && !API.UIService.StateRunning<HeroChallengeRewardPanelService>()) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
             QueryAwardItem();
         }
-        if (args.GetInt(2) != CS_CHALLENGE_MSG_QUERY_REWARD || args.GetCount() < FirstReward) return;
-        mRewardDic.Clear();
-        for (var at = FirstReward; mRewardDic.Count < args.GetInt(3) && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne)
-        {
-            var reward = new GernalRewardItemData();
-            reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
-            mRewardDic.Add(reward);
-        }
+        if (args.GetInt(2) != CS_CHALLENGE_MSG_QUERY_REWARD) return;
+        mRewardDic = GernalRewardItemData.ReadAll(args);
         ShowRewards();
     }
 

@@ -80,7 +80,6 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         var beaten = API.Role.RankChallengeVecNum;
         ChaRankCell.Fill(mMySelf, new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame));
         var prize = rank > 0 ? API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
-        mRankReward.Owner.SetActive(true);
         mRankRewardItem.SetActive(prize is not null);
         if (prize is not null && Contents(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, null);
     }
@@ -164,9 +163,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
         public static void Fill(SceneObject line, RankChallengeInfo_Rank row)
         {
-            foreach (var (child, text) in ((string, string)[])
-                     [("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"), ("Name/Text", row.Name), ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum))])
-                if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown) shown.text = text;
+            RankRow.Write(line,
+                ("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"), ("Name/Text", row.Name), ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum)));
             API.UITools.SetPortrait(line.Transform.Find("Head/HeadMask/Hero")?.Owner.Get<CImage>(), row.HeadIcon);
             if (line.Transform.Find("Head/imgHeadBg")?.Owner.Get<CImage>() is { } frame) API.UITools.SetHeadFrame(frame, row.HeadFrame, FrameSize);
         }

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class RankChallengePanelService : WindowService<RankChallengePanel>
 {
     readonly RankChallengeRecord season = new();
+    OnNextEnterFrameDelegate close = static _ => { };
 
     RankChallengeData? State => season.GetRankChallengeData(ChallengeDataService.CHALLENGE_FORMATION_RANK);
     HeroManager.NpcArmyGeneralInfo? Army => State is { NPCArmyID: > 0 } state ? HeroManager.Instance.GetGeneralsByNpcArmyId(state.NPCArmyID) : null;
@@ -12,6 +13,8 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     protected override void OnStart(VarStore? varStore)
     {
         Keep(season, Refresh);
+        close = _ => API.UIService.Close(this);
+        AtEnd(() => API.NextFrame?.Remove(close));
         Follow(RolePropertyManager.RANKCHALLENGEVECNUM, () => Shown?.ShowRankData());
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.TakeOwnRank(e.data));
     }
@@ -20,6 +23,12 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
         {
+            if (State is null)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("RankChallengeUnopened"));
+                API.NextFrame.Next(close);
+                return;
+            }
             Refresh();
             Shown?.ShowRankData();
         });
@@ -35,12 +44,6 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     {
         if (State is not { } state) return;
         if (state.TotalChallengeCount - state.ChallengeCount < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
-        else if (API.DataService.Running<CityInfoService>()?.GetCityByUID(MainCitySceneService.Shown?.CityUID ?? API.Role.MainCityUID) is { } city)
-        {
-            const bool inCity = true, realArmy = false;
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
-                (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, Army?.soldierCount ?? 0, Army?.level ?? 0,
-                new ArmyForbidden(Rules?.SoldierNo, Rules?.FormationNo), ChallengeDataService.CHALLENGE_FORMATION_RANK))));
-        }
+        else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_RANK, Army, Rules);
     }
 }

@@ -65,12 +65,8 @@ namespace Ordovan.GameLogic.UI
 
     static class ChallengeRow
     {
-        public static void Fill(SceneObject line, ChallengeRankInfo row)
-        {
-            foreach (var (child, text) in ((string, string)[])
-                     [("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title), ("number", row.nCount.ToString())])
-                if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown) shown.text = text;
-        }
+        public static void Fill(SceneObject line, ChallengeRankInfo row) => RankRow.Write(line,
+            ("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title), ("number", row.nCount.ToString()));
     }
 
     [Layout("ChanllengeRankLoopScrollItem")]

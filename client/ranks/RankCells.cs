@@ -34,18 +34,22 @@ public sealed class PersonalLoopScrollItem : RankCell
     }
 }
 
-/// <summary>What a player's own line and those of the others show alike.</summary>
-static class PersonalRow
+/// <summary>What the player's own line and those of the others show alike.</summary>
+static class RankRow
 {
-    public static void Fill(SceneObject line, PersonalRankInfoBase row)
+    /// <summary>A line that lacks a child leaves it out.</summary>
+    public static void Write(SceneObject line, params ReadOnlySpan<(string Child, string Text)> texts)
     {
-        foreach (var (child, text) in ((string, string)[])
-                 [
-                     ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", API.Tools.CurrencyToString(row.nConquerScore, false)),
-                     ("exploit", API.Tools.CurrencyToString(row.nExploitCur, false)), ("manor", row.nGridAmount.ToString()), ("treasure", row.strPersonWealth),
-                 ])
+        foreach (var (child, text) in texts)
             if (line.Transform.Find(child)?.Owner.Get<CText>() is { } shown) shown.text = text;
     }
+}
+
+static class PersonalRow
+{
+    public static void Fill(SceneObject line, PersonalRankInfoBase row) => RankRow.Write(line,
+        ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", API.Tools.CurrencyToString(row.nConquerScore, false)),
+        ("exploit", API.Tools.CurrencyToString(row.nExploitCur, false)), ("manor", row.nGridAmount.ToString()), ("treasure", row.strPersonWealth));
 }
 
 [Layout("AllianceLoopScrollItem")]
