@@ -3,13 +3,14 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Directions round a fort.</summary>
 public enum ComponentDirection { Top_Left, Top, Top_Right, Left, Right, Bot_Left, Bot, Bot_Right }
 
-/// <summary>What lies where: areas, provinces and their names. Without a map there is nothing anywhere.</summary>
+/// <summary>What lies where: areas, provinces and their names. Before the world is read there is nothing anywhere.</summary>
 public sealed partial class WorldMapManager
 {
     /// <summary>These provinces go by their numbers.</summary>
     const int FirstNumbered = 1001, LastNumbered = 10029, ProvincesOfRegion = 1000;
 
-    TileMapData? MapData => TileMap?.mapData;
+    /// <summary>Read once; windows in the city and in a battle ask for places too.</summary>
+    TileMapData? MapData => TileMap?.mapData ?? MapResInitManager.INSTANCE.GetTileMapData();
 
     // ---------- areas
 
@@ -42,7 +43,7 @@ public sealed partial class WorldMapManager
 
     // ---------- provinces
 
-    public RegionClass? GetRegionClass() => TileMap is null ? null : MapResInitManager.INSTANCE.GetRegionClass();
+    public RegionClass? GetRegionClass() => MapResInitManager.INSTANCE.GetRegionClass();
 
     /// <summary>The province that an area belongs to.</summary>
     public static int GetRegionProvinceId(int nRegion)
