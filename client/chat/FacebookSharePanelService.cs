@@ -46,7 +46,7 @@ namespace Ordovan.GameLogic.Service
         const int Claim = 6, Followed = 7, Given = 1;
 
         /// <summary>Where the players meet; empty when there is no such place, and then nobody is asked to come.</summary>
-        public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl");
+        public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page && page.StartsWith("https://", StringComparison.Ordinal) ? page : "";
 
         protected override void OnStart(VarStore? varStore)
         {
