@@ -93,6 +93,7 @@ public sealed class FriendsDataService : BaseService
                 var request = About(CS_SUB_MSG.CS_FRIEND_REQUEST_ADD_FRIEND, args.GetWideStr(3));
                 request.AddWideStr(mAddFriendAdditional);
                 Send(request);
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3)));
                 break;
         }
     }
