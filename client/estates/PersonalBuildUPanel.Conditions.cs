@@ -34,20 +34,29 @@ public sealed partial class PersonalBuildUPanel
         var castle = next.CastleFor(mProvince);
         yield return new(role.MainCityLevel >= castle, IconType.Build, "", API.Text.GetUIString("PersonBuilding08", castle, role.MainCityLevel));
 
-        if (API.DataService.Running<CapitalService>() is { } purse)
-            foreach (var price in next.UpgradeCapitalConsume)
-                if (price.ItemVaule > 0)
-                    yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName), API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
-                        price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
-        foreach (var item in next.ItemConsume)
-            if (DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(item.ItemName) is { } card)
-                yield return Amount(IconType.Item, (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "", API.Text.GetNameString(card.Name),
-                    item.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0);
+        foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume)) yield return price;
         if (API.Serial.GetSerializer<ResourcesIconSerializer>() is not { } icons) yield break;
         foreach (var price in next.UpgradeResourceConsume)
             if (price.ItemVaule != 0 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock)
                 yield return Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + price.ItemName), API.Text.GetUIString(icons.GetResName(price.ItemName)), price.ItemVaule, stock.lNum);
     }
+
+    /// <summary>What the player himself gives: money, and things out of his bag.</summary>
+    public static IEnumerable<ResLoopScrollItemData> OwnPrices(IEnumerable<II_ItemInfo> money, IEnumerable<SI_ItemInfo> things)
+    {
+        if (API.DataService.Running<CapitalService>() is { } purse)
+            foreach (var price in money)
+                if (price.ItemVaule > 0)
+                    yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName), API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
+                        price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
+        foreach (var thing in things)
+            if (OfItem(thing.ItemName, thing.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0) is { } row) yield return row;
+    }
+
+    /// <summary>Null when no such thing is known.</summary>
+    public static ResLoopScrollItemData? OfItem(string? id, long needed, long has) => DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(id) is { } card
+        ? Amount(IconType.Item, (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "", API.Text.GetNameString(card.Name), needed, has)
+        : null;
 
     public static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
         new(has >= needed, icon, picture, API.Text.GetUIString("PersonBuilding14", name, API.Tools.CurrencyToString(needed, false), API.Tools.CurrencyToString(has, false)));

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.UI;
 // What the next level needs, and how much of that is there.
 public sealed partial class AllianceBuildUPanel
 {
-    const int Copper = 1;
     const string Order = "AllianceOrder";
 
     IEnumerable<Condition> ConditionsOf(DGuidBuildLevelConfInfo next)
@@ -19,22 +18,12 @@ public sealed partial class AllianceBuildUPanel
             yield return new(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "", API.Text.GetUIString("Fort_Right"));
         }
         else if (means.Level < next.GuildLevelLimit) yield return new(false, IconType.Build, "", API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
-        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders)
-            yield return PersonalBuildUPanel.Amount(IconType.Item, Order, API.Text.GetNameString(Order), orders, means.Orders);
+        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders && PersonalBuildUPanel.OfItem(Order, orders, means.Orders) is { } row) yield return row;
         if (!IsNew)
             foreach (var price in next.ConsTab)
                 if (price.ItemVaule > 0) yield return OfResource(price.ItemName, price.ItemVaule, means.Stock.GetValueOrDefault(price.ItemName).Held);
 
-        // What the player himself gives.
-        if (API.DataService.Running<CapitalService>() is { } purse)
-            foreach (var price in next.UpgradeCapitalConsume)
-                if (price.ItemVaule > 0)
-                    yield return PersonalBuildUPanel.Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName), API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
-                        price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
-        foreach (var item in next.ItemConsume)
-            if (DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(item.ItemName) is { } card)
-                yield return PersonalBuildUPanel.Amount(IconType.Item, (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "", API.Text.GetNameString(card.Name),
-                    item.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0);
+        foreach (var price in PersonalBuildUPanel.OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume)) yield return price;
         foreach (var price in next.UpgradeResourceConsume)
             if (price.ItemVaule > 0 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock)
                 yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);

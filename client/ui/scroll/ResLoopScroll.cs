@@ -39,7 +39,7 @@ public sealed class ResLoopScroll : ScrollCellBase
     [Child("ResIcon")] CImage mResIcon = null!;
     [Child("BuildIcon")] CImage mBuildIcon = null!;
     [Child("Text")] CText mText = null!;
-    [Child("State")] CImage mState = null!;
+    [Child("State")] CStateImage mState = null!;
     [Child("CButton")] CButton mButton = null!;
     [Child("CButton/Text")] CText mButtonText = null!;
 
@@ -57,7 +57,7 @@ public sealed class ResLoopScroll : ScrollCellBase
         mBuildIcon.Owner.SetActive(data.IsBuild);
         if (!data.IsBuild) mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
-        mState.SetGray(data.State != UPGRADEITEM_STATE.SATISFY);
+        mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         mButton.Owner.SetActive(false);
         if (data.State == UPGRADEITEM_STATE.GET_MORE) mButtonText.text = API.Text.GetUIString("UIGetMore");
     }
