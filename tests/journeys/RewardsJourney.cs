@@ -5,7 +5,14 @@ public sealed class RewardsJourney : ServerJourney
     public void Exploits_buy_goods_and_steps_of_the_challenge_are_rewarded()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => (Server.World.Players.Single().Thing["ExploitCur"] = 5000, Server.World.Players.Single().Thing["GernalChallengLevel"] = 12));
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.Players.Single().Thing;
+            (lord["ExploitCur"], lord["GernalChallengLevel"]) = (5000, 12);
+            // The shop draws its goods; a hero among them would show his card before anything else.
+            foreach (var (place, offer) in lord.Table("ExploitShopRec").Rows.Zip(GameTables.Get("ShopExploit").Rows)) place["index"] = offer.Int("ID");
+            return true;
+        });
         Server.Clock.Advance(1);
         Player.Wait(1);
         Player.Until("GrowthButton");

@@ -33,9 +33,11 @@ public abstract class ErrorWatch : IDisposable
         }
     }
 
+    protected virtual bool IsFault(LogLevel level, string text) => level == LogLevel.Error;
+
     void Keep(LogLevel level, string text)
     {
-        if (level != LogLevel.Error) return;
+        if (!IsFault(level, text)) return;
         lock (errors) errors.Add(text);
     }
 }

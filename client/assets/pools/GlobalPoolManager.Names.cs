@@ -12,7 +12,7 @@ public sealed partial class GlobalPoolManager
     public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red", Asia_Archer_Red_Name = "Asia_Map_Archer_Red";
     public const string Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
     public const string Boat = "Boat", CloudSingle = "CloudSingle", CloudMutli = "CloudMutli", BlackBird = "BlackBird", WhiteBird = "WhiteBird";
-    public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem", ChooseArmySureItem = "ChooseArmySureItem";
+    public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem";
     public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";
 
     /// <summary>Of the other side only riders are kept ready.</summary>
@@ -50,6 +50,5 @@ public sealed partial class GlobalPoolManager
     public static string WhiteBirdPath => ResourceDefine.WorldMap_Effect_Path + WhiteBird;
     public static string BuildHeadItem_Path => ResourceDefine.BuildHeadItem_Path;
     public static string CharacterItem_Path => ResourceDefine.CharacterItem_Path;
-    public static string ChooseArmySureItem_Path => ResourceDefine.HeroItemPath + ChooseArmySureItem;
     public static string BuildLevelUpEffect_Path => ResourceDefine.EffectsUIPath + BuildLevelUpEffect;
 }

@@ -57,7 +57,6 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         yield return true;
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) AddPool<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
         yield return true;
-        AddPool<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
         AddPool<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
         yield return true;
         AddPool<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
