@@ -232,8 +232,8 @@ public static class EveryWindow
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
-        foreach (var (kind, at) in ((int, int)[])[(144, WarFort), (143, Beacon)])
-            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (Alliances.Of(player)!.Uid, kind, 2, home.Int("x") + at, home["y"]));
+        foreach (var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)])
+            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (Alliances.Of(player)!.Uid, kind, name, 2, home.Int("x") + at, home["y"]));
         // Whom it fights there.
         Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), (home.Int("x") + 4, home.Int("y") + 3), Garrisons.Defends, March.Defend);
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
