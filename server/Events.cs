@@ -47,6 +47,8 @@ public enum GameEvent
     Promoted,
     /// <summary>The alliance's name.</summary>
     AllianceJoined,
+    /// <summary>A battle for the ruins that the player took part in is over for him.</summary>
+    RuinsLeft,
 }
 
 /// <summary>The one stream of what players do. Tasks, achievements and activities count from it, so that no feature has to know of them.</summary>

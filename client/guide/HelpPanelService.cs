@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until there is help.</summary>
-public sealed class HelpPanelService : ShellService;
+/// <summary>Opens by itself once, on the last day of peace.</summary>
+public sealed class HelpPanelService : WindowService<HelpPanel>;

@@ -21,6 +21,10 @@ namespace Ordovan.GameLogic.UI
         }
     }
 
+    /// <summary>What he should do before the peace ends.</summary>
+    [Layout("HelpPanel")]
+    public sealed class HelpPanel() : HelpPages("HelpPanel");
+
     /// <summary>What a lord should know as long as the realm is at peace.</summary>
     [Layout("HelpEra0Panel")]
     public sealed class HelpEra0Panel() : HelpPages("HelpEra0Panel");

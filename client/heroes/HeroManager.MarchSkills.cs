@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Some marches are no fights: they take heroes of a certain job, with enough policy and the right skills.</summary>
 public sealed partial class HeroManager
 {
-    const int FullArmy = 5, Focus = 106;
+    const int FullArmy = 5;
 
     static HeroAssistDataService? Jobs => API.DataService.Get<HeroAssistDataService>();
     static SingularityDataService? Places => API.DataService.Get<SingularityDataService>();
@@ -19,8 +19,6 @@ public sealed partial class HeroManager
     /// <summary>What one hero brings along for a march.</summary>
     public class AssistJobSkillCond
     {
-        const int SkillOfFirstMarch = 107;
-
         public General? gen { get; }
         public MarchType mMarchType { get; }
         public float mExecutePolicyCond { get; }
@@ -28,7 +26,7 @@ public sealed partial class HeroManager
         public Dictionary<int, PerSingularitySkillData> mUnqualifyDic { get; } = [];
         public int mMaxSkillLv { get; }
 
-        public AssistJobSkillCond(General? g, MarchType marchType) : this(g, marchType, 120, SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
+        public AssistJobSkillCond(General? g, MarchType marchType) : this(g, marchType, Explorers.Policy, SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
 
         /// <param name="skills">What the march takes, and how far the hero must be in it.</param>
@@ -58,7 +56,7 @@ public sealed partial class HeroManager
         public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
 
         static int SkillOf(MarchType march) => march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
-            ? march - MarchType.PURPOSE_TYPE_SINGULARITY_HUNT + SkillOfFirstMarch : 0;
+            ? Explorers.SkillOf((int)march) : 0;
     }
 
     /// <summary>Traders need no skills.</summary>
@@ -70,7 +68,7 @@ public sealed partial class HeroManager
 
     /// <summary>The place that is studied says what it takes.</summary>
     public sealed class SingularitySkillCond(General? g, SingularityDataService.SingularityInfo? s)
-        : AssistJobSkillCond(g, MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, s?.policy ?? 120, s?.skillIDList ?? [])
+        : AssistJobSkillCond(g, MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, s?.policy ?? Explorers.Policy, s?.skillIDList ?? [])
     {
         public SingularityDataService.SingularityInfo? singularityInfo { get; } = s;
     }
@@ -115,12 +113,11 @@ public sealed partial class HeroManager
     /// <summary>How fast an army studies a place: each explorer who knows enough adds his policy, and more with a focus.</summary>
     public float CalculateArmyStudySingularityValuePerMinute(string armyUID, int singularityX, int singularityY)
     {
-        const float percent = 100;
         if (Places?.GetSingularityInfo(singularityX, singularityY) is not { } place) return 0;
         return Army(armyUID).Where(hero => new SingularitySkillCond(hero, place) is { AJCond: true, SkillCond: true }).Sum(static hero =>
         {
-            var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Focus)?.level ?? 0;
-            return hero.Policy * ((API.Serial.GetXmlSerializer<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0) / percent + 1);
+            var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.Focus)?.level ?? 0;
+            return Explorers.Rate(hero.Policy, API.Serial.GetXmlSerializer<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0);
         });
     }
 

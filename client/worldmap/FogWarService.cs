@@ -37,6 +37,7 @@ public sealed class FogWarService : BaseService
         if (!base.Start(varStore)) return false;
         Keep(mUnlockFogAreaRecord, OnUnlockFogAreaRecordChange);
         Keep(mUnlockExpeditionAreaRecord, OnExploreAreaRecordChange);
+        Listen(EventDefine.OnWorldTrendChange, _ => ShowRuins());
         return true;
     }
 
@@ -67,6 +68,16 @@ public sealed class FogWarService : BaseService
             if (row.sAreaID != RiverArea) mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
         if (API.DataService.Get<RuinsBattleDataService>() is not null) RuinsBattleDataService.OpenFogWar();
+    }
+
+    /// <summary>Each era clears its ruins.</summary>
+    void ShowRuins()
+    {
+        if (!WorldMapManager.Instance.Inited) return;
+        var before = mFogCityRegion.ToHashSet();
+        RuinsBattleDataService.OpenFogWar();
+        var cleared = mFogCityRegion.Except(before).Select(static province => new UnlockFogAreaInfo { sAreaID = province }).ToHashSet();
+        if (cleared.Count > 0) Changed(true, cleared, cleared.Any(IsNear));
     }
 
     /// <summary>Shows the fog of all areas in sight.</summary>

@@ -17,6 +17,7 @@ public static class Deeds
         foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
         var (exploit, role) = (soldiers / SoldiersOfExploit, player.Thing);
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
+        Ruins.Earn(player, exploit);
     }
 
     public static void Break(Player player, int walls)

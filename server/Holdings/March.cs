@@ -5,6 +5,8 @@ public static class March
 {
     public const int Fight = 0, GoHome = 1, Defend = 2, Move = 3, Carry = 4, Build = 5, Sweep = 6, Storm = 9,
         AutoDefend = 10, AutoSweep = 11, Collect = 12, Search = 13, Train = 14, Salvage = 15, AutoFight = 30;
+    /// <summary>Of explorers. While they are at work their army's state has the same number.</summary>
+    public const int Study = 21, Hunt = 22, Secrets = 23, Survey = 24;
 
     /// <summary>The state of an army.</summary>
     public const int Idle = 0, Out = 1, Returning = 2, Defending = 4, Building = 5, WaitsToFight = 9, Fighting = 10;

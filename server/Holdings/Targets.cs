@@ -11,8 +11,10 @@ public static class Targets
     {
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
+        if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange) return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
         if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
-        if (Estates.Cover(server.World, x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null) return "March_BuiltOver";
+        if (Estates.Cover(server.World, x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
+            return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
         {
@@ -24,6 +26,7 @@ public static class Targets
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
             March.Search or March.Salvage => WildRefusal(server, city, purpose, x, y),
+            March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             _ => "March_Unknown",
         };
     }
@@ -31,6 +34,7 @@ public static class Targets
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
+        if (Ruins.IsInside(player)) return "Ruins_NoLand";
         // Open ground is good for building alone.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
@@ -46,9 +50,10 @@ public static class Targets
         if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
+        if (Ruins.Meet(player, city.Owner)) return null;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
-        return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
+        return city.IsOutpost && !Ruins.IsInside(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)

@@ -20,9 +20,12 @@ public sealed class Roads(LocalServer server)
         return mild.Contains(province.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>By province, the era that closes it to strangers. A long way asks for ten thousands of areas.</summary>
+    /// <summary>By province, the era that closes it to strangers; the ruins never close. A long way asks for ten thousands of areas.</summary>
     static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
-        GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), static row => row.Int("NPCPassEra")));
+    {
+        var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
+        return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
+    });
 
     /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
     public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false)

@@ -86,6 +86,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
                 API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
             }
             else if (API.Setting.QuickAttack) logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
+            else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY) API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
             else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT) API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
             else API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
             return;

@@ -13,6 +13,7 @@ public sealed partial class ChooseArmySurePanel
     {
         var kind = order.Kind;
         if (kind.Work is not CollectType.CT_INVALID and not CollectType.CT_TRAIN) return API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0);
+        if (ExplorerMarch.Leads(order.MarchT)) return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
         var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
         {

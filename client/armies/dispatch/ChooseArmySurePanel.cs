@@ -84,7 +84,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         {
             MarchType.PURPOSE_TYPE_TRAIN => Math.Max(1, Training.Rounds(least)) * Training.StaminaOfRound,
             MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => Tolerant.Int(API.Text.GetGameConfigString("SearchInFogCostPower")),
-            _ => Tolerant.Int(API.Text.GetGameConfigString("ArmyCostPower")),
+            _ => RuinsBattleDataService.IsFoe(row.TargetPos) ? 0 : Tolerant.Int(API.Text.GetGameConfigString("ArmyCostPower")),
         };
         var text = $"{cost} ({(int)least})";
         mPowerCost.text = least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;

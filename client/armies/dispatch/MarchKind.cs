@@ -45,10 +45,10 @@ public sealed record MarchKind(string Title)
         [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04") { Tip = "Redeploy_HomeToSrc", Buttons = Orders.Refill },
         [PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE] = new("UI_GrowthReward_04") { Tip = "Redeploy_HomeToSrc", Buttons = Orders.Refill },
         [PURPOSE_TYPE_STUDY_SINGULARTIY] = new("UI_SingularityStudy") { Tip = "UIChooseArmy23" },
-        [PURPOSE_TYPE_SINGULARITY_HUNT] = new("UI_SearchTreasure") { March = "UI_SearchTreasure" },
-        [PURPOSE_TYPE_SINGULARITY_SECRETS] = new("UI_SearchSecret") { March = "UI_SearchSecret" },
-        [PURPOSE_TYPE_SINGULARITY_ADDRESSING] = new("UI_SearchAddress") { March = "UI_SearchAddress" },
-        [PURPOSE_TYPE_SINGULARITY_PROBE] = new("UI_SearchInFog") { March = "UI_SearchInFog" },
+        [PURPOSE_TYPE_SINGULARITY_HUNT] = new("UI_SearchTreasure") { Tip = "UI_SearchTreasureTip", March = "UI_SearchTreasure" },
+        [PURPOSE_TYPE_SINGULARITY_SECRETS] = new("UI_SearchSecret") { Tip = "UI_SearchSecretTip", March = "UI_SearchSecret" },
+        [PURPOSE_TYPE_SINGULARITY_ADDRESSING] = new("UI_SearchAddress") { Tip = "UI_SearchAddressTip", March = "UI_SearchAddress" },
+        [PURPOSE_TYPE_SINGULARITY_PROBE] = new("UI_SearchInFog") { Tip = "UI_SearchInFogTip", March = "UI_SearchInFog" },
     };
 
     public static MarchKind Of(MarchType purpose) => all.GetValueOrDefault(purpose, other);

@@ -86,7 +86,7 @@ public sealed partial class WorldRegionService
         var nation = MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID);
         var newcomersOwn = land.Contains(LandType.NewPlayer) && nation > 0 && nation == API.Role.AncientID;
         var era = (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0);
-        var young = era < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra;
+        var young = era < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 

@@ -37,9 +37,10 @@ public sealed class WorldScenePanelService : BaseService
     /// <summary>What ends there next, as a text key.</summary>
     static (long End, string Key) WorkAt(uint coord)
     {
-        const string leaving = "ui_landinfo_abandontime", working = "UI_BuildTime";
+        const string leaving = "ui_landinfo_abandontime", working = "UI_BuildTime", studying = "UI_ResearchTime";
         if (Map.WorldBuild.GetBuildInfo(coord) is not { } build) return (Map.WorldTile.GetTileInfo(coord)?.AbandonTime ?? 0, leaving);
         if (build.Coord != coord) return default;
+        if (build.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY) return (build.lStudyFinishTime, studying);
         return build.lAbandonTime > 0 ? (build.lAbandonTime, leaving) : (Math.Max(build.UpgradeTime, build.lBuildFinishTime), working);
     }
 

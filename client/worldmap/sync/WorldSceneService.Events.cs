@@ -114,6 +114,7 @@ public sealed partial class WorldSceneService
         if (Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build) return;
         (build.lStudyFinishTime, build.nCurStudyArmyCount, build.nMaxStudyArmyCount) = (info.finishTimeStamp, info.curPeople, info.maxPeople);
         build.nCurBuildPercent = (float)info.studyPercent / Percent;
+        API.CommonUI.InsertTileNameCoord(build.Coord);
     }
 
     // ---------- armies that stand on tiles

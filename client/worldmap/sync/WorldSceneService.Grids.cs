@@ -261,6 +261,7 @@ public sealed partial class WorldSceneService
             var build = Building(at, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.nickName, info.lv, Owner.Nobody);
             (build.CitySort, build.lStudyFinishTime, build.nSubType) = (eCitySort.PersonalBuild, info.finishTimeStamp, (ushort)info.subType);
             scene.mWorldCity?.RefreshBuild(build);
+            API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(info));
         }
 
         // ---------- what is gone

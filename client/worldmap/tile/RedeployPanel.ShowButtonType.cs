@@ -28,7 +28,7 @@ public sealed partial class RedeployPanel
         [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, GroupDefense, Declare, CancelDeclare],
         [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense],
         [NPC_City] = [Battle, GroupAttack, MoveCity],
-        [NPC_City_Activity] = [Battle, GroupAttack, ActivityMoveCity],
+        [NPC_City_Activity] = [ActivityMoveCity, Battle, GroupAttack],
         [NPC_CitySA] = [Battle, GroupAttack, OccupationEffect, AutoExpedition],
         [Wonder] = [Battle, GroupAttack, AutoExpedition],
         [AllianceWonder] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, YunShu, AllianceCitySUpgrade, GroupDefense],

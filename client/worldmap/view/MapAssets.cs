@@ -21,7 +21,7 @@ public sealed class MapAssets : IAssetSource
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Estates(), .. Forts(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Estates(), .. Forts(), .. StrangePlaces(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
@@ -85,6 +85,15 @@ public sealed class MapAssets : IAssetSource
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
         from look in ((int, string)[])[(WorldCityLogic.Site, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
         select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + kind.Type, look.Item1, 0), PrefabPath = MapSprites.Cities, SpriteName = look.Item2 };
+
+    /// <summary>Each kind has a look of its own.</summary>
+    static IEnumerable<ResIDMaperPair> StrangePlaces() =>
+        from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
+        select new ResIDMaperPair
+        {
+            ResID = ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0), subType = (ushort)kind,
+            PrefabPath = MapSprites.Cities, SpriteName = "Strange_" + kind,
+        };
 
     /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>
     static IEnumerable<ResIDMaperPair> Cities()

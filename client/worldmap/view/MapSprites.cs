@@ -22,10 +22,10 @@ public static class MapSprites
     }
 
     /// <summary>How the map shows a kind of city or building, for windows about it.</summary>
-    public static Sprite? OfBuilding(CityType type)
+    public static Sprite? OfBuilding(CityType type, int subType = 0)
     {
         const int cityKinds = 10000;
-        var pair = ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(cityKinds + (int)type, 1, 0), 0);
+        var pair = ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(cityKinds + (int)type, 1, 0), (ushort)subType);
         return pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
     }
 }

@@ -79,9 +79,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             Deeds.Break(player, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;
-            var fallen = Cities.Standing(city, now) == 0;
-            if (fallen) Fall(city, now);
-            return prize with { Walls = broken, Taken = fallen && city.IsOutpost ? 1 : 0 };
+            return prize with { Walls = broken, Taken = Cities.Standing(city, now) == 0 && Fall(city, now) ? 1 : 0 };
         });
     }
 
@@ -102,17 +100,26 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     }
 
     /// <summary>An outpost goes to the victor. Where somebody lives, he rebuilds and is left in peace for a while.</summary>
-    void Fall(MapCity city, long now)
+    /// <returns>Whether it changed hands.</returns>
+    bool Fall(MapCity city, long now)
     {
+        if (Ruins.Meet(player, city.Owner) && city.State!.Text("city uid") == city.Owner!.Thing.Text("MainCityUID"))
+        {
+            server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
+            return false;
+        }
         if (city.IsOutpost)
         {
-            Cities.Take(server, player, city);
-            return;
+            // In the ruins nobody settles: the next one finds its walls mended.
+            if (Ruins.IsInside(player)) city.State!["damage"] = 0;
+            else Cities.Take(server, player, city);
+            return !Ruins.IsInside(player);
         }
         var home = city.State!;
         home["damage"] = 0;
         Cities.SetTruce(home, Cities.AfterDefeat, now + RestSeconds);
         city.Owner!.Thing["OccupyProtectTime"] = now + RestSeconds;
+        return false;
     }
 
     /// <summary>Who was sent there first, then the armies that live there.</summary>

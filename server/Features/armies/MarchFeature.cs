@@ -71,7 +71,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             var refill = args.Int() == 1;
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
-            if (refill && !Refill(session.Me, army))
+            // Explorers go with as many soldiers as there are.
+            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose))
             {
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
                 return;
@@ -110,7 +111,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public string? SendOut(Player player, Thing army, MarchOrder order)
     {
         var (purpose, target) = (order.Purpose, order.Target);
-        var price = purpose == March.Train ? order.Rounds * Training.StaminaOfRound : Price;
+        var price = PriceOf(player, order);
         if (!Armies.IsFree(army)) return "UIArmyInBusy";
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
         if (Armies.StaminaOf(player, army) < price) return "March_Tired";
@@ -127,10 +128,19 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return null;
     }
 
+    /// <summary>Who meets others in the ruins never tires of it.</summary>
+    int PriceOf(Player player, MarchOrder order) => order.Purpose switch
+    {
+        March.Train => order.Rounds * Training.StaminaOfRound,
+        March.Study => GameTables.Setting("StudySingularityCostPower"),
+        _ => Ruins.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)?.Owner) ? 0 : Price,
+    };
+
     string? Refusal(Player player, Thing army, MarchOrder order)
     {
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
         if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
+        if (ExplorerFeature.Leads(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (order.Purpose == March.Move) return HomeOf(army) == order.Target ? "March_AtHome" : null;
         return March.IsAttack(order.Purpose) && Cities.HolderOf(server, order.Target) is not null ? OwnTruce(player, army) : null;
     }
@@ -186,11 +196,23 @@ sealed class MarchFeature(LocalServer server) : IFeature
             session.Refuse("UIFormationMsg16");
             return false;
         }
-        if (march is null && Garrisons.Remove(session.Me, army) is null) return false;
-        server.Rules.Feature<ErrandFeature>().End(session.Me, army);
-        if (march is not null) Freight.Unload(session.Me, army, march.Text("load"));
-        march?.Table.Remove(march);
+        if (!Recall(session.Me, army)) return false;
         Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
+        return true;
+    }
+
+    /// <summary>From wherever it is, it is at home with all that it carries.</summary>
+    /// <returns>False when it was there already.</returns>
+    public bool Recall(Player player, Thing army)
+    {
+        var march = player.Thing.Table("march_rec").RowBy("army uid", army.Uid);
+        if (march is null && Garrisons.Remove(player, army) is null) return false;
+        server.Rules.Feature<ErrandFeature>().End(player, army);
+        if (march is not null)
+        {
+            Freight.Unload(player, army, march.Text("load"));
+            march.Table.Remove(march);
+        }
         (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
         return true;
     }
@@ -278,6 +300,11 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Int("rounds"));
         }
+        else if (ExplorerFeature.Leads(purpose))
+        {
+            march.Table.Remove(march);
+            server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
+        }
         else if (march.Int("sub-state") != InFight) BeginFight(player, army, march, place);
         else if (Resolve(player, army, purpose, place) == Outcome.Drawn)
         {
@@ -339,6 +366,12 @@ sealed class MarchFeature(LocalServer server) : IFeature
         // Whoever is attacked at work fights first.
         if (army.Int("MoveStatus") == March.Fighting) return;
         var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
+        if (ExplorerFeature.Leads(purpose))
+        {
+            server.Rules.Feature<ExplorerFeature>().Finish(player, army, purpose, place);
+            SendHome(player, army);
+            return;
+        }
         var again = Errand.Of(purpose) is null && Targets.Refusal(server, player, purpose, place.X, place.Y) is null;
         if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(player, army, stay);
         else SendHome(player, army);

@@ -37,6 +37,11 @@ sealed class TruceFeature : IFeature
     static bool OnBegin(Session session, Row? city)
     {
         if (city is null) return false;
+        if (Ruins.IsInside(session.Me))
+        {
+            session.Refuse("Ruins_Inside");
+            return false;
+        }
         if (!MayBegin(session, city))
         {
             session.Refuse("CityAvoidCoolTime", Written(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now));

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class TaskCriteria
 {
     const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, BreakWalls = 37, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50;
+        Train = 18, Tax = 19, BreakWalls = 37, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -39,7 +39,7 @@ public static class TaskCriteria
     public static long Counts(int criteria, string info, GameEvent what, string id, long amount) => (criteria, what) switch
     {
         (TakeField, GameEvent.FieldTaken) => info.Split(':') is [var kind, var level] && (kind == Any || kind == id) && amount >= int.Parse(level) ? 1 : 0,
-        (Recruit, GameEvent.WonInTavern) or (Tax, GameEvent.Taxed) => 1,
+        (Recruit, GameEvent.WonInTavern) or (Tax, GameEvent.Taxed) or (OverRuins, GameEvent.RuinsLeft) => 1,
         (Train, GameEvent.Trained) => amount,
         (GainStar, GameEvent.StarGained) => info == Any || info == id ? 1 : 0,
         (BuyInMarket, GameEvent.Bought) => id == "MarketGoods" ? amount : 0,

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Submit = 2, Submitted = 3;
-    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5;
+    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6;
     const int Doing = 1, Done = 2, Rewarded = 4;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
@@ -58,6 +58,26 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
     }
 
+    /// <summary>All tasks of a kind that comes anew each day, as far as he hasn't got them yet.</summary>
+    public void OpenAll(Player player, int type)
+    {
+        foreach (var row in Table.Where(row => row.Int("Type") == type))
+            if (player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null) Add(player, row);
+    }
+
+    /// <summary>The time for them is over.</summary>
+    /// <returns>The rewards of those that were done and not handed in.</returns>
+    public static List<Drop> Close(Player player, int type)
+    {
+        var left = new List<Drop>();
+        foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Int("type") == type).ToList())
+        {
+            if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row) left.AddRange(Rewards.Of(row.Int("AwardID")));
+            task.Table.Remove(task);
+        }
+        return left;
+    }
+
     void Add(Player player, PlainRow row)
     {
         var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
@@ -79,7 +99,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         var tasks = session.Role.Table("TaskRecord");
         if (tasks.RowBy("task id", id) is not { } task || task.Int("state") != Done || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        if (row.Int("Type") == Week) task["state"] = Rewarded;
+        if (row.Int("Type") is Week or Ruins) task["state"] = Rewarded;
         else
         {
             tasks.Remove(task);

@@ -18,7 +18,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(Move, (session, args) => OnMove(session, args.Int(), args.Int()));
         On(Wander, static (session, _) => OnWander(session));
 
-        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, what, handler);
+        // Who is in the ruins comes home first.
+        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, what, (session, args) =>
+        {
+            if (Ruins.IsInside(session.Me)) session.Refuse("Ruins_Inside");
+            else handler(session, args);
+        });
     }
 
     // ---------- which city is what
@@ -56,7 +61,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Armies that are out would find no home, or one somewhere else.</summary>
-    static bool AreHome(Session session, string city)
+    internal static bool AreHome(Session session, string city)
     {
         if (Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
         session.Refuse("CityMove_ArmiesOut");
@@ -67,13 +72,14 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     void OnMove(Session session, int x, int y)
     {
-        if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)) session.Refuse("CityMove_NoTown");
+        if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y) || Cities.Taken(server.World).Contains((x, y)))
+            session.Refuse("CityMove_NoTown");
         else if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + PauseSeconds;
-            Settle(session, town.Place);
+            Settle(server, session.Me, town.Place);
         }
     }
 
@@ -87,23 +93,24 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Somewhere in the same province.</summary>
     static void OnWander(Session session)
     {
-        var taken = session.World.Players.SelectMany(Cities.Of).Select(static city => (city.Int("x"), city.Int("y"))).ToHashSet();
+        var taken = Cities.Taken(session.World);
         if (session.Role.Long("WanderCD") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (!AreHome(session, session.Role.Text("MainCityUID"))) { }
         else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
             session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
-            Settle(session, place);
+            Settle(session.Server, session.Me, place);
         }
         else session.Refuse("CityMove_NoTown");
     }
 
-    static void Settle(Session session, (int X, int Y) place)
+    /// <summary>The main city stands there from now on.</summary>
+    internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
     {
-        var city = session.Role.Table("city_rec").RowBy("city uid", session.Role.Text("MainCityUID"))!;
+        var city = player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID"))!;
         (city["x"], city["y"]) = (place.X, place.Y);
-        Armies.Settle(session.Me, session.Me.City(city.Text("city uid"))!);
-        TellMoved(session, city);
+        Armies.Settle(player, player.City(city.Text("city uid"))!);
+        if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 
     static void TellMoved(Session session, Row city) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, city.Int("x"), city.Int("y"));

@@ -213,18 +213,24 @@ sealed class MapFeature(LocalServer server) : IFeature
             alliedBuildings++;
             raised.AddRange(RowOf(fort));
         }
-        const int singularities = 0;
+        var strange = server.Rules.Feature<SingularityFeature>().Found.Where(place => Asked(place.Int("x"), place.Int("y"))).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
-            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, buildingCount, alliedBuildings, singularities,
+            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, buildingCount, alliedBuildings, strange.Count,
             .. players, .. alliances, .. fields,
             .. small.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), treasure.Int("level") }),
             .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
-            .. cities, .. buildings, .. raised,
+            .. cities, .. buildings, .. raised, .. strange.SelectMany(StrangeRow),
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
+
+        object[] StrangeRow(Row place)
+        {
+            var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
+            return [place.Int("x") << 16 | place.Int("y"), place["kind"], place["level"], armies, most, value, ends];
+        }
 
         object[] RowOf(Thing fort)
         {

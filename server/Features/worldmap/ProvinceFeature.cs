@@ -22,12 +22,9 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)Result.NoCountry));
     }
 
-    HashSet<(int X, int Y)> Taken() =>
-        [.. server.World.Players.SelectMany(Cities.Of).Select(city => (city.Int("x"), city.Int("y")))];
-
     void SendStates(Session session, Args args)
     {
-        var provinces = server.Places.Provinces(Taken());
+        var provinces = server.Places.Provinces(Cities.Taken(server.World));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE,
             [States, provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
     }
@@ -46,7 +43,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         var places = server.Places;
         var role = player.Thing;
         if (role.Int("IsMainCityExist") != 0) return Result.HasMainCity;
-        var taken = Taken();
+        var taken = Cities.Taken(server.World);
         if (places.Provinces(taken).FirstOrDefault(p => p.Id == province) is not { Id: > 0 } known) return Result.UnknownProvince;
         if (known.State == ProvinceState.Closed) return Result.Closed;
         if (known.State == ProvinceState.Full || places.Free(province, taken) is not { } place) return Result.Full;

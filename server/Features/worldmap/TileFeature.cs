@@ -12,7 +12,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     const int PixelsOfTile = 170, FarthestSight = 64;
     /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
     static readonly (int Purpose, int Bit)[] signs =
-        [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9)];
+        [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),
+            (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13)];
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)

@@ -67,7 +67,17 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
-    public void LayOnce(Player player, int kind, int level) => Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1)));
+    public void LayOnce(Player player, int kind, int level) => Hide(AddOnce(player, kind, level));
+
+    /// <summary>The same for one that explorers know of, not far from where they are.</summary>
+    public (int X, int Y)? LayOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
+    {
+        if (FreePlace(player, 1, range, middle) is not var (x, y)) return null;
+        Lay(AddOnce(player, kind, level), x, y);
+        return (x, y);
+    }
+
+    Row AddOnce(Player player, int kind, int level) => Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
 
     // ---------- where they lie
 
@@ -116,14 +126,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         level == Great ? FreePlace(player, Farthest / 2, Farthest) : FreePlace(player, Nearest + 4 * (level - 1), Nearest + 6 * level);
 
     /// <summary>Near his main city, where nothing else is and his armies can come.</summary>
-    public (int X, int Y)? FreePlace(Player player, int least, int most)
+    /// <param name="middle">Null for the city.</param>
+    public (int X, int Y)? FreePlace(Player player, int least, int most, (int X, int Y)? middle = null)
     {
-        if (player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID")) is not { } city) return null;
-        var home = (X: city.Int("x"), Y: city.Int("y"));
+        if (Cities.HomeOf(player) is not { } home) return null;
+        var round = middle ?? home;
         for (var i = 0; i < Tries; i++)
         {
             var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
-            var (x, y) = (home.X + (int)(Math.Cos(angle) * distance), home.Y + (int)(Math.Sin(angle) * distance));
+            var (x, y) = (round.X + (int)(Math.Cos(angle) * distance), round.Y + (int)(Math.Sin(angle) * distance));
             if (IsFree(x, y) && server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
         }
         return null;

@@ -10,6 +10,7 @@ public sealed class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFil
 
     protected override Dbase_configInfo Read(XMLNode row) => new(row);
 
+    public IEnumerable<int> Kinds => (mArrays ?? []).Select(static row => row.Type).Distinct();
     public Dbase_configInfo? GetByType(int type, int level) => mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
     public Dbase_configInfo? GetById(int id) => mArrays.Find(ref byId, id, static row => row.Id);
     public Dbase_configInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
@@ -25,7 +24,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     public enum S2CSW_QUERY { S2CSW_QUERY, S2CSW_QUERY_PLAYER_POINT, S2CSW_QUERY_PLAYER_POINT_2, S2CSW_QUERY_DECL }
 
     const string TickTimer = "RuinsBattleDataService";
-    const int AnnouncedBefore = 600, LastDay = 86399, LeastLevel = 10, RuinsEra = 2;
+    const int LastDay = 86399, LeastLevel = 10;
 
     readonly ExploitRecord mExploitRecord = new();
 
@@ -85,7 +84,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     // ---------- messages
 
     public void OnQueryIslandState() => Ask(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY);
-    public void RequestCancelRedPoint() => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, (int)CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
+    public static void RequestCancelRedPoint() => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, (int)CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
 
     static void Ask(int message, int what)
     {
@@ -167,7 +166,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         stateLeftTime = 0;
         if (API.DataService.Get<WorldTrendDataService>() is not { } era) return BATTLE_MODEL_STATUS.RUINS_NONE;
-        if ((int)era.CurAgeId >= RuinsEra) return RuinsAt(API.Text.GetGameConfigString("RuinsBattleTime"), GameTime.PassedTodaySeconds, out stateLeftTime);
+        if ((int)era.CurAgeId >= RuinsHours.FirstEra) return RuinsAt(API.Text.GetGameConfigString(RuinsHours.Setting), GameTime.PassedTodaySeconds, out stateLeftTime);
         if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras) return BATTLE_MODEL_STATUS.RUINS_NONE;
         var left = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
         if (left is < 1 or > LastDay || API.Role.Level < LeastLevel) return BATTLE_MODEL_STATUS.RUINS_NONE;
@@ -175,29 +174,17 @@ public sealed partial class RuinsBattleDataService : BaseService
         return BATTLE_MODEL_STATUS.BATTLE;
     }
 
-    /// <summary>Twice a day, and each time is announced before.</summary>
-    /// <param name="windows">Start and end of both.</param>
-    public static BATTLE_MODEL_STATUS RuinsAt(string windows, long time, out long left)
+    /// <param name="windows">Start and end of both openings of the day.</param>
+    public static BATTLE_MODEL_STATUS RuinsAt(string windows, long time, out long left) => RuinsHours.At(windows, time, out left) switch
     {
-        left = 0;
-        if (windows.Split(';') is not { Length: 4 } times) return BATTLE_MODEL_STATUS.RUINS_NONE;
-        for (var i = 0; i < times.Length; i += 2)
-        {
-            if (GetDateTimeStrSeconds(times[i]) is not { } start || GetDateTimeStrSeconds(times[i + 1]) is not { } end) return BATTLE_MODEL_STATUS.RUINS_NONE;
-            if (time < start - AnnouncedBefore) return BATTLE_MODEL_STATUS.RUINS_NONE;
-            if (time >= end) continue;
-            left = time < start ? start - time : end - time;
-            return time < start ? BATTLE_MODEL_STATUS.RUINS_PREPARE : BATTLE_MODEL_STATUS.RUINS_BEGIN;
-        }
-        return BATTLE_MODEL_STATUS.RUINS_END;
-    }
+        RuinsPhase.Soon => BATTLE_MODEL_STATUS.RUINS_PREPARE,
+        RuinsPhase.Open => BATTLE_MODEL_STATUS.RUINS_BEGIN,
+        RuinsPhase.Over => BATTLE_MODEL_STATUS.RUINS_END,
+        _ => BATTLE_MODEL_STATUS.RUINS_NONE,
+    };
 
     /// <summary>Seconds since midnight; null when it is no time.</summary>
-    public static long? GetDateTimeStrSeconds(string timeStr)
-    {
-        if (!TimeOnly.TryParseExact(timeStr, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return null;
-        return (long)time.ToTimeSpan().TotalSeconds;
-    }
+    public static long? GetDateTimeStrSeconds(string timeStr) => RuinsHours.Seconds(timeStr);
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {

@@ -26,6 +26,10 @@ public sealed partial class RuinsBattleDataService
     public static bool bRuinsBattle(int regionid) =>
         API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
 
+    /// <summary>Whether somebody lives there whom the player meets in the ruins: to fight him tires nobody.</summary>
+    public static bool IsFoe(IntVector2 place) => API.Role.IsInRuinsVal == 1 && WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area && bRuinsBattle(area.parent)
+        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 };
+
     /// <summary>The current era's ruins can be seen by all.</summary>
     public static void OpenFogWar()
     {

@@ -1,0 +1,155 @@
+using static Ordovan.GameLogic.Service.GetAwardState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The ruins with the way there, the day's task, and the reward for the day's merit.</summary>
+[Layout("OperationActivityPanel", "RuinsBattle")]
+public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
+{
+    const int MostRuins = 4, PrizeOfRuins = 1;
+
+    [Child("Hours")] CText mHours = null!;
+    [Child("How")] CText mHow = null!;
+    [Child("ScrollRect")] LoopHorizontalScrollRect mRuinsScrollRect = null!;
+    [Child("Reward/TodayReward")] SceneObject mTodayReward = null!;
+    [Child("Reward/TodayReward/AwardScroll")] LoopHorizontalScrollRect mTodayTaskRewardScroll = null!;
+    [Child("Reward/TodayReward/imgTitleBg/Title")] CText mTodayTaskRewardTitle = null!;
+    [Child("Reward/TodayReward/BtnGo")] CButton mTodayTaskRewardBtn = null!;
+    [Child("Reward/ExploitReward/AwardScroll")] LoopHorizontalScrollRect mExploitRewardScroll = null!;
+    [Child("Reward/ExploitReward/imgTitleBg/Title")] CText mExploitRewardTitle = null!;
+    [Child("Reward/ExploitReward/BtnGo")] CButton mExploitRewardBtn = null!;
+    [Child("Reward/ExploitReward/BtnGo/Text")] CText mExploitRewardBtnText = null!;
+
+    readonly ExploitRecord merits = new();
+
+    /// <summary>The task that is shown.</summary>
+    TaskMainInfo? mDailyTaskMainInfo;
+
+    ExploitData? Merit => merits.GetExploitDataByType(ExploitData.ExploitDataType.EXPLOIT_TYPE_RUINS);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mRuinsScrollRect.SetCellClass<RuinsBattleScrollItem>();
+        mRuinsScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, RuinsBattleScrollItem.Show);
+        mTodayTaskRewardScroll.SetCellClass<TaskAwardItem>();
+        mExploitRewardScroll.SetCellClass<TaskAwardItem>();
+        mTodayTaskRewardBtn.Clicked.Add(OnClickObtainTodayTaskReward);
+        mExploitRewardBtn.Clicked.Add(OnClickObtainExploitTaskReward);
+        Subscriptions.Keep(merits, UpdateUI);
+        Subscriptions.Listen(EventDefine.OnTaskRecordChange, _ => API.NextFrame.Next(Update));
+        Subscriptions.AtEnd(() => API.NextFrame?.Remove(Update));
+        Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => UpdateUI());
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        UpdateUI();
+    }
+
+    void Update(VarStore? _) => UpdateUI();
+
+    void UpdateUI()
+    {
+        if (!Active) return;
+        if (RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS)) RuinsBattleDataService.RequestCancelRedPoint();
+        mHours.text = RuinsBattleScrollItem.Hours;
+        var eras = API.DataService.Running<WorldTrendDataService>();
+        mHow.text = (int?)eras?.CurAgeId < RuinsHours.FirstEra ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra)) : API.Text.GetUIString("Ruins_How");
+        Fill(mRuinsScrollRect, (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList());
+        ShowTask();
+        ShowPrize();
+    }
+
+    /// <summary>One after the other; when all are done, only merit is left.</summary>
+    void ShowTask()
+    {
+        var tasks = API.DataService.Running<TaskDataService>();
+        var task = tasks?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values.FirstOrDefault(static task => task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
+        mDailyTaskMainInfo = task is null ? null : tasks!.GetTaskMainInfo(task.TaskID);
+        mTodayReward.SetActive(mDailyTaskMainInfo is not null);
+        if (mDailyTaskMainInfo is not { } row) return;
+        mTodayTaskRewardTitle.text = tasks!.CreatTaskType(row.CriteriaType)?.ResolveCriteriaSingle(task, row) ?? "";
+        mTodayTaskRewardBtn.Interactable = task!.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+        FillAwards(mTodayTaskRewardScroll, row.AwardID);
+    }
+
+    void ShowPrize()
+    {
+        if (API.Serial.GetXmlSerializer<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize) return;
+        var earned = Merit?.ExploitVal ?? 0;
+        mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
+        FillAwards(mExploitRewardScroll, prize.RewardID.ToString());
+        (Merit?.PositionID > 0 ? ACT_AWARD_STATE_GOT : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT).Show(mExploitRewardBtn, mExploitRewardBtnText);
+    }
+
+    static void FillAwards(LoopHorizontalScrollRect list, string reward)
+    {
+        var awards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([reward], awards);
+        Fill(list, awards);
+    }
+
+    static void Fill<T>(LoopHorizontalScrollRect list, List<T> rows)
+    {
+        list.SetObjectsToFill(rows);
+        list.RefillCells();
+    }
+
+    void OnClickObtainTodayTaskReward()
+    {
+        if (mDailyTaskMainInfo is { } task && API.DataService.Running<TaskDataService>() is { } tasks)
+            Spending.Send(mTodayTaskRewardBtn.Owner, () => tasks.QueryTask(task.TaskID)?.TaskState, () => tasks.SubmitTask(task.TaskID));
+    }
+
+    void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Merit?.PositionID,
+        static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, VarStores.Of((int)RuinsBattleDataService.CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)));
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopHorizontalScrollRect[])[mRuinsScrollRect, mTodayTaskRewardScroll, mExploitRewardScroll]) list.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>One of the ruins, and the way there.</summary>
+[Layout("RuinsBattleScrollItem")]
+public sealed class RuinsBattleScrollItem : ScrollCellBase
+{
+    public const int RuinsBattleScrollItemBtnClick = 20001;
+
+    [Child("Mask/ImgTop/txtRuinName")] CText mRuinName = null!;
+    [Child("Mask/imgMask/imgRuins")] CRawImage mRuinsImage = null!;
+    [Child("Mask/ImgBottom/txtLevel")] CText mLevelText = null!;
+    [Child("Mask/BtnGo")] CButton mBtnGo = null!;
+    [Child("Mask/Shadow")] SceneObject mShadow = null!;
+    [Child("Mask/Shadow/txtLimit")] CText mLimitText = null!;
+
+    /// <summary>When they are open.</summary>
+    public static string Hours => API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
+        ? API.Text.GetUIString("Ruins_Hours", [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]) : "";
+
+    /// <summary>On the map, in the place of all windows.</summary>
+    public static void Show(DEraRegionInfo ruins) => API.GoToTools.GoToTile(ruins.CenterX, ruins.CenterY);
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(RuinsBattleScrollItemBtnClick, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DEraRegionInfo ruins) return;
+        mRuinName.text = API.Text.GetUIString(ruins.Name);
+        API.UITools.SetRawImage(mRuinsImage, ResourceDefine.RuinsBattlePath + ruins.Icon, callback: null, request: null, nativeSize: false);
+        mLevelText.text = API.Text.GetUIString("UI_Ruins_02", ruins.Level);
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
+        var early = (int)eras.CurAgeId < ruins.Era;
+        mShadow.SetActive(early);
+        mBtnGo.Owner.SetActive(!early);
+        mLimitText.text = API.Text.GetUIString("UI_Ruins_05", eras.GetTrendName(ruins.Era));
+    }
+}

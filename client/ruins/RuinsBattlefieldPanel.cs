@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>All ruins that there are, and will be.</summary>
+    [Layout("RuinsBattlefieldPanel")]
+    public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
+    {
+        [Child("Close")] CButton mCloseBtn = null!;
+        [Child("Mask")] CButton mMask = null!;
+        [Child("Frame/Hours")] CText mHours = null!;
+        [Child("Frame/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mCloseBtn.Clicked.Add(Close);
+            mMask.Clicked.Add(Close);
+            mLoopVerticalScrollRect.SetCellClass<RuinsBattleScrollItem>();
+            mLoopVerticalScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, RuinsBattleScrollItem.Show);
+        }
+
+        public void Fill(List<DEraRegionInfo> ruins)
+        {
+            mHours.text = RuinsBattleScrollItem.Hours;
+            mLoopVerticalScrollRect.SetObjectsToFill(ruins);
+            mLoopVerticalScrollRect.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mLoopVerticalScrollRect.ClearCells(true);
+            base.OnDestroy();
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.Service
+{
+    public sealed class RuinsBattlefieldPanelService : WindowService<RuinsBattlefieldPanel>
+    {
+        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnWorldTrendChange, _ => Fill());
+
+        protected override void OnPanel(RuinsBattlefieldPanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+
+        void Fill() => Shown?.Fill(API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One army before it marches out to study: who of it knows enough, how fast it learns, and how long that takes.</summary>
+[Layout("SingularityArmySurePanel")]
+public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePanel")
+{
+    public const int ONSURECHOOSEARMY = 1006;
+    const int Minute = 60;
+
+    [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
+    [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
+    [Child("UI/SurePanel/BtnSureStudy")] CButton mStudyBtn = null!;
+    [Child("UI/SurePanel/GeneralList/{0}", From = 0, To = 4)] SceneObject[] mSlots = null!;
+    [Child("UI/SurePanel/ArmyInfoLeft/FormationName/FormationName")] CText mFormationName = null!;
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmyNum/ArmyNum")] CText mArmyNum = null!;
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmySpeed/ArmySpeed")] CText mArmySpeed = null!;
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmyWeightTxt/ArmyWeightTxt")] CText mArmyWeight = null!;
+    [Child("UI/SurePanel/CityInfoRight/PowerCost/PowerCost")] CText mPowerCost = null!;
+    [Child("UI/SurePanel/CityInfoRight/StartPoint/StartPoint")] CText mStart = null!;
+    [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")] CText mEnd = null!;
+    [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")] CText mCostTime = null!;
+    [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")] CText mReachTime = null!;
+    [Child("UI/SurePanel/CityInfoRight/ArmyStudyVal/Value")] CText mStudyValue = null!;
+    [Child("UI/SurePanel/CityInfoRight/StudyTime/Value")] CText mStudyTime = null!;
+    [Child("UI/SurePanel/Warn")] CText mWarn = null!;
+
+    ChooseArmySureItem[] mArmyGeneralInfo = [];
+
+    public SceneObject StudyButton => mStudyBtn.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mBtnCloseBG.Clicked.Add(Close);
+        mStudyBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY)));
+        mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
+    }
+
+    public void ShowArmy(ArmyItem row, SingularityDataService.SingularityInfo place, List<General> heroes, long weight)
+    {
+        var army = row.army;
+        mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
+        mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
+        mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        mArmyWeight.text = API.Tools.CurrencyToString(weight, false);
+        mStart.text = $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
+        mEnd.text = $"{API.Text.GetUIString(place.nickName)} ({place.x},{place.y})";
+        mCostTime.text = row.StrTimer;
+        ShowStudy(army, place);
+        // Both are asked, for the player reads all that is missing.
+        mStudyBtn.Interactable = ShowPower(heroes) & ShowHeroes(heroes, place) && row.CanReach == FighterHelper.Reachable;
+    }
+
+    /// <summary>The player may think for a while: the arrival moves on.</summary>
+    public void ShowArrival(long timer) => mReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + timer).ToString("HH:mm:ss");
+
+    void ShowStudy(ArmyInfo army, SingularityDataService.SingularityInfo place)
+    {
+        var own = HeroManager.Instance.CalculateArmyStudySingularityValuePerMinute(army.strUID, place.x, place.y);
+        var rate = place.totalStudyValuePerMin + own;
+        mStudyValue.text = Math.Ceiling(own).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        mStudyTime.text = rate > 0 ? API.UITools.GetTimeContent2((long)((place.maxStudyValue - place.curStudyValue) / rate * Minute)) : "–";
+    }
+
+    bool ShowPower(List<General> heroes)
+    {
+        var (cost, least) = (Tolerant.Int(API.Text.GetGameConfigString("StudySingularityCostPower")), heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min());
+        var text = $"{cost} ({(int)least})";
+        mPowerCost.text = least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
+        return least >= cost;
+    }
+
+    /// <returns>Whether one of them is fit for it.</returns>
+    bool ShowHeroes(List<General> heroes, SingularityDataService.SingularityInfo place)
+    {
+        var fit = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(heroes, place.x, place.y, out _, out var judged);
+        for (var i = 0; i < mArmyGeneralInfo.Length; i++)
+        {
+            var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
+            mArmyGeneralInfo[i].Show(hero, hero is null ? "" : string.Join('\n', Missing(judged[hero.strID])));
+        }
+        mWarn.text = fit ? "" : API.Text.GetSysString("Singularity_Unfit");
+        return fit;
+    }
+
+    /// <summary>What keeps a hero from studying there.</summary>
+    static IEnumerable<string> Missing(HeroManager.SingularitySkillCond hero)
+    {
+        if (!hero.AJCond) yield return API.Text.GetUIString("Singularity_NoExplorer");
+        else
+        {
+            foreach (var (skill, known) in hero.mUnqualifyDic)
+                if (ExplorerSkills.NameOf(skill) is { } name) yield return $"{name} {known.HeroAssistLv}/{known.CondAssistLv}";
+            if (!hero.PolicyCond) yield return API.Text.GetUIString("ArmyDynamicStatus_IncongruentPolicy");
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var item in mArmyGeneralInfo) item.Destroy();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,70 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shows the chosen army once more, and sends it out to study. Opened with its row and the order.</summary>
+public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
+{
+    const int LongWay = 3600, FillUp = 1;
+
+    ArmyItem? mArmyInfo;
+    ChooseArmyLogicBase? logic;
+    bool sent;
+
+    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
+    bool Marches => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mArmyInfo, logic, sent) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase, false);
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.Singularity_Received, _ => Refresh());
+        Helper.Timer.CreateRepeatTimer(nameof(SingularityArmySurePanelService), 1, _ => ShowArrival());
+        AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityArmySurePanelService)));
+        Request(() => { if (mArmyInfo is { TargetPos: var place }) SingularityDataService.SendQuerySingularity(place.x, place.y); });
+    }
+
+    protected override void OnPanel(SingularityArmySurePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
+        panel.AddEventListener(SingularityArmySurePanel.ONSURECHOOSEARMY, _ => OnClickStudyHandler());
+    }
+
+    void Refresh()
+    {
+        if (sent && Marches) OnSureChooseArmy();
+        else if (Shown is { } panel && mArmyInfo is { } row && Army is { } army && API.DataService.Running<GeneralInfoService>() is { } owned
+            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(row.TargetPos.x, row.TargetPos.y) is { } place)
+        {
+            var heroes = owned.GetGeneralByArmyUID(army.strUID, place.x, place.y, out var weight, out _, row.RealArmy);
+            panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, place, heroes, weight);
+            ShowArrival();
+        }
+    }
+
+    void ShowArrival()
+    {
+        if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
+    }
+
+    void OnClickStudyHandler()
+    {
+        if (mArmyInfo is not { } row) return;
+        if (row.Timer <= LongWay) Send();
+        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", API.Tools.ConvertSecondToDate(row.Timer)), () => Marches, Send);
+    }
+
+    void Send()
+    {
+        if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
+        sent = true;
+        Spending.Send(panel.StudyButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, FillUp)));
+    }
+
+    /// <summary>It marches.</summary>
+    void OnSureChooseArmy()
+    {
+        API.UIService.Close(this);
+        if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
+        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+    }
+}

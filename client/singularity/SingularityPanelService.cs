@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class SingularityPanelService : TreasureService<SingularityPanel>
+{
+    protected override bool IsThere(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY };
+
+    protected override (int X, int Y) PlaceOf(VarStore? varStore) => varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
+
+    protected override MarchType Purpose => MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        base.OnStart(varStore);
+        var (x, y) = PlaceOf(varStore);
+        Listen(EventDefine.Singularity_Received, e =>
+        {
+            if (e.data?.GetObject(0) is SingularityDataService.SingularityInfo info && (info.x, info.y) == (x, y)) Shown?.UpdateUI(info);
+        });
+        Request(() => SingularityDataService.SendQuerySingularity(x, y));
+        // When nothing is left to learn, it is gone.
+        Helper.Timer.CreateRepeatTimer(nameof(SingularityPanelService), 1, _ => { if (!IsThere(x, y)) API.UIService.Close(this); });
+        AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityPanelService)));
+    }
+}

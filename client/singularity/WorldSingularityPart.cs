@@ -1,0 +1,93 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What strange places there are in the world, how often explorers may still look for something today, and what is known of the one near the city.</summary>
+[Layout("OperationActivityPanel", "WorldSingularityPart")]
+public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
+{
+    public enum SINGULARITY_FILTER_TYPE { SINGULARITY_FILTER_CLIMATE, SINGULARITY_FILTER_TERRAIN, SINGULARITY_FILTER_SUPREGION }
+    public enum SINGULARITY_SEED_RESULT { SINGULARITY_RESULT_FILED, SINGULARITY_RESULT_SUCC_SMAILL, SINGULARITY_RESULT_SUCC_BIG, SINGULARITY_RESULT_OTHER }
+
+    const int SC_QUERY_SINGU_SEED_INFO = 7, Sub = 2, First = 3;
+
+    [Child("BtnSearch")] CButton mSearchBtn = null!;
+    [Child("imgShadow/TxTScrollView/Viewport/Content")] CText mtips = null!;
+    [Child("Tips2")] CText mtips2 = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+
+    /// <summary>What the answer was about.</summary>
+    IntVector2 place;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
+        mSearchBtn.Interactable = false;
+        loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, args => { if (args.GetInt(Sub) == SC_QUERY_SINGU_SEED_INFO) OnReceiveSinguSeedInfo(args, First); });
+        Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, SetItem);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        SetItem();
+        PersonalBuildDataService.QueryWorldSingularitySeed();
+    }
+
+    void SetItem()
+    {
+        if (!Active) return;
+        mtips.text = API.Text.GetUIString("UI_ExploringSingularityInWorldTips", Math.Max(0, Explorers.ADay - API.Role.SingularityCount), Explorers.ADay);
+        loopVerticalScrollRect.SetObjectsToFill((API.Serial.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? [])
+            .Select(static kind => new SingulairtySeedScrollItemData("qiyidian_" + kind, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind))).ToList());
+        loopVerticalScrollRect.RefillCells();
+    }
+
+    void OnReceiveSinguSeedInfo(VarStore args, int at)
+    {
+        var (result, x, y, name) = ((SINGULARITY_SEED_RESULT)args.GetInt(at), args.GetInt(at + 1), args.GetInt(at + 2), args.GetWideStr(at + 4));
+        if (WorldMapManager.Instance?.GetArea(x, y) is not { } area) return;
+        var hint = (SINGULARITY_FILTER_TYPE)args.GetInt(at + 3) switch
+        {
+            SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_CLIMATE => API.Text.GetUIString(API.Buff.GetClimateBuff((int)area.climate)?.BuffName ?? ""),
+            SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_TERRAIN => API.Text.GetUIString(area.layer.ToString()),
+            SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_SUPREGION => API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(area.index)),
+            _ => "",
+        };
+        place = new(x, y);
+        mSearchBtn.Interactable = result != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED;
+        mtips2.text = result switch
+        {
+            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => " ",
+            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG or SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER when name.Length > 0 =>
+                API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(name)),
+            >= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL and <= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER => API.Text.GetUIString("UI_ExploringSingularityViews1", hint),
+            _ => "",
+        };
+    }
+
+    public override void OnDestroy()
+    {
+        loopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A kind of strange place.</summary>
+/// <param name="ItemName">A text key.</param>
+public sealed record SingulairtySeedScrollItemData(string ItemName, Sprite? ItemTexture);
+
+[Layout("SingulairtySeedScrollItem")]
+public sealed class SingulairtySeedScrollItem : ScrollCellBase
+{
+    [Child("rawTex")] CImage cRawImage = null!;
+    [Child("imgNameBg/text")] CText nameTxt = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SingulairtySeedScrollItemData kind) return;
+        cRawImage.OverrideSprite = kind.ItemTexture;
+        nameTxt.text = API.Text.GetUIString("UI_Item_Num", API.Text.GetUIString(kind.ItemName));
+    }
+}

@@ -1,0 +1,23 @@
+namespace Common;
+
+/// <summary>Heroes who march out to find things and to learn from them. Client and server judge them alike.</summary>
+public static class Explorers
+{
+    /// <summary>Their job, and the era from which on heroes can learn it.</summary>
+    public const int Job = 3, FirstEra = 4;
+    /// <summary>So often they look for something each day.</summary>
+    public const int ADay = 3;
+    /// <summary>The policy that it takes to look for something; what is studied asks for its own.</summary>
+    public const float Policy = 120;
+    /// <summary>The skill that makes them study faster.</summary>
+    public const int Focus = 106;
+
+    const int FirstMarch = 22, SkillOfFirstMarch = 107;
+
+    /// <param name="march">For treasure, for secrets, or to survey the land.</param>
+    public static int SkillOf(int march) => march - FirstMarch + SkillOfFirstMarch;
+
+    /// <summary>What a hero learns in a minute.</summary>
+    /// <param name="focus">In percent.</param>
+    public static float Rate(float policy, float focus) => policy * (focus / 100 + 1);
+}

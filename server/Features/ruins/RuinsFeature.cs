@@ -1,0 +1,127 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Twice a day the ruins are open. Lords move their cities there for half an hour and fight each other without tiring; whose walls
+/// fall goes home before. Merit and tasks are of the day.
+/// </summary>
+sealed class RuinsFeature(LocalServer server) : IFeature
+{
+    const int Enter = 6, Seen = 2, TakePrize = 5;
+    const int Tasks = 6, Mark = 9;
+    /// <summary>The client tells its player that the time is over before the city moves.</summary>
+    const long FarewellSeconds = 2;
+    /// <summary>Questions about a war for the cities of alliances.</summary>
+    const int AnyWar = 0, Points = 1, MorePoints = 2, AnyDeclared = 3;
+
+    MarchFeature Marches => server.Rules.Feature<MarchFeature>();
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter, (session, args) => OnEnter(session, (args.Int(), args.Int())));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, Seen, static (session, _) => ShowMark(session.Me, false));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize, static (session, _) =>
+        {
+            if (!Ruins.HasPrize(session.Me)) return;
+            Ruins.MarkTaken(session.Me);
+            Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
+        });
+        // Neither is on: nobody fights for the cities of alliances, and nobody sails to the island.
+        foreach (var question in (int[])[AnyWar, Points, MorePoints, AnyDeclared])
+            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, question, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, question, 0));
+        router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 0, static (session, _) =>
+            session.Reply(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, 0, 0, 0, 0, 0L, 0L));
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                if (Ruins.IsInside(player) && now >= EndOf(player) + FarewellSeconds) GoHome(player, "Ruins_LetterOver");
+        });
+        router.EveryDay(BeginDay);
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => OpenTasks(player));
+    }
+
+    static long EndOf(Player player) => player.Thing.Long("EnterRuinsTime") + RuinsHours.StaySeconds;
+
+    // ---------- in and out
+
+    void OnEnter(Session session, (int X, int Y) place)
+    {
+        var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
+        var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "", (long)session.Clock.OnTheWall.TimeOfDay.TotalSeconds, out var left);
+        if (Ruins.IsInside(player)) session.Refuse("Ruins_Inside");
+        else if (!Ruins.Holds(server, place.X, place.Y) || !IsEmptyTown(place)) session.Refuse("Ruins_NotThere");
+        else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
+        else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
+        else if (CityMoveFeature.AreHome(session, role.Text("MainCityUID")))
+        {
+            var city = HomeOf(player);
+            OpenTasks(player);
+            (role["HomeX"], role["HomeY"], role["RuinsClose"]) = (city.Int("x"), city.Int("y"), now + left);
+            (role["IsInRuins"], role["EnterRuinsTime"]) = (1, Math.Min(now, now + left - RuinsHours.StaySeconds));
+            // Whoever comes to fight can't ask to be spared.
+            Cities.SetTruce(city, Cities.Attackable, 0);
+            Cities.BreakTruce(player);
+            CityMoveFeature.Settle(server, player, place);
+        }
+    }
+
+    bool IsEmptyTown((int X, int Y) place) =>
+        Cities.At(server, place.X, place.Y) is { Owner: null, Kind: AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3 } town && town.Place == place;
+
+    static Row HomeOf(Player player) => player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID"))!;
+
+    /// <summary>His walls have fallen: for him the battle is over.</summary>
+    public void DriveOut(Player winner, Player loser)
+    {
+        Ruins.Earn(winner, Ruins.Prize.Int("WinScore"));
+        GoHome(loser, "Ruins_LetterFallen", winner.Name);
+    }
+
+    /// <param name="letter">Its arguments are the day's merit, and who drove him out.</param>
+    void GoHome(Player player, string letter, string winner = "")
+    {
+        var (role, city) = (player.Thing, HomeOf(player));
+        var there = (city.Int("x"), city.Int("y"));
+        foreach (var (owner, army) in Garrisons.At(server.World, there)) Marches.SendHome(owner, army);
+        foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!)) Marches.Recall(player, army);
+        (role["IsInRuins"], role["EnterRuinsTime"], city["damage"]) = (0, 0L, 0);
+        CityMoveFeature.Settle(server, player, PlaceFor(player));
+        server.Events.Tell(player, GameEvent.RuinsLeft);
+        Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.MeritOf(player)},{winner}", server.Clock.Now);
+        if (Ruins.HasPrize(player)) ShowMark(player, true);
+    }
+
+    /// <summary>Where it stood before. Should somebody live there now, the next free place of the province.</summary>
+    (int X, int Y) PlaceFor(Player player)
+    {
+        var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));
+        var taken = Cities.Taken(server.World, but: player);
+        return taken.Contains(home) && server.Places.Free(player.Thing.Int("BornRegion"), taken) is { } other ? other : home;
+    }
+
+    // ---------- of the day
+
+    /// <summary>What was earned and not taken comes by letter.</summary>
+    void BeginDay(Player player)
+    {
+        List<Drop> left = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
+        left.AddRange(TaskFeature.Close(player, Tasks));
+        if (left.Count > 0) Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", "Ruins_LetterReward", server.Clock.Now, [.. left]);
+        Ruins.ForgetMerit(player);
+        OpenTasks(player);
+    }
+
+    void OpenTasks(Player player)
+    {
+        if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenAll(player, Tasks);
+    }
+
+    /// <summary>A sign that something waits on the page of the ruins.</summary>
+    static void ShowMark(Player player, bool on)
+    {
+        var row = player.Thing.Table("red_note_rec") is { Rows: [var first, ..] } ? first : player.Thing.Table("red_note_rec").Add();
+        row["64 flags"] = on ? row.Long("64 flags") | 1L << Mark : row.Long("64 flags") & ~(1L << Mark);
+    }
+}

@@ -1,0 +1,80 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Armies with explorers: they study strange places, and look for treasure, secrets and more such places on land that nobody holds.</summary>
+sealed class ExplorerFeature(LocalServer server) : IFeature
+{
+    const long WorkSeconds = 600;
+    /// <summary>An army's state on a tile, from what it marched there for.</summary>
+    const int OnTile = -11;
+    const int Chest = 139, Deepest = 5;
+
+    public void Register(Router router) { }
+
+    public static bool Leads(int purpose) => purpose is >= March.Study and <= March.Survey;
+
+    // ---------- who can go
+
+    /// <summary>Why nobody can look for something there, as a text key.</summary>
+    public static string? PlaceRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
+    {
+        if (Eras.Now(server.World) < Explorers.FirstEra) return "Singularity_Early";
+        if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
+        if (server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }) return "March_NothingHidden";
+        return player.Thing.Int("SingularityCount") >= Explorers.ADay ? "Singularity_Enough" : null;
+    }
+
+    public string? Refusal(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        var able = purpose == March.Study
+            ? server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } found && Armies.HeroesOf(player, army).Any(hero => Knows(hero, SingularityFeature.KindOf(found), (float)hero["Policy"]))
+            : SkillOf(player, army, purpose) > 0;
+        return able ? null : "Singularity_Unfit";
+    }
+
+    static int LevelOf(Thing hero, int skill) => hero.Int("AssistJob") == Explorers.Job ? hero.Table("AssistSkillRec").RowBy("skill id", skill)?.Int("level") ?? 0 : 0;
+
+    /// <summary>The best of those with enough policy; 0 when there is none.</summary>
+    static int SkillOf(Player player, Thing army, int purpose) =>
+        Armies.HeroesOf(player, army).Where(static hero => (float)hero["Policy"] >= Explorers.Policy).Select(hero => LevelOf(hero, Explorers.SkillOf(purpose))).DefaultIfEmpty().Max();
+
+    static bool Knows(Thing hero, PlainRow place, float policy) => hero.Int("AssistJob") == Explorers.Job && policy >= place.Float("Policy")
+        && place.List("Skills").All(skill => LevelOf(hero, int.Parse(skill)) >= place.Int("SkillLevel"));
+
+    /// <summary>What an army learns of a place in a minute. Once one of them is fit for it, others help him who know enough, whatever their policy.</summary>
+    public static float RateOf(Player player, Thing army, PlainRow place) => Armies.HeroesOf(player, army).Where(hero => Knows(hero, place, float.MaxValue))
+        .Sum(static hero => Explorers.Rate((float)hero["Policy"], GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.Focus))?.Float("Add") ?? 0));
+
+    // ---------- at work
+
+    public void Begin(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        var end = purpose == March.Study ? 0 : server.Clock.Now + WorkSeconds;
+        Garrisons.Add(player, army, place, purpose + OnTile, purpose, end);
+        (army["MoveStatus"], army["PredictTime"]) = (purpose, end);
+        if (purpose == March.Study) server.Rules.Feature<SingularityFeature>().Arrived(place);
+        else player.Thing["SingularityCount"] = player.Thing.Int("SingularityCount") + 1;
+    }
+
+    /// <summary>They have searched all that they can reach from there.</summary>
+    public void Finish(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        var (level, session) = (SkillOf(player, army, purpose), server.Sessions.GetValueOrDefault(player));
+        if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row) return;
+        var range = int.Parse(row.List("Range")[level - 1]);
+        if (purpose == March.Secrets)
+        {
+            var given = Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article"))));
+            if (session is not null) Rewards.Show(session, given);
+            return;
+        }
+        var (found, text) = purpose == March.Hunt
+            ? (server.Rules.Feature<TreasureFeature>().LayOnce(player, Chest, Math.Min(level, Deepest), place, range), "Singularity_Chest")
+            : (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } strange ? (strange.Int("x"), strange.Int("y")) : null, "Singularity_Found");
+        if (found is var (x, y)) session?.Refuse(text, x, y);
+        else session?.Refuse("Singularity_Nothing", range);
+        if (session is not null) server.Rules.Feature<SingularityFeature>().TellSeed(session);
+    }
+}

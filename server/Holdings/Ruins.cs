@@ -1,0 +1,44 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Where lords meet to fight, and what they earn there. A city that stands there for a while is not home.</summary>
+public static class Ruins
+{
+    const string Merits = "exploit_rec";
+    const int OfRuins = 1, Taken = 1;
+
+    public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
+
+    /// <summary>Of the present era, with those that opened before.</summary>
+    public static bool Holds(LocalServer server, int x, int y) =>
+        GameTables.Get("EraRegion").Find("Era", Eras.Now(server.World)) is { } row && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
+
+    /// <summary>Both came to fight: there is no truce between them, and no way is too far.</summary>
+    public static bool Meet(Player player, Player? other) => other is not null && other != player && IsInside(player) && IsInside(other);
+
+    // ---------- merit
+
+    /// <summary>The reward for the day's merit.</summary>
+    public static PlainRow Prize => GameTables.Get("ExploitRewardConfig").Find("Type", OfRuins)!;
+
+    /// <param name="merit">As much of it as exploit.</param>
+    public static void Earn(Player player, int merit)
+    {
+        if (!IsInside(player) || merit <= 0) return;
+        var row = Row(player) ?? player.Thing.Table(Merits).Add(("type", OfRuins));
+        row["value"] = row.Int("value") + merit;
+    }
+
+    public static int MeritOf(Player player) => Row(player)?.Int("value") ?? 0;
+    public static bool HasPrize(Player player) => MeritOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Int("position") != Taken;
+    public static void MarkTaken(Player player) => Row(player)!["position"] = Taken;
+
+    public static void ForgetMerit(Player player)
+    {
+        if (Row(player) is { } row) row.Table.Remove(row);
+    }
+
+    static Row? Row(Player player) => player.Thing.Table(Merits).RowBy("type", OfRuins);
+}

@@ -1,0 +1,192 @@
+using Ordovan.GameLogic.Net;
+using Server.Features;
+
+/// <summary>What later eras open: the ruins, and strange places for explorers.</summary>
+public sealed class RuinsJourney : ServerJourney
+{
+    const int MoveIn = 32, Attack = 10, Survey = 68, Castle = 2, Emperor = 4;
+
+    void Begin(int era)
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, era, Server.Clock.Now);
+            return 0;
+        });
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map does not open");
+        Player.Cut(() => { });
+        Player.Until(() => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era, "The era does not come");
+        Player.Wait(2);
+    }
+
+    void Touch(int x, int y)
+    {
+        var map = WorldMapManager.Instance.TileMap!;
+        var at = map.mCamera.ToScreen(map.GetWorldPosByData(x, y));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+    }
+
+    [Fact]
+    public void Two_players_meet_in_the_ruins()
+    {
+        Begin(Castle);
+        var home = API.Role.MainCityPos;
+        Picture("ruins-sign");
+        Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Until("OperationActivityPanel/RuinsBattle/Reward");
+        Player.Wait(1.5);
+        Picture("ruins-page");
+        Player.Tap("RuinsBattleScrollItem/Mask/BtnGo");
+        Player.Wait(5);
+        var town = WorldMapManager.Instance.CurDataCoord;
+        Picture("ruins-map");
+
+        // Bert is there already, in the next town that takes cities.
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var his = Server.Loop.Ask(() => Server.Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90).Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
+            .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!);
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, his.X, his.Y));
+
+        Touch(town.x, town.y);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
+        Player.Wait(1);
+        Picture("ruins-town");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
+        Player.Until("CommonTpsPanel");
+        Player.Wait(1);
+        Picture("ruins-ask");
+        Player.Tap("CommonTpsPanel/Root/Sure");
+        Player.Until(() => API.Role.IsInRuinsVal == 1 && API.Role.MainCityPos == town, "The city does not move");
+        Player.Wait(2);
+        Picture("ruins-inside");
+
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed(API.Role.Name)!;
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) (hero["SoldierCount"], hero["Stamina"]) = (3000, 5f);
+            Armies.Recount(anna, Armies.Led(anna).Single());
+            return 0;
+        });
+        WorldMapManager.Instance.OnWorldMapGotoPos(his.X, his.Y, showRedeployPanel: false);
+        Player.Wait(4);
+        Touch(his.X, his.Y);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        Player.Wait(1);
+        Picture("ruins-enemy");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Picture("ruins-army");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        for (var i = 0; i < 6; i++)
+        {
+            Player.Later(150);
+            Player.Wait(0.5);
+        }
+        Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("IsInRuins")));
+        API.UIService.Open<OperationActivityService>(VarStores.Of(17));
+        Player.Until("OperationActivityPanel/RuinsBattle/Reward");
+        Player.Wait(1.5);
+        Picture("ruins-merit");
+        API.UIService.Back();
+
+        Player.Later(1000);
+        Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city does not come home");
+        Player.Wait(6);
+        Picture("ruins-over");
+    }
+
+    [Fact]
+    public void Explorers_find_a_strange_place_and_study_it()
+    {
+        Begin(Emperor);
+        var home = API.Role.MainCityPos;
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed(API.Role.Name)!;
+            foreach (var hero in anna.Own(global::Common.Schema.HeroOwner))
+            {
+                (hero["AssistJob"], hero["Policy"], hero["PolicyInit"]) = (3, 150f, 150f);
+                hero.Table("AssistSkillRec").Clear();
+                foreach (var skill in (int[])[106, 109]) hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
+            }
+            return 0;
+        });
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)), "Nothing hides near the city");
+        Server.Loop.Ask(() =>
+        {
+            var hidden = Server.World.Only("frontier").Table("singularity_rec").Rows.First();
+            return (hidden["kind"], hidden["level"]) = (61001, 1);
+        });
+        API.UIService.Open<OperationActivityService>(VarStores.Of(18));
+        Player.Until("OperationActivityPanel/WorldSingularityPart/Tips2");
+        Player.Wait(1.5);
+        Picture("singularity-page");
+        API.UIService.Back();
+        var place = Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        var land = Server.Loop.Ask(() => (from dx in Enumerable.Range(-6, 13) from dy in Enumerable.Range(-6, 13)
+            let at = (X: place.X + dx, Y: place.Y + dy)
+            where Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
+                && Server.Places.IsOpen(at.X, at.Y) && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
+            select at).First());
+        WorldMapManager.Instance.OnWorldMapGotoPos(land.X, land.Y, showRedeployPanel: false);
+        Player.Wait(4);
+        Touch(land.X, land.Y);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Survey);
+        Player.Wait(1);
+        Picture("singularity-land");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Survey);
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(1);
+        Picture("singularity-armies");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Picture("singularity-survey");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        for (var i = 0; i < 8; i++)
+        {
+            Player.Later(200);
+            Player.Wait(0.5);
+        }
+        var found = Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.First(static row => row.Int("found") == 1) is var row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show it");
+        Player.Wait(3);
+        Picture("singularity-map");
+        Player.Later(1200);
+        Player.Wait(1);
+        Touch(found.X, found.Y);
+        Player.Until("SingularityPanel/Area/Attack");
+        Player.Wait(1);
+        Picture("singularity-place");
+        Player.Tap("SingularityPanel/Area/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
+        Player.Wait(1);
+        Picture("singularity-sure");
+        Player.Tap("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
+        Player.Until(() => SceneView.Find("SingularityArmySurePanel") == null, "The army does not set out to study");
+        for (var i = 0; i < 4; i++)
+        {
+            Player.Later(300);
+            Player.Wait(0.5);
+        }
+        WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
+        Player.Wait(3);
+        Picture("singularity-study");
+        Touch(found.X, found.Y);
+        Player.Until("SingularityPanel/Area/Attack");
+        Player.Wait(1);
+        Picture("singularity-progress");
+        Player.Later(40_000);
+        Player.Until(() => SceneView.Find("SingularityPanel") == null, "Its window stays open");
+        Assert.Equal(1, Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
+    }
+}

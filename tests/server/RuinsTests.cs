@@ -1,0 +1,125 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Lords meet in the ruins: twice a day, for half an hour.</summary>
+public sealed class RuinsTests : IAsyncDisposable
+{
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter = 6, PaidMove = 5, Order = 3, TakePrize = 5, Stay = 1800, Day = 86_400;
+    /// <summary>Both lie in the province that the first ruins open; the last one does not.</summary>
+    static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"), outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
+
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside] }, StandingTime = 1_700_000_000 });
+    readonly TestClient anna, bert;
+
+    public RuinsTests()
+    {
+        anna = TestClient.Settled(server);
+        bert = TestClient.Settled(server, "Bert");
+        Ask(() =>
+        {
+            Eras.Begin(server.World, 2, server.Clock.Now);
+            return 0;
+        });
+        AtTime(12, 30);
+    }
+
+    Player Named(string name) => server.World.PlayerNamed(name)!;
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    (int X, int Y) PlaceOf(string name) => Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
+    string? Go(TestClient client, Landmark town) => client.Refusal(Moves, Enter, town.X, town.Y);
+
+    /// <summary>Of the same day or the next.</summary>
+    void AtTime(int hour, int minute)
+    {
+        var wait = (long)(new TimeSpan(hour, minute, 0) - server.Clock.OnTheWall.TimeOfDay).TotalSeconds;
+        server.Clock.Advance(wait < 0 ? wait + Day : wait);
+    }
+
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
+    }
+
+    void Arm(string name, int soldiers, float stamina) => Ask(() =>
+    {
+        var (player, army) = (Named(name), Armies.Led(Named(name)).Single());
+        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
+        Armies.Recount(player, army);
+        return 0;
+    });
+
+    [Fact]
+    public void Cities_come_for_half_an_hour_and_go_home()
+    {
+        var home = PlaceOf("Anna");
+        Assert.Equal("Ruins_NotThere", Go(anna, outside));
+        AtTime(15, 0);
+        Assert.Equal("Ruins_Closed", Go(anna, mine));
+        AtTime(20, 10);
+        Assert.Null(Go(anna, mine));
+        Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
+        Assert.Equal("Ruins_NotThere", Go(bert, mine));
+        Assert.Equal("Ruins_Inside", anna.Refusal(Moves, PaidMove, outside.X, outside.Y));
+        // Nobody settles in her place meanwhile.
+        Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
+        Pass(Stay - 10);
+        Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
+        Pass(20);
+        Assert.Equal(home, PlaceOf("Anna"));
+        Assert.Equal("Ruins_Again", Go(anna, mine));
+        // Her first task of the day is done; she does not take the reward, and it comes by letter, once.
+        Assert.Equal([2, 1], Tasks("Anna"));
+        AtTime(2, 30);
+        Assert.Equal([1, 1], Tasks("Anna"));
+        Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
+        Pass(60);
+        server.Clock.Advance(Day);
+        Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
+    }
+
+    [Fact]
+    public void Two_lords_fight_there_without_tiring_and_the_beaten_one_goes_home()
+    {
+        var home = PlaceOf("Bert");
+        Assert.Null(Go(anna, mine));
+        Assert.Null(Go(bert, his));
+        Arm("Anna", 4000, 0);
+        Arm("Bert", 200, 100);
+        var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Pass(400);
+        Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
+        Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.MeritOf(Named("Anna")) >= 50)));
+
+        // The prize of the day is paid once: to who asks for it, also twice.
+        Ask(() =>
+        {
+            Ruins.Earn(Named("Anna"), 1000);
+            return 0;
+        });
+        var silver = Silver();
+        anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize);
+        anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize);
+        Assert.Equal(silver + 80, Silver());
+
+        // Armies that are out when the time is over are home with the city.
+        Arm("Anna", 4000, 100);
+        Assert.Equal("Ruins_NoLand", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        server.Clock.Advance(Stay);
+        Assert.Equal((0, 0), Ask(() => (Armies.Led(Named("Anna")).Single().Int("MoveStatus"), Named("Anna").Thing.Table("march_rec").Rows.Count)));
+        Assert.Equal(0, Ask(() => Named("Anna").Thing.Table("city_rec_extra").Rows.Count));
+
+        long Silver() => Ask(() => Purse.Money(Named("Anna"), Purse.Silver).Long("value"));
+    }
+
+    int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6).Select(static task => task.Int("state")).ToArray());
+    int Letters(string name, string content) => Ask(() => Mails.Box(Named(name)).Rows.Count(mail => mail.Text("content").StartsWith(content)));
+
+    public async ValueTask DisposeAsync()
+    {
+        anna.Dispose();
+        bert.Dispose();
+        await server.DisposeAsync();
+    }
+}

@@ -1,0 +1,96 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Explorers find strange places, and learn from them together.</summary>
+public sealed class SingularityTests : IAsyncDisposable
+{
+    const int Order = 3, Kind = 61001, Surveyor = 109, Day = 86_400;
+
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
+    readonly TestClient anna, bert;
+    readonly (int X, int Y) place;
+
+    public SingularityTests()
+    {
+        (anna, bert) = (TestClient.Settled(server), TestClient.Settled(server, "Bert"));
+        place = Ask(() =>
+        {
+            Eras.Begin(server.World, 4, server.Clock.Now);
+            var home = Named("Anna").Thing.Table("city_rec").Rows[0];
+            server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") + 5), ("y", home.Int("y") + 4), ("kind", Kind), ("level", 1), ("near", Named("Anna").Uid));
+            foreach (var name in (string[])["Anna", "Bert"])
+            {
+                var hero = Armies.HeroesOf(Named(name), Army(name)).First();
+                (hero["AssistJob"], hero["Policy"]) = (3, 150f);
+                hero.Table("AssistSkillRec").Clear();
+                hero.Table("AssistSkillRec").Add(("skill id", Surveyor), ("level", 1));
+            }
+            return (home.Int("x") + 5, home.Int("y") + 4);
+        });
+    }
+
+    Player Named(string name) => server.World.PlayerNamed(name)!;
+    Thing Army(string name) => Armies.Led(Named(name)).Single();
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    string? Send(TestClient client, string name, int purpose, int x, int y) =>
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Army(name).Uid), purpose, 1, 4, 0, 0, x, y);
+    int Letters(string name) => Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
+
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
+    }
+
+    [Fact]
+    public void What_is_found_is_studied_by_several_and_pays_each_for_his_part_once()
+    {
+        Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Null(Send(anna, "Anna", March.Survey, place.X - 3, place.Y));
+        Pass(700);
+        Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"), Named("Anna").Thing.Int("SingularityCount"))));
+        Assert.Equal("Singularity_Found", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, 0, 0, 0));
+        Pass(200);
+
+        Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
+        Pass(1800);
+        Assert.Null(Send(bert, "Bert", March.Study, place.X, place.Y));
+        Pass(1800);
+        // Bert goes home early, and keeps his part.
+        Assert.Null(Send(bert, "Bert", March.GoHome, 0, 0));
+        Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
+        // The server was away when it was done.
+        server.Clock.Advance(Day / 4);
+        Pass(600);
+        Assert.Equal((1, 1), (Letters("Anna"), Letters("Bert")));
+        Ask(() =>
+        {
+            var (hers, others) = (Gift("Anna"), Gift("Bert"));
+            Assert.True(hers > 2 * others && others > 0, $"{hers} and {others}");
+            Assert.InRange(hers + others, 11_900, 12_300);
+            Assert.Equal(0, Army("Anna").Int("MoveStatus"));
+            return 0;
+        });
+        Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
+
+        int Gift(string name) => Mails.Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter")).First(static gift => gift.Id == "Copper").Count;
+    }
+
+    [Fact]
+    public void Explorers_look_for_something_three_times_a_day()
+    {
+        Ask(() => Named("Anna").Thing["SingularityCount"] = 3);
+        Assert.Equal("Singularity_Enough", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
+        server.Clock.Advance(Day);
+        Assert.Equal("Singularity_Unfit", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
+        Assert.Null(Send(anna, "Anna", March.Survey, place.X + 9, place.Y));
+        Ask(() => { Eras.Begin(server.World, 3, server.Clock.Now); return 0; });
+        Assert.Equal("Singularity_Early", Send(bert, "Bert", March.Survey, place.X + 9, place.Y));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        anna.Dispose();
+        bert.Dispose();
+        await server.DisposeAsync();
+    }
+}
