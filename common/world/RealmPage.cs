@@ -100,7 +100,7 @@ public sealed class RealmPage
     static bool IsRock(Ground ground) => ground is Ground.Mountain or Ground.SnowMountain;
 
     /// <summary>What grows looks like its land: dry, green or cold.</summary>
-    static Climate LookOf(Ground ground) => ground switch
+    public static Climate LookOf(Ground ground) => ground switch
     {
         Ground.Desert => Climate.Tropical,
         Ground.Snow or Ground.SnowMountain => Climate.Polar,
@@ -126,8 +126,9 @@ public sealed class RealmPage
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 
-    /// <summary>Where a river meets the sea, the sea lies below it.</summary>
-    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, uint river, out bool dry)
+    /// <summary>The terrain of a tile from the ground at its corners. Where a river meets the sea, the sea lies below it.</summary>
+    /// <param name="river">One bit for each corner that a river covers.</param>
+    public static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, uint river, out bool dry)
     {
         if (river == 0) return Blend(topLeft, topRight, bottomLeft, bottomRight, out dry);
         var mouth = topLeft == Ground.DeepSea || topRight == Ground.DeepSea || bottomLeft == Ground.DeepSea || bottomRight == Ground.DeepSea;

@@ -14,12 +14,13 @@ static class MapPicture
     const int Frames = 60;
 
     /// <param name="place">A data coordinate, the camera's distance if it matters, and after a colon a layout to show over the map.</param>
+    /// <param name="world">In place of the game's own.</param>
     /// <param name="effects">Shows each effect of the map round the place.</param>
-    public static void Draw(GameWindow window, string place, int width, int height, string file, bool effects = false)
+    public static void Draw(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world, bool effects = false)
     {
         var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
         var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
-        var map = MapStage.Open(window, width, height);
+        var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
         MapStage.LookAt(map, (int)numbers[0], (int)numbers[1]);
         if (numbers.Length > 2)
         {
@@ -37,6 +38,17 @@ static class MapPicture
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 30f);
         Console.WriteLine($"{Engine.Draw.Calls} draw calls");
         Picture.Save(file);
+    }
+
+    /// <summary>The block that holds a tile.</summary>
+    public static void DrawBlock(GameWindow window, string place, int width, int height, string file, Generation.WorldFolder? world)
+    {
+        var (x, y) = place.Split(',') is [var right, var down] ? (int.Parse(right), int.Parse(down)) : throw new ArgumentException("block:X,Y");
+        var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
+        MapStage.LookAt(map, x, y);
+        for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 30f);
+        File.WriteAllBytes(file, ReginScreenShot.Bake(map.GetRegin(map.GetUIPosByData(x, y))!).ToPng());
+        GameLoop.Close();
     }
 
     static void ShowEffects(TileMap map, int x, int y)

@@ -7,6 +7,8 @@ if (args.Length == 0)
         usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one
                look ... PLACE+WINDOW                              one layout over another
                look ... map:X,Y[,DISTANCE][:LAYOUT]               the world map round a tile, and a window over it
+               look ... block:X,Y                                 the map's block of 8 by 8 tiles that holds a tile, as small as a stamp
+               look --world FOLDER map:X,Y                        a world that tools/generation built
                look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site, a march and a catapult's stone
         """);
     return 1;
@@ -15,10 +17,12 @@ if (args.Length == 0)
 var sizes = new List<(int Width, int Height)>();
 var names = new List<string>();
 var folder = "artifacts/look";
+Generation.WorldFolder? world = null;
 for (var i = 0; i < args.Length; i++)
 {
     var parts = args[i].Split('x');
     if (args[i] == "--to" && i + 1 < args.Length) folder = args[++i];
+    else if (args[i] == "--world" && i + 1 < args.Length) world = new(args[++i]);
     else if (parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height)) sizes.Add((width, height));
     else names.Add(args[i]);
 }
@@ -37,8 +41,9 @@ foreach (var (width, height) in sizes)
     foreach (var name in names)
     {
         var file = Path.Combine(folder, $"{name.Replace(':', '-')}-{width}x{height}.png");
-        if (name.StartsWith("map:")) Look.MapPicture.Draw(window, name["map:".Length..], width, height, file);
-        else if (name.StartsWith("effects:")) Look.MapPicture.Draw(window, name["effects:".Length..], width, height, file, effects: true);
+        if (name.StartsWith("map:")) Look.MapPicture.Draw(window, name["map:".Length..], width, height, file, world);
+        else if (name.StartsWith("block:")) Look.MapPicture.DrawBlock(window, name["block:".Length..], width, height, file, world);
+        else if (name.StartsWith("effects:")) Look.MapPicture.Draw(window, name["effects:".Length..], width, height, file, world, effects: true);
         else Look.Picture.Draw(window, name, width, height, file);
         Console.WriteLine(file);
     }

@@ -43,6 +43,11 @@ public sealed class RealmSource : IBackgroundSource
     {
         var page = new RealmPage();
         page.Fill(Realm, x, y);
+        return DataOf(page);
+    }
+
+    public static RegionPageData DataOf(RealmPage page)
+    {
         var data = new RegionPageData { Version = Realm.Version };
         const int tiles = Regin.Side * Regin.Side;
         for (var at = 0; at < page.Areas.Length; at += tiles)
@@ -80,33 +85,20 @@ public sealed class RealmSource : IBackgroundSource
 
     static byte[] Areas(Realm realm)
     {
-        const float side = AreaGrid.MapSize;
-        const int provincesOfRegion = 1000;
         using var file = new MemoryStream();
         using var to = new BinaryWriter(file);
-        to.Write("Version");
-        to.Write(Realm.Version);
         var areas = Enumerable.Range(1, AreaGrid.Count).Where(AreaGrid.Exists).ToList();
-        to.Write(areas.Count + realm.Crossings.Count);
+        TileMapManager.WriteHead(to, Realm.Version, areas.Count + realm.Crossings.Count);
         foreach (var area in areas) Write(area);
         foreach (var crossing in realm.Crossings) Write(crossing.Area);
         return file.ToArray();
 
         void Write(int area)
         {
-            var neighbours = realm.Ways.Beside(area);
             var (x, y) = realm.CentreOf(area);
-            to.Write((ushort)area);
-            to.Write((ushort)realm.ProvinceOf(area));
-            to.Write((byte)(realm.ProvinceOf(area) / provincesOfRegion));
-            to.Write(realm.KindOf(area));
-            to.Write((byte)Realm.ClimateAt(y));
-            to.Write((byte)realm.GroundOf(area));
-            // The middle of the tile: it survives the way through a fraction.
-            to.Write((x + .5f) / side);
-            to.Write((y + .5f) / side);
-            to.Write(neighbours.Length);
-            foreach (var neighbour in neighbours) to.Write(neighbour);
+            var province = realm.ProvinceOf(area);
+            TileMapManager.WriteArea(to, AreaGrid.MapSize, area, province, province / PlaceNames.ProvincesOfRegion, realm.KindOf(area),
+                Realm.ClimateAt(y), realm.GroundOf(area), new(x, y), realm.Ways.Beside(area));
         }
     }
 }

@@ -70,6 +70,31 @@ public static class TileMapManager
         return 0;
     }
 
+    /// <summary>Begins a file of so many areas.</summary>
+    public static void WriteHead(BinaryWriter to, int version, int areas)
+    {
+        to.Write(VersionStrFlag);
+        to.Write(version);
+        to.Write(areas);
+    }
+
+    /// <param name="side">Of the square map.</param>
+    public static void WriteArea(
+        BinaryWriter to, int side, int index, int province, int region, byte kind, Climate climate, Ground ground, IntVector2 center, ReadOnlySpan<ushort> neighbours)
+    {
+        to.Write((ushort)index);
+        to.Write((ushort)province);
+        to.Write((byte)region);
+        to.Write(kind);
+        to.Write((byte)climate);
+        to.Write((byte)ground);
+        // The middle of the tile: it survives the way through a fraction.
+        to.Write((center.x + .5f) / side);
+        to.Write((center.y + .5f) / side);
+        to.Write(neighbours.Length);
+        foreach (var neighbour in neighbours) to.Write(neighbour);
+    }
+
     static Area ReadArea(BinaryReader br, TileMapData tmd)
     {
         var area = new Area

@@ -39,6 +39,8 @@ public static class LayerSetting
     public static string GetEffectRenderLayerName() => "Effect";
     public static string GetRenderLayerName(int layer) => layer switch { Fog => "Highest", Labels => "Label", _ => "Terrain" };
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
+    /// <summary>Whether paintings of the land know it.</summary>
+    public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
     /// <summary>Whether something can be built there.</summary>
     public static bool IsWalkableLayer(TypeEnum enumVal)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Nobody uses it yet. The regions in a short form for other programs: numbers only, in fields of fixed width.</summary>
+/// <summary>The regions in a short form for other programs: numbers only, in fields of fixed width.</summary>
 public sealed partial class RegionClass
 {
     public byte[] GetBytes()

@@ -1,0 +1,31 @@
+using Generation;
+
+// Makes worlds: paints an island, and builds the map's pages from paintings. One seed always gives the same files.
+const string usage = """
+    usage: generation paint FOLDER SEED SIDE [PICTURE]   paints an island of SIDE by SIDE tiles; where the picture is transparent lies the sea
+           generation build FOLDER SEED                  builds the world of the paintings in the folder; cities stand as Cities.json has them, if it is there
+    `dotnet run --project tools/look -- --world FOLDER map:X,Y` shows it.
+    """;
+const string cities = "Cities.json";
+if (args is ["paint", var to, var paintSeed, var size, ..] && int.TryParse(paintSeed, out var seed) && int.TryParse(size, out var side)
+    && side >= RealmPage.Side && side <= AreaGrid.MapSize && side % RealmPage.Side == 0)
+{
+    var island = args.Length > 4 ? IslandShape.OfFile(args[4]) : IslandShape.OfOwnWorld();
+    new IslandPainter(side, seed, island).Paint().Save(to);
+    return 0;
+}
+if (args is ["build", var folder, var buildSeed] && int.TryParse(buildSeed, out seed))
+{
+    var paintings = Paintings.Load(folder);
+    var world = new WorldBuilder(paintings, seed);
+    var points = Path.Combine(folder, cities);
+    var chosen = world.ChooseCities();
+    if (File.Exists(points)) chosen = PointsCfg.Load(points);
+    else chosen.Save(points);
+    world.Build(chosen);
+    new WorldFolder(folder).Write(world, paintings.Side);
+    Console.WriteLine($"{world.Cities.Length} areas in {world.Regions.regions.Count} regions");
+    return 0;
+}
+Console.Error.WriteLine(usage);
+return 1;

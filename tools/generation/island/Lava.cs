@@ -1,0 +1,22 @@
+namespace Generation;
+
+/// <summary>Fissures between high, dry polygons. A polygon with several of them is lava itself.</summary>
+public sealed class Lava
+{
+    const float FRACTION_LAVA_FISSURES = 0.05f, High = 0.8f, Dry = 0.3f;
+    const int FRACTION_LAVA_TUBES = 2;
+
+    /// <summary>Numbers of edges.</summary>
+    public readonly HashSet<int> lava = [];
+
+    public void createLava(Map map, Random random)
+    {
+        foreach (var edge in map.edges)
+            if (edge is { river: 0, d0: { } one, d1: { } other } && CanBurn(one) && CanBurn(other) && random.NextSingle() < FRACTION_LAVA_FISSURES)
+                lava.Add(edge.index);
+        foreach (var center in map.centers)
+            if (center.borders.Count(edge => lava.Contains(edge.index)) > FRACTION_LAVA_TUBES) center.biome = "LAVA";
+    }
+
+    static bool CanBurn(Center center) => center is { water: false, elevation: > High, moisture: < Dry };
+}

@@ -1,0 +1,113 @@
+namespace Generation;
+
+/// <summary>
+/// An island of polygons: its outline comes from a picture, its heights, rivers and climate from where the coast runs. One seed and
+/// one picture always give the same island.
+/// </summary>
+/// <param name="size">Side of the square map.</param>
+public sealed partial class Map(float size) : PolygonGraph
+{
+    const float RiverAttempts = 0.5f, FootOfMountains = 0.3f, Peaks = 0.9f;
+
+    MakeMask? islandShape;
+    PointSelector? pointSelector;
+    Random random = new(0);
+    int numPoints = 1;
+
+    public float Size => size;
+
+    /// <param name="islandSharpTextrue">What is transparent there is water.</param>
+    public void NewIsland(int numPoints, int seed, Texture islandSharpTextrue)
+    {
+        (islandShape, pointSelector) = (new(islandSharpTextrue, Size), new((int)Size, (int)Size, seed));
+        (this.numPoints, random) = (numPoints, new(seed));
+    }
+
+    public void Gen()
+    {
+        if (pointSelector is null) throw new InvalidOperationException("NewIsland comes first.");
+        Reset();
+        var points = pointSelector.GenerateRelaxed(numPoints);
+        BuildGraph(points, new(points, Size, Size), Size, Size);
+        ImproveCorners();
+        // Rivers end at the sea and beaches lie beside it: both have to be known first.
+        AssignCornerElevations();
+        AssignOceanCoastAndLand();
+        RecalcGraph(true);
+    }
+
+    /// <summary>Reckons the land anew, from the picture and the polygons as they are.</summary>
+    public void RecalcGraph(bool recalcRivers)
+    {
+        AssignCornerElevations();
+        RedistributeElevations(LandCorners(corners));
+        AssignPolygonElevations();
+        CalculateDownslopes();
+        CalculateWatersheds();
+        if (recalcRivers) CreateRivers();
+        AssignCornerMoisture();
+        RedistributeMoisture(LandCorners(corners));
+        AssignPolygonMoisture();
+        AssignBiomes();
+    }
+
+    /// <summary>Whether a place is water.</summary>
+    public bool Inside(Vector2 p) => islandShape!.ReturnMask(p);
+
+    public static List<Corner> LandCorners(List<Corner> corners) => corners.FindAll(static corner => !corner.ocean && !corner.coast);
+
+    /// <summary>Moves corners to the middle of the polygons that meet there: their sides become more alike.</summary>
+    public void ImproveCorners()
+    {
+        foreach (var corner in corners)
+            if (!corner.border) corner.point = corner.touches.Aggregate(Vector2.Zero, static (sum, center) => sum + center.point) / corner.touches.Count;
+        foreach (var edge in edges)
+            if (edge is { v0: { } from, v1: { } to }) edge.midpoint = (from.point + to.point) / 2;
+    }
+
+    public void CalculateDownslopes()
+    {
+        foreach (var corner in corners)
+        {
+            var lowest = corner;
+            foreach (var next in corner.adjacent)
+                if (next.elevation <= lowest.elevation) lowest = next;
+            corner.downslope = lowest;
+        }
+    }
+
+    public void CalculateWatersheds()
+    {
+        const int mostPasses = 100;
+        foreach (var corner in corners) corner.watershed = corner.ocean || corner.coast ? corner : corner.downslope;
+        var changed = true;
+        for (var pass = 0; pass < mostPasses && changed; pass++)
+        {
+            changed = false;
+            foreach (var corner in corners)
+            {
+                if (corner.ocean || corner.coast || corner.watershed!.coast) continue;
+                changed = true;
+                if (corner.downslope!.watershed is { ocean: false } on) corner.watershed = on;
+            }
+        }
+        foreach (var corner in corners) corner.watershed!.watershed_size++;
+    }
+
+    public void CreateRivers()
+    {
+        for (var i = 0; i < Size * RiverAttempts; i++)
+        {
+            var at = corners[random.Next(corners.Count)];
+            if (at.ocean || at.elevation is < FootOfMountains or > Peaks) continue;
+            // On level ground two corners may each be the other's way down.
+            for (var steps = 0; steps < corners.Count && !at.coast && at.downslope is { } next && next != at; steps++)
+            {
+                if (LookupEdgeFromCorner(at, next) is { } edge) edge.river++;
+                at.river++;
+                next.river++;
+                at = next;
+            }
+        }
+    }
+}

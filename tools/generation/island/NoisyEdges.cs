@@ -1,0 +1,24 @@
+namespace Generation;
+
+/// <summary>Winding lines in place of an island's straight ones: fine ones at coasts and rivers, straight ones in the open sea.</summary>
+public sealed class NoisyEdges
+{
+    const int Usual = 10, BetweenLands = 3, AtSea = 100, Finest = 1;
+
+    /// <summary>By the number of the edge, from each of its corners to its middle.</summary>
+    public readonly Dictionary<int, List<Vector2>> path0 = [], path1 = [];
+
+    public void buildNoisyEdges(Map map, Lava lava, Random random)
+    {
+        foreach (var edge in map.edges)
+            if (NoisyEdge.Build(edge, LengthOf(edge, lava), random) is { } halves) (path0[edge.index], path1[edge.index]) = halves;
+    }
+
+    static int LengthOf(Edge edge, Lava lava)
+    {
+        var (one, other) = (edge.d0!, edge.d1!);
+        if (edge.river > 0 || lava.lava.Contains(edge.index) || one.coast || other.coast) return Finest;
+        if (one.ocean && other.ocean) return AtSea;
+        return one.biome != other.biome ? BetweenLands : Usual;
+    }
+}

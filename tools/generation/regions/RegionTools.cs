@@ -1,0 +1,40 @@
+namespace Generation;
+
+/// <summary>Which cities lie in the colour of a region, and which of them in that of each province.</summary>
+public static class RegionTools
+{
+    /// <summary>Finds the region's cities.</summary>
+    /// <param name="color">Of the region in the painting of all regions.</param>
+    public static void CollectPoints(this RegionType region, PaintedMap regions, Color32 color, IReadOnlyList<IntVector2> cityPoints)
+    {
+        region.points.Clear();
+        for (var city = 0; city < cityPoints.Count; city++)
+            if (PaintedMap.Same(regions[cityPoints[city]], color)) region.points.Add(city);
+    }
+
+    /// <summary>Gives each province its cities, and each city its tiles.</summary>
+    /// <param name="country">All provinces, each in its colour.</param>
+    /// <param name="tiles">Those of each province that one of its cities may have.</param>
+    /// <returns>The provinces without a city.</returns>
+    public static List<SubRegionType> AllocPointsForSubRegion(
+        this RegionType region, PaintedMap country, IReadOnlyDictionary<Color32, List<IntVector2>> tiles, IReadOnlyList<IntVector2> cityPoints, VoronoiRegions cells)
+    {
+        var failed = new List<SubRegionType>();
+        foreach (var province in region.subRegions)
+        {
+            var color = province.color.ToColor32();
+            province.points = region.points.FindAll(city => PaintedMap.Same(country[cityPoints[city]], color));
+            if (province.points.Count > 0 && tiles.TryGetValue(color, out var free)) province.GenCity(free, cityPoints, cells);
+            else failed.Add(province);
+        }
+        return failed;
+    }
+
+    /// <summary>Paints all tiles of a region that is built in one colour.</summary>
+    public static void GenTexture2D(this RegionType region, PaintedMap into, VoronoiRegions cells, Random random)
+    {
+        var paint = VoronoiRegions.AnyColor(random);
+        foreach (var area in region.points)
+            foreach (var tile in cells.centers[area - 1].points) into[tile.x, tile.y] = paint;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Generation;
+
+/// <summary>The cells of cities, with winding borders. Whose tiles are whose, <see cref="SubRegionTools"/> decides.</summary>
+public sealed class VoronoiRegions : PolygonGraph
+{
+    static readonly Color32 border = new(128, 128, 128);
+
+    public int mapWidth, mapHeight;
+
+    /// <param name="minLength">Shorter pieces of a border stay straight.</param>
+    public void Build(IReadOnlyList<IntVector2> points, int w, int h, int minLength, Random random)
+    {
+        (mapWidth, mapHeight) = (w, h);
+        Reset();
+        var sites = points.Select(static point => point.ToFloat()).ToList();
+        BuildGraph(sites, new(sites, w, h), w, h);
+        foreach (var edge in edges)
+        {
+            if (NoisyEdge.Build(edge, minLength, random) is not { } halves) continue;
+            (edge.path0, edge.path1) = halves;
+            edge.path = RastPath(edge.path1, RastPath(edge.path0, []));
+        }
+    }
+
+    public static List<IntVector2> RastPath(List<Vector2> path, List<IntVector2> points)
+    {
+        for (var i = 0; i + 1 < path.Count; i++) points.AddRange(Bresenham.Line(path[i], path[i + 1]));
+        return points;
+    }
+
+    /// <summary>Paints the tiles of each cell in a colour that tells its number.</summary>
+    public void RastRegion(PaintedMap into)
+    {
+        foreach (var center in centers)
+            foreach (var tile in center.points) into[tile.x, tile.y] = ColorOf(center.index);
+    }
+
+    /// <summary>Paints the borders on what is there.</summary>
+    public void RastLine(PaintedMap into)
+    {
+        foreach (var edge in edges)
+            foreach (var tile in edge.path) into[Math.Min(tile.x, into.Width - 1), Math.Min(tile.y, into.Height - 1)] = border;
+    }
+
+    /// <summary>The number's low byte is red, its high byte green.</summary>
+    public static Color32 ColorOf(int index) => new((byte)index, (byte)(index >> 8), 255);
+
+    internal static Color32 AnyColor(Random random) => new((byte)random.Next(256), (byte)random.Next(256), (byte)random.Next(256));
+}

@@ -1,0 +1,32 @@
+using System.Text;
+
+namespace Generation;
+
+/// <summary>A place on the globe as a short text. Texts of places that lie close begin alike.</summary>
+public static class GeoHash
+{
+    const string BASE32 = "0123456789bcdefghjkmnpqrstuvwxyz";
+    const double MAX_LATITUDE = 90, MAX_LONGITUDE = 180;
+    const int BitsOfCharacter = 5;
+
+    public static string Encode(double latitude, double longitude, int precision)
+    {
+        var text = new StringBuilder();
+        (double Min, double Max) across = (-MAX_LONGITUDE, MAX_LONGITUDE), up = (-MAX_LATITUDE, MAX_LATITUDE);
+        for (int bit = 0, value = 0; text.Length < precision; bit++)
+        {
+            value = value << 1 | (bit % 2 == 0 ? Halve(ref across, longitude) : Halve(ref up, latitude));
+            if (bit % BitsOfCharacter != BitsOfCharacter - 1) continue;
+            text.Append(BASE32[value]);
+            value = 0;
+        }
+        return text.ToString();
+    }
+
+    static int Halve(ref (double Min, double Max) range, double at)
+    {
+        var middle = (range.Min + range.Max) / 2;
+        range = at > middle ? (middle, range.Max) : (range.Min, middle);
+        return at > middle ? 1 : 0;
+    }
+}
