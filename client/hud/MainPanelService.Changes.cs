@@ -61,7 +61,14 @@ public sealed partial class MainPanelService
         mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
     }
 
-    void OnMainCityPosChange() => ForcedUpdateMiniMap(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+    /// <summary>Whoever looks at the map goes with his city: out of the ruins it moves by itself.</summary>
+    void OnMainCityPosChange()
+    {
+        const int inSight = 10;
+        var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
+        if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > inSight) map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+        else ForcedUpdateMiniMap(home.x, home.y);
+    }
     void OnPrestigeChange() => mPanel?.ShowTileCount();
     void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(Payload<RegionState>(e));
     void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();

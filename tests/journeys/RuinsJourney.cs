@@ -97,6 +97,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Later(1000);
         Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city does not come home");
         Player.Wait(6);
+        Assert.Equal(home, WorldMapManager.Instance.CurDataCoord);
         Picture("ruins-over");
     }
 

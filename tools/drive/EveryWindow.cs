@@ -39,7 +39,13 @@ public static class EveryWindow
 
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
-        Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("FacebookSharePanel"),
+        Of("HelpPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("RuinsBattlefieldPanel"),
+        Of("SingularityPanel", static () => VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))),
+        Of("SingularityArmySurePanel", static () =>
+        {
+            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, false, true, Strange.x, Strange.y, 0, 1));
+            return VarStores.Of(order.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]), order);
+        }), Of("FacebookSharePanel"),
         Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"), Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
         Of("CollectionsPanel", static () => VarStores.Of(Medal)), Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
         Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
@@ -175,6 +181,10 @@ public static class EveryWindow
     const int FortBeside = -8, FortKind = 121;
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortBeside, API.Role.MainCityPos.y);
 
+    /// <summary>So far from the main city lies a strange place.</summary>
+    const int StrangeBeside = 6;
+    static IntVector2 Strange => new(API.Role.MainCityPos.x - 2, API.Role.MainCityPos.y - StrangeBeside);
+
     static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
 
     static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
@@ -230,6 +240,7 @@ public static class EveryWindow
         for (var kind = 0; kind <= 4; kind++)
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+        server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - 2), ("y", home.Int("y") - StrangeBeside), ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
         foreach (var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)])
