@@ -3,10 +3,25 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Which battles a player has read of, and which he keeps.</summary>
-static partial class BattleReports
+/// <summary>
+/// Which battles a player has read of, and which he keeps. A march that fights several armies in a row is one report: that of its last
+/// fight, into which the earlier ones are folded.
+/// </summary>
+public static partial class BattleReports
 {
-    public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table("ReportPersonallyRec").Rows;
+    const string Mine = "ReportPersonallyRec", Kept = "ReportFavoritesRec", Folded = "ReportOverlayRec";
+    /// <summary>Nobody keeps more.</summary>
+    public const int MostKept = 50;
+
+    public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
+    public static IReadOnlyList<Row> KeptBy(Player player) => player.Thing.Table(Kept).Rows;
+
+    /// <summary>The earlier fights of the same march, the latest first.</summary>
+    public static IEnumerable<Row> Before(Player player, string uid) => player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
+
+    /// <summary>Wherever the player has it.</summary>
+    public static Row? Find(Player player, string uid) =>
+        player.Thing.Table(Mine).RowBy("battle uid", uid) ?? player.Thing.Table(Folded).RowBy("battle uid", uid) ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
 
     public static void ReadAll(Player player)
     {
@@ -14,13 +29,42 @@ static partial class BattleReports
         CountUnread(player);
     }
 
-    /// <summary>Keeps a report, or no longer.</summary>
+    /// <summary>Keeps a report, or no longer. One of somebody else is copied, and stays when he has forgotten it.</summary>
     /// <returns>What holds from now on; null for an unknown report.</returns>
-    public static bool? Keep(Player player, string uid)
+    public static bool? Keep(Player player, Player owner, string uid)
     {
-        if (Of(player).FirstOrDefault(report => report.Text("battle uid") == uid) is not { } report) return null;
-        report["collected"] = 1 - report.Int("collected");
-        return report.Int("collected") == 1;
+        var kept = player.Thing.Table(Kept).RowBy("battle uid", uid);
+        if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null)) return null;
+        if (kept is not null) kept.Table.Remove(kept);
+        else
+        {
+            Copy(Find(owner, uid)!, player, Kept)["collected"] = 1;
+            if (owner != player) TakeOver(player, owner, uid);
+        }
+        foreach (var list in (string[])[Mine, Folded]) if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report) report["collected"] = kept is null ? 1 : 0;
+        Forget(player, uid);
+        return kept is null;
+    }
+
+    /// <summary>In older worlds they stood among the player's own.</summary>
+    public static void ListKept(Player player)
+    {
+        foreach (var report in Of(player))
+            if (report.Int("collected") == 1 && player.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null) Copy(report, player, Kept);
+    }
+
+    static void TakeOver(Player player, Player owner, string uid)
+    {
+        if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
+            player.World.Give(player, Battle, copy =>
+            {
+                foreach (var text in (string[])["uid", "attacker", "defender", "result", "actions"]) copy[text] = story[text];
+            });
+        foreach (var earlier in Before(owner, uid).Reverse())
+        {
+            if (player.Thing.Table(Folded).RowBy("battle uid", earlier.Text("battle uid")) is null) Copy(earlier, player, Folded)["led to"] = uid;
+            TakeOver(player, owner, earlier.Text("battle uid"));
+        }
     }
 
     /// <summary>All of a report, as lists of them are sent.</summary>
@@ -32,6 +76,30 @@ static partial class BattleReports
 
     static void CountUnread(Player player) => player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);
 
-    /// <summary>The next to be forgotten.</summary>
-    static Row Oldest(Table reports) => reports.Rows.FirstOrDefault(static report => report.Int("collected") == 0) ?? reports.Rows[0];
+    /// <summary>The earlier fights of a march go into the one that came after them.</summary>
+    /// <returns>How many there are.</returns>
+    static int Fold(Player player, string before, string into)
+    {
+        if (player.Thing.Table(Mine).RowBy("battle uid", before) is not { } report) return 0;
+        foreach (var earlier in Before(player, before).ToList()) earlier["led to"] = into;
+        var folded = Copy(report, player, Folded);
+        (folded["led to"], folded["sub items"]) = (into, Fought);
+        report.Table.Remove(report);
+        return report.Int("sub items");
+    }
+
+    static Row Copy(Row report, Player player, string list) =>
+        player.Thing.Table(list).Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
+
+    /// <summary>What stands in no list any more goes, with the fights that led to it.</summary>
+    static void Forget(Player player, string uid)
+    {
+        if (Find(player, uid) is not null) return;
+        foreach (var earlier in Before(player, uid).ToList())
+        {
+            earlier.Table.Remove(earlier);
+            Forget(player, earlier.Text("battle uid"));
+        }
+        if (StoryOf(player, uid) is { } story) player.World.Take(player, story);
+    }
 }

@@ -71,7 +71,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 }
 
 /// <summary>What players read of their battles, and what it takes to watch them again.</summary>
-static partial class BattleReports
+public static partial class BattleReports
 {
     public const string Battle = "battle";
     /// <summary>The client shows no more.</summary>
@@ -83,8 +83,9 @@ static partial class BattleReports
     const int FlowNumbers = short.MaxValue;
 
     /// <summary>To the attacker, or to who held the place.</summary>
+    /// <param name="before">The fight that the same march had just before; empty for its first.</param>
     public static void Tell(
-        Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
+        Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle, string before = "")
     {
         // Guards fight in the name of who holds the land.
         if (!attacked)
@@ -99,8 +100,14 @@ static partial class BattleReports
             .. attacker.Fields, .. defender.Fields,
             prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.BelowWalls ? BelowWalls : Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
-        var reports = player.Thing.Table("ReportPersonallyRec");
-        while (reports.Rows.Count >= Most) Forget(player, reports, Oldest(reports));
+        var reports = player.Thing.Table(Mine);
+        var earlier = Fold(player, before, uid);
+        while (reports.Rows.Count >= Most)
+        {
+            var oldest = reports.Rows[0];
+            reports.Remove(oldest);
+            Forget(player, oldest.Text("battle uid"));
+        }
         player.World.Give(player, Battle, story =>
         {
             story["uid"] = uid;
@@ -115,7 +122,7 @@ static partial class BattleReports
             ("y", prize.Y),
             ("result", attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result),
             ("occupy result", prize.Taken),
-            ("sub items", Fought),
+            ("sub items", earlier + Fought),
             ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
         CountUnread(player);
@@ -124,10 +131,4 @@ static partial class BattleReports
 
     /// <summary>The battle of one of a player's reports.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
-
-    static void Forget(Player player, Table reports, Row report)
-    {
-        if (StoryOf(player, report.Text("battle uid")) is { } story) player.World.Take(player, story);
-        reports.Remove(report);
-    }
 }

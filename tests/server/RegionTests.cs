@@ -79,7 +79,7 @@ public sealed class RegionTests
         foreach (var answer in (int[])[3, 4])
         {
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, uid, 0);
-            Assert.Equal([answer], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
+            Assert.Equal([answer, uid], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
         }
         Assert.Equal("UIBattleReport_Unknown", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, "R0", 0));
         using var bert = TestClient.Settled(server, "Bert");

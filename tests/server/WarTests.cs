@@ -194,7 +194,8 @@ public sealed class WarTests
         Assert.Null(bert.Refusal(queue, challenge, own, other));
         server.Clock.Advance(1);
         // Carl's army lives there, and would come after the guest's.
-        Assert.Equal("Carl", server.Loop.Ask(() => Named(server, "Bert").Thing.Table("ReportPersonallyRec").Rows[0].Text("report text").Split('|').First(static part => part is "Carl" or "Dora")));
+        var first = server.Loop.Ask(() => BattleReports.Of(Named(server, "Bert")).Single() is var last ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last) : last);
+        Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
 
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
     }

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>One battle in full. The arguments are where the player came from, and the report.</summary>
 public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
-    readonly ReportPersonallyRec reports = new();
     FightTurnSceneData? mFightTurnSceneData;
     BattleReportUnit? report;
     BattleReportDetail? detail;
@@ -23,7 +22,12 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             (detail, report) = (known, known.BattleUnitdata ?? report);
             Fill();
         });
-        Keep(reports, () => Shown?.ShowCollectText(reports.GetUnitDataByBattleUID(report.mstrBrrColUid)?.mBrrColIsCollect == 1));
+        Listen(EventDefine.Report_Collected, e =>
+        {
+            if (e.data?.GetString(0) != report.mstrBrrColUid) return;
+            report.mBrrColIsCollect = e.data.GetBool(1) ? 1 : 0;
+            Shown?.ShowCollectText(report.mBrrColIsCollect == 1);
+        });
         Request(() => data?.SendRequstReportDetail(report));
     }
 

@@ -57,7 +57,7 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     public void Fill(BattleReportUnit report)
     {
         mSelectUnitdata = report;
-        var (fought, own) = (report.mBrrColResult != FightResultType.NoFight, report.mBrrSourceType == BattleReportDataService.Personal);
+        var fought = report.mBrrColResult != FightResultType.NoFight;
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mResult.text = ReportCell.ResultOf(report);
         mlbLocation.text = ReportCell.SiteOf(report);
@@ -67,7 +67,9 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
         mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
         mBtnReview.Owner.SetActive(fought);
-        mbtnCollect.Owner.SetActive(own);
+        mbtnCollect.Owner.SetActive(report.mBrrSourceType != BattleReportDataService.Chat);
+        // Whoever wants to show a friend's battle to others keeps it first.
+        mBattleShare.Owner.SetActive(report.mBrrSourceType is BattleReportDataService.Personal or BattleReportDataService.Collected);
         ShowCollectText(report.mBrrColIsCollect == 1);
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = false;
     }

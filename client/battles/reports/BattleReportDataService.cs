@@ -1,24 +1,34 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's battle reports, and those that his alliance or a chat lets him see. On the world map a new one is shown at once.</summary>
+/// <summary>
+/// The player's battle reports, those that he keeps, and those that his alliance or a chat lets him see. A march that fights several armies
+/// in a row is one report, which can be unfolded. On the world map a new one is shown at once.
+/// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
     /// <summary>Where a report comes from. The server knows whose battle it is by that.</summary>
-    public const int Personal = 0, Alliance = 1, Chat = 3;
+    public const int Personal = 0, Alliance = 1, Collected = 2, Chat = 3;
 
     const int FreshSeconds = 3, Most = 50, AllKinds = 0;
     /// <summary>What the client asks for, and what the server answers.</summary>
-    const int List = 1, Detail = 2, ReadAll = 3, Collect = 4, SharedDetail = 6;
+    const int List = 1, Detail = 2, ReadAll = 3, Collect = 4, SubReports = 5;
+    const int IsCollected = 3, NotCollected = 4, SharedDetail = 6, Overlay = 7;
 
     readonly Dictionary<string, BattleReportDetail> mDetailDic = [];
-    readonly List<BattleReportUnit> mAlliance_ReportList = [];
+    readonly List<BattleReportUnit> mAlliance_ReportList = [], mCollect_ReportList = [];
+    /// <summary>The earlier fights of a march, by the report of its last.</summary>
+    readonly Dictionary<string, List<BattleReportUnit>> mSubReportDicByFatherUID = [];
+    /// <summary>The marches whose fights are listed one by one.</summary>
+    readonly HashSet<string> unfolded = [];
+    string mSelectReportUid = "";
 
     public ReportPersonallyRec reportPersonallyRecord => Kept;
-    /// <summary>Of other members, the latest first.</summary>
-    public IReadOnlyList<BattleReportUnit> AllianceReports => mAlliance_ReportList;
 
     public BattleReportUnit? GetBattleReportUnitByUID(string battleUID) =>
-        Kept.GetUnitDataByBattleUID(battleUID) ?? mAlliance_ReportList.Find(report => report.mstrBrrColUid == battleUID);
+        Kept.GetUnitDataByBattleUID(battleUID) ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
+
+    /// <summary>What came in lists, and not as one of the player's records.</summary>
+    IEnumerable<BattleReportUnit> Received => mCollect_ReportList.Concat(mAlliance_ReportList).Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
     public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
 
     public override bool Start(VarStore? varStore)
@@ -27,14 +37,70 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, OnReport);
         AtEnd(mDetailDic.Clear);
         AtEnd(mAlliance_ReportList.Clear);
+        AtEnd(mCollect_ReportList.Clear);
+        AtEnd(mSubReportDicByFatherUID.Clear);
         return true;
     }
 
-    /// <summary>Asks for the battles of the alliance; Reports_Received tells when they are there.</summary>
-    public void SendRequstSimpleReport() => Send(List, Alliance, AllKinds, 0, Most);
+    /// <summary>Asks for the battles of the alliance, or for those that the player keeps; Reports_Received tells when they are there.</summary>
+    public void SendRequstSimpleReport(int reportType) => Send(List, reportType, AllKinds, 0, Most);
     public void SendReportRead() => Send(ReadAll);
-    /// <summary>Keeps one of the player's own reports, or no longer. Its row tells what came of it.</summary>
-    public void SendReportCollect(BattleReportUnit report) => Send(Collect, report.mstrBrrColUid, report.mBrrSourceType);
+
+    /// <summary>Keeps a report, or no longer. Report_Collected tells what came of it.</summary>
+    public void SendReportCollect(BattleReportUnit report)
+    {
+        mSelectReportUid = report.mstrBrrColUid;
+        Send(Collect, report.mstrBrrColUid, report.mBrrSourceType);
+    }
+
+    // ---------- lists
+
+    /// <summary>The latest first, and below each march that is unfolded its earlier fights.</summary>
+    /// <param name="attackType">0 for all, or by how the battle began.</param>
+    public List<BattleReportUnit> GetReports(int reportType, int attackType)
+    {
+        IEnumerable<BattleReportUnit> all = reportType switch
+        {
+            Alliance => mAlliance_ReportList,
+            Collected => mCollect_ReportList,
+            _ => Rows.Select(static row => row.ReportUnitData),
+        };
+        var shown = new List<BattleReportUnit>();
+        foreach (var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1).OrderByDescending(static report => report.mBrrColDate))
+        {
+            report.mItemArrowState = GetReportArrowState(report);
+            shown.Add(report);
+            if (report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo) shown.AddRange(GetSubReports(report));
+        }
+        return shown;
+    }
+
+    BattleReportArrowState GetReportArrowState(BattleReportUnit report) => report.mSubItemNums < 1 ? BattleReportArrowState.None
+        : unfolded.Contains(report.mstrBrrColUid) ? BattleReportArrowState.AlreadyGetServerInfo : BattleReportArrowState.ClickShowSubItem;
+
+    /// <summary>Folds a march, or unfolds it.</summary>
+    public void SwitchArrowState(BattleReportUnit report)
+    {
+        if (!unfolded.Remove(report.mstrBrrColUid)) unfolded.Add(report.mstrBrrColUid);
+    }
+
+    /// <summary>The latest news needs no tap.</summary>
+    public void ExtendUnread()
+    {
+        if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news) unfolded.Add(news.uID);
+    }
+
+    public void ClearAllExtendState() => unfolded.Clear();
+
+    /// <summary>Empty until they are there, which SubReports_Received tells.</summary>
+    List<BattleReportUnit> GetSubReports(BattleReportUnit parent)
+    {
+        if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var known)) return known;
+        Send(SubReports, parent.mBrrSourceType, parent.mstrBrrColUid);
+        return mSubReportDicByFatherUID[parent.mstrBrrColUid] = [];
+    }
+
+    // ---------- one of them in full
 
     /// <summary>The answer comes as ReportDetail_Received, at once for a battle that was asked for before.</summary>
     public bool SendRequstReportDetail(BattleReportUnit report)
@@ -60,6 +126,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         switch (args.GetInt(2))
         {
             case List: OnList(args); break;
+            case IsCollected or NotCollected: OnCollected(args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid, args.GetInt(2) == IsCollected); break;
+            case Overlay: OnSubReports(args); break;
             case Detail when args.GetCount() > 7: OnDetail(new(args.GetString(7), args.GetWideStr(3), args.GetString(4), args.GetString(5), args.GetString(6))); break;
             case SharedDetail:
                 var shared = Read(args, Chat);
@@ -77,15 +145,38 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     void OnList(VarStore args)
     {
         var (source, _, count) = (args.GetInt(), args.GetInt(), args.GetInt());
-        if (source != Alliance) return;
-        mAlliance_ReportList.Clear();
+        if (source is not (Alliance or Collected)) return;
+        var reports = source == Alliance ? mAlliance_ReportList : mCollect_ReportList;
+        reports.Clear();
         for (var i = 0; i < Math.Min(count, Most); i++)
         {
             var report = Read(args, source);
-            report.mPlayerName = args.GetWideStr();
-            mAlliance_ReportList.Add(report);
+            if (source == Alliance) report.mPlayerName = args.GetWideStr();
+            reports.Add(report);
         }
         API.Event.Send(EventDefine.Reports_Received);
+    }
+
+    void OnCollected(string uid, bool collected)
+    {
+        foreach (var report in Received) if (report.mstrBrrColUid == uid) report.mBrrColIsCollect = collected ? 1 : 0;
+        API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, collected));
+        SendRequstSimpleReport(Collected);
+    }
+
+    void OnSubReports(VarStore args)
+    {
+        var (count, parent) = (Math.Min(args.GetInt(), Most), args.GetString());
+        // Who may read the last fight may read those before it.
+        var source = GetBattleReportUnitByUID(parent)?.mBrrSourceType ?? Personal;
+        var earlier = mSubReportDicByFatherUID[parent] = [];
+        for (var i = 0; i < count; i++)
+        {
+            var report = Read(args, source);
+            (report.mIsFatherItem, report.mstrFatherBrrColUid, report.subItemIndex) = (false, parent, count - 1 - i);
+            earlier.Add(report);
+        }
+        API.Event.Send(EventDefine.SubReports_Received, VarStores.Of(parent));
     }
 
     static BattleReportUnit Read(VarStore args, int source)
@@ -102,6 +193,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     protected override void OnChange(RecordMode mode, BaseReportData? item)
     {
+        API.Event.Send(EventDefine.Reports_Received);
         if (mode != RecordMode.ADD || item is null || GameTime.GetServerTimestamp - item.battleTime > FreshSeconds) return;
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);

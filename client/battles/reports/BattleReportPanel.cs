@@ -4,11 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportPanel")]
 public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
 {
-    public const int CLICK_OPEN_OVERVIEW = 3, GoThere = 4, ChooseType = 5;
-
-    public enum Source { Mine, Alliance, Kept }
-
-    const int All = 0;
+    public const int CLICK_ITEM_SUBARROW = 2, CLICK_OPEN_OVERVIEW = 3, GoThere = 4, ChooseType = 5;
 
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("ReportNode/Choose")] CToggleGroup mChoose = null!;
@@ -18,39 +14,49 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     [Child("ReportNode/None")] CText mNone = null!;
 
     List<BattleReportUnit> reports = [];
-    int attackType;
-
-    public Source Shows { get; private set; }
+    int source, attackType;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ReportCell>();
-        mScroll.AddEventListener(ReportCell.CLICK_RECT_ITEM, e => DispatchEvent(new BubbleEvent(CLICK_OPEN_OVERVIEW, (e as BubbleEvent)?.data)));
-        mScroll.AddEventListener(ReportCell.GoThere, e => DispatchEvent(new BubbleEvent(GoThere, (e as BubbleEvent)?.data)));
+        foreach (var (tapped, what) in ((int, int)[])[(ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW), (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW), (ReportCell.GoThere, GoThere)])
+            mScroll.AddEventListener(tapped, e => DispatchEvent(new BubbleEvent(what, (e as BubbleEvent)?.data)));
         mAlliance.SetActive(API.Role.GuildName.Length > 0);
-        mChoose.OnNotifyToggleOnEvent.Add(toggle =>
-        {
-            attackType = toggle.ToggleIndex;
-            Fill(reports);
-        });
-        mChooseType.OnNotifyToggleOnEvent.Add(toggle =>
-        {
-            Shows = (Source)toggle.ToggleIndex;
-            DispatchEvent(new BubbleEvent(ChooseType, VarStores.Of(toggle.ToggleIndex)));
-        });
+        mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));
+        mChooseType.OnNotifyToggleOnEvent.Add(toggle => Chosen(toggle.ToggleIndex, attackType));
+    }
+
+    /// <summary>The player goes on from there.</summary>
+    public void Choose(int source, int attackType)
+    {
+        (this.source, this.attackType) = (source, attackType);
+        mChoose.SelectedIndex(attackType);
+        mChooseType.SelectedIndex(source);
+    }
+
+    void Chosen(int source, int attackType)
+    {
+        if ((source, attackType) == (this.source, this.attackType)) return;
+        (this.source, this.attackType) = (source, attackType);
+        DispatchEvent(new BubbleEvent(ChooseType, VarStores.Of(source, attackType)));
     }
 
     public void Fill(List<BattleReportUnit> reports)
     {
         this.reports = reports;
-        var shown = attackType == All ? reports : reports.FindAll(report => (int)report.mBrrColSubType == attackType - 1);
-        mNone.Owner.SetActive(shown.Count == 0);
-        mNone.text = API.Text.GetUIString(Shows == Source.Kept ? "BattleReport_NoneKept" : "BattleReport_None");
-        mScroll.SetObjectsToFill(shown);
-        mScroll.RefillCells();
+        mNone.Owner.SetActive(reports.Count == 0);
+        mNone.text = API.Text.GetUIString(source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None");
+        mScroll.SetObjectsToFill(reports);
+        mScroll.RefreshCells();
     }
+
+    /// <summary>The report at the top of the list.</summary>
+    public string Top => (mScroll.GetTopObjectData(out _) as BattleReportUnit)?.mstrBrrColUid ?? "";
+
+    /// <summary>Brings a report to the top; without one, the latest.</summary>
+    public void GoTo(string report) => mScroll.RefillCells(Math.Max(0, reports.FindIndex(other => other.mstrBrrColUid == report)));
 
     public override void OnDestroy()
     {

@@ -1,9 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>All battles that the player has fought lately. A tap on one tells the whole of it.</summary>
+/// <summary>Battles that were fought lately, or that the player keeps. A tap on one tells the whole of it.</summary>
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
-    readonly ReportPersonallyRec reports = new();
+    /// <summary>The list and the report that the player looked at last. He finds them again when he has watched a battle from there.</summary>
+    static (int Source, int AttackType, string Top) last = (BattleReportDataService.Personal, 0, "");
+
+    static BattleReportPanelService() => StaticState.OnReset(static () => last = (BattleReportDataService.Personal, 0, ""));
+
     FightTurnSceneData? mFightTurnSceneData;
 
     static BattleReportDataService? Data => API.DataService.Running<BattleReportDataService>();
@@ -11,16 +15,39 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        Keep(reports, Fill);
+        if (mFightTurnSceneData?.mReportFrom is FightTurnSceneData.ReportFrom.AliBattle && API.Role.GuildName.Length > 0) last.Source = BattleReportDataService.Alliance;
+        else if (mFightTurnSceneData?.mReportFrom is not FightTurnSceneData.ReportFrom.MainPanel) last.Source = BattleReportDataService.Personal;
+        Data?.ExtendUnread();
         Listen(EventDefine.Reports_Received, _ => Fill());
-        if (API.Role.GuildName.Length > 0) Request(static () => Data?.SendRequstSimpleReport());
+        Listen(EventDefine.SubReports_Received, _ => Fill());
+        Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Collected));
+        if (API.Role.GuildName.Length > 0) Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Alliance));
     }
 
     protected override void OnPanel(BattleReportPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
-        panel.On(BattleReportPanel.ChooseType, _ => Fill());
-        panel.On<BattleReportUnit>(BattleReportPanel.CLICK_OPEN_OVERVIEW, report => API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(mFightTurnSceneData, report)));
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            panel.Choose(last.Source, last.AttackType);
+            Fill();
+            panel.GoTo(last.Top);
+        });
+        panel.On(BattleReportPanel.ChooseType, chosen =>
+        {
+            last = (chosen.GetInt(0), chosen.GetInt(1), "");
+            Fill();
+            panel.GoTo("");
+        });
+        panel.On<BattleReportUnit>(BattleReportPanel.CLICK_OPEN_OVERVIEW, report =>
+        {
+            last.Top = panel.Top;
+            API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(mFightTurnSceneData, report));
+        });
+        panel.On<BattleReportUnit>(BattleReportPanel.CLICK_ITEM_SUBARROW, report =>
+        {
+            Data?.SwitchArrowState(report);
+            Fill();
+        });
         panel.On<BattleReportUnit>(BattleReportPanel.GoThere, report =>
         {
             API.UIService.Close(this);
@@ -28,17 +55,14 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         });
     }
 
-    void Fill()
-    {
-        if (Shown is not { } panel) return;
-        IEnumerable<BattleReportUnit> all = panel.Shows == BattleReportPanel.Source.Alliance ? Data?.AllianceReports ?? [] : reports.Data.Select(static row => row.ReportUnitData);
-        panel.Fill([.. all.Where(report => panel.Shows != BattleReportPanel.Source.Kept || report.mBrrColIsCollect == 1).OrderByDescending(static report => report.mBrrColDate)]);
-    }
+    void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
 
     /// <summary>What stood in the list counts as read. From the battlefield it leads back to where the player came from.</summary>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
+        last.Top = "";
+        Data?.ClearAllExtendState();
         if (API.Role.UnreadReportAmount > 0) Data?.SendReportRead();
         FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }

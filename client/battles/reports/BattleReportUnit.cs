@@ -26,6 +26,8 @@ public sealed partial class BattleReportUnit
     public int mFlowId { get; set; } = -1;
     public bool mIsFatherItem { get; set; } = true;
     public int subItemIndex { get; set; } = -1;
+    /// <summary>The last fight of the march that this was an earlier one of.</summary>
+    public string mstrFatherBrrColUid { get; set; } = "";
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
     public int mBrrColRoleFormation { get; set; }

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ReportCell")]
 public sealed class ReportCell : ScrollCellBase
 {
-    public const int CLICK_RECT_ITEM = 1, GoThere = 2;
+    public const int CLICK_RECT_ITEM = 1, CLICK_ITEM_SUBARROW = 2, GoThere = 3;
+
+    /// <summary>Earlier fights of a march stand a little back.</summary>
+    const float SubScale = 0.92f;
 
     static readonly Color won = new(1, 0.9f, 0.6f), other = new(0.75f, 0.72f, 0.68f);
 
@@ -17,13 +20,18 @@ public sealed class ReportCell : ScrollCellBase
     [Child("location/Text")] CText mLocationText = null!;
     [Child("time")] CText mTime = null!;
     [Child("zhanlingcity")] CText mOccupied = null!;
+    [Child("subItem")] CButton mSubItem = null!;
+    [Child("subItem/subItemNum")] CText mSubItemNum = null!;
+    [Child("subItem/Arrow")] Transform mArrow = null!;
     [Child("MeFrame")] SceneObject mMe = null!;
     [Child("OtherFrame")] SceneObject mOther = null!;
 
     public override void Init()
     {
         base.Init();
+        ((CanvasRect)Transform).Pivot = new(1, 0.5f);
         mBg.Clicked.Add(() => Tell(CLICK_RECT_ITEM));
+        mSubItem.Clicked.Add(() => Tell(CLICK_ITEM_SUBARROW));
         mLocation.Clicked.Add(() => Tell(GoThere));
     }
 
@@ -36,11 +44,16 @@ public sealed class ReportCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not BattleReportUnit report) return;
-        mNew.SetActive(report.mBrrColIsRead == 0 && report.mBrrSourceType == BattleReportDataService.Personal);
+        mNew.SetActive(report is { mBrrColIsRead: 0, mBrrSourceType: BattleReportDataService.Personal, mIsFatherItem: true });
         mKept.SetActive(report.mBrrColIsCollect == 1);
         mResult.text = ResultOf(report);
         mResult.Color = report.mBrrColResult == FightResultType.Win ? won : other;
-        mType.text = API.Text.GetUIString(report.mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_Attack" : "UIBattleReport_Defend");
+        mType.text = report.mIsFatherItem ? API.Text.GetUIString(report.mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_Attack" : "UIBattleReport_Defend")
+            : API.Text.GetUIString("BattleReport_Fight", report.subItemIndex + 1);
+        mSubItem.Owner.SetActive(report is { mIsFatherItem: true, mSubItemNums: > 0 });
+        mSubItemNum.text = API.Text.GetUIString("BattleContinusReportTip", report.mSubItemNums + 1);
+        mArrow.LocalRotation = report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2) : Quaternion.Identity;
+        Transform.LocalScale = new(report.mIsFatherItem ? 1 : SubScale);
         mOccupied.text = report.GetOccupyState();
         mLocationText.text = PlaceOf(report);
         mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };

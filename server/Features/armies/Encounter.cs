@@ -4,13 +4,13 @@ using Server.World;
 
 namespace Server.Features;
 
-enum Outcome { Lost, Drawn, Won }
+public enum Outcome { Lost, Drawn, Won }
 
 /// <summary>An army in the way of another, as it stands before the fight.</summary>
 /// <param name="Reader">Who reads of the fight besides the attacker; null for nobody.</param>
 /// <param name="After">What the fight does to it.</param>
 /// <param name="Army">A player's, by its uid.</param>
-sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After, string Army = "")
+public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After, string Army = "")
 {
     /// <summary>Guards fight in the name of who holds the land.</summary>
     public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) => new(BattleSide.Of(guard), Battles.ArmyOf(guard), holder, battle =>
@@ -21,10 +21,13 @@ sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<Bat
 
 /// <summary>An army fights those who stand in its way, one after the other, with the soldiers that each fight leaves it.</summary>
 /// <param name="holder">Whose place it is; null for nobody's.</param>
-sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null)
+public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null)
 {
     public const long HurtSeconds = 600;
     const int NobodyWon = 0;
+
+    /// <summary>Who reads of it reads of all his fights at once.</summary>
+    readonly Dictionary<(Player Reader, bool Attacked), string> told = [];
 
     /// <param name="win">The last victory brings this. Both sides read of it in its report.</param>
     public Outcome Fight(IReadOnlyList<Opponent> others, Func<BattlePrize> win)
@@ -62,6 +65,10 @@ sealed class Encounter(LocalServer server, Player player, Thing army, BattlePriz
     void Tell(string uid, uint seed, BattlePrize won, BattleSide attacker, BattleSide defender, BattleOutcome battle, Player? other)
     {
         foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (other, false)])
-            if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, server.Clock.Now, won, attacker, defender, battle);
+        {
+            if (reader is null) continue;
+            BattleReports.Tell(reader, attacked, uid, seed, server.Clock.Now, won, attacker, defender, battle, told.GetValueOrDefault((reader, attacked), ""));
+            told[(reader, attacked)] = uid;
+        }
     }
 }

@@ -7,9 +7,9 @@ namespace Server.Features;
 /// <summary>Players read more of their battles and watch them again, keep some for good, and see those of their alliance.</summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
-    const int List = 1, Detail = 2, ReadAll = 3, Keep = 4;
+    const int List = 1, Detail = 2, ReadAll = 3, Keep = 4, Series = 5;
     const int Personal = 0, Alliance = 1, Kept = 2, Shared = 3;
-    const int SendList = 1, SendDetail = 2, SendKept = 3, SendNotKept = 4, SendAllRead = 5, SendShared = 6;
+    const int SendList = 1, SendDetail = 2, SendKept = 3, SendNotKept = 4, SendAllRead = 5, SendShared = 6, SendSeries = 7;
     /// <summary>What clients ask to see: all, or by how the battle began.</summary>
     const int AllKinds = 0;
     const int Most = 50;
@@ -24,17 +24,26 @@ sealed class ReportFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, SendAllRead);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Keep, OnKeep);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Series, OnSeries);
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.ListKept(player));
     }
 
-    /// <summary>Members of an alliance see each other's battles. Their own they have already.</summary>
+    /// <summary>What the player keeps, or the battles of his alliance: its members see each other's. His own he has already.</summary>
     void OnList(Session session, Args args)
     {
         var (source, kind, start, amount) = (args.Int(), args.Int(), args.Int(), args.Int());
-        var found = (source == Alliance ? Allies(session.Me) : []).SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report)))
+        var all = source switch
+        {
+            Alliance => Allies(session.Me).SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report))),
+            Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
+            _ => [],
+        };
+        var found = all
             .Where(one => kind == AllKinds || one.Report.Int("sub type") == kind - 1)
             .OrderByDescending(static one => one.Report.Long("battle time"))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(static one => (object[])[.. BattleReports.ItemOf(one.Report), new WideText(one.Owner.Name)])]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(one =>
+            source == Alliance ? [.. BattleReports.ItemOf(one.Report), new WideText(one.Owner.Name)] : BattleReports.ItemOf(one.Report))]);
     }
 
     IEnumerable<Player> Allies(Player me) => server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
@@ -43,13 +52,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnDetail(Session session, Args args)
     {
         var (source, uid) = (args.Int(), args.Text());
-        var owner = source switch
-        {
-            Personal or Kept => session.Me,
-            Alliance => Allies(session.Me).FirstOrDefault(ally => BattleReports.StoryOf(ally, uid) is not null),
-            Shared => server.World.PlayerBy(args.Text()),
-            _ => null,
-        };
+        var owner = source == Shared ? server.World.PlayerBy(args.Text()) : OwnerOf(session.Me, source, uid);
         // What its player has shown to nobody is his own.
         if (owner is null || BattleReports.StoryOf(owner, uid) is not { } story || source == Shared && story.Int("shared") == 0)
         {
@@ -57,14 +60,33 @@ sealed class ReportFeature(LocalServer server) : IFeature
             return;
         }
         object[] battle = [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
-        if (source == Shared && BattleReports.Of(owner).FirstOrDefault(report => report.Text("battle uid") == uid) is { } report)
+        if (source == Shared && BattleReports.Find(owner, uid) is { } report)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendShared, .. BattleReports.ItemOf(report), .. battle]);
         else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendDetail, .. battle, uid]);
     }
 
-    static void OnKeep(Session session, Args args)
+    /// <summary>Whose battle the player may read of; null for nobody.</summary>
+    Player? OwnerOf(Player me, int source, string uid) => source switch
     {
-        if (BattleReports.Keep(session.Me, args.Text()) is not { } kept) session.Refuse("UIBattleReport_Unknown");
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, kept ? SendKept : SendNotKept);
+        Personal or Kept => me,
+        Alliance => Allies(me).FirstOrDefault(ally => BattleReports.StoryOf(ally, uid) is not null),
+        _ => null,
+    };
+
+    void OnKeep(Session session, Args args)
+    {
+        var (uid, source) = (args.Text(), args.Int());
+        var full = BattleReports.KeptBy(session.Me).Count >= BattleReports.MostKept && BattleReports.KeptBy(session.Me).All(report => report.Text("battle uid") != uid);
+        if (full) session.Refuse("BattleReport_KeepsEnough", BattleReports.MostKept);
+        else if (OwnerOf(session.Me, source, uid) is not { } owner || BattleReports.Keep(session.Me, owner, uid) is not { } kept) session.Refuse("UIBattleReport_Unknown");
+        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, kept ? SendKept : SendNotKept, uid);
+    }
+
+    /// <summary>The fights that are folded into another one.</summary>
+    void OnSeries(Session session, Args args)
+    {
+        var (source, uid) = (args.Int(), args.Text());
+        var earlier = OwnerOf(session.Me, source, uid) is { } owner ? BattleReports.Before(owner, uid).ToList() : [];
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendSeries, earlier.Count, uid, .. earlier.SelectMany(BattleReports.ItemOf)]);
     }
 }

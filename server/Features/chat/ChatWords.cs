@@ -75,7 +75,7 @@ static partial class ChatWords
             uid = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException) { return null; }
-        if (player.Thing.Table("ReportPersonallyRec").RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(player, uid) is not { } story) return null;
+        if (BattleReports.Find(player, uid) is not { } report || BattleReports.StoryOf(player, uid) is not { } story) return null;
         story["shared"] = 1;
         var fields = report.Text("report text").Split('|');
         var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);

@@ -1,0 +1,70 @@
+using Ordovan.Launch.Event;
+using Ordovan.GameLogic.Net;
+using Server.Features;
+
+/// <summary>What is left of battles: the reports.</summary>
+public sealed class ReportJourney : ServerJourney
+{
+    const int Guards = 4;
+
+    static int Cells => Shown<ReportCell>().Count;
+
+    static List<T> Shown<T>() where T : Component
+    {
+        var found = new List<Component>();
+        SceneView.Find("BattleReportPanel")?.ListBelow(found, inactiveToo: false);
+        return [.. found.OfType<T>()];
+    }
+
+    /// <summary>One after the other, and each leaves him fewer soldiers.</summary>
+    void FightGuards() => Server.Loop.Ask(() =>
+    {
+        var player = Server.World.Players.Single();
+        var guard = GameTables.Get("npc_army_conf").Find("ID", 501)!;
+        foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
+        var prize = new BattlePrize(1, Armies.Led(player).Single().Int("ReturnX") + 5, Armies.Led(player).Single().Int("ReturnZ"), 255, 3, "");
+        return new Encounter(Server, player, Armies.Led(player).Single(), prize).Fight([.. Enumerable.Repeat(0, Guards).Select(_ => Opponent.Guard(guard, null))], () => prize with { Taken = 1 });
+    });
+
+    [Fact]
+    public void A_march_that_met_many_is_one_report_and_each_of_its_fights_can_be_watched()
+    {
+        BeginNewRole();
+        FightGuards();
+        Player.Until(() => API.Role.UnreadReportAmount == 1, "The march is not one report");
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        // The latest news is unfolded at once.
+        Player.Until(() => Cells == Guards, "The earlier fights do not show");
+        Player.Wait(1);
+        Picture("reports-series");
+        Player.Tap("ReportCell/subItem");
+        Player.Until(() => Cells == 1, "The march does not fold");
+        Picture("reports-folded");
+        Player.Tap("ReportCell/subItem");
+        Player.Until(() => Cells == Guards, "The march does not unfold");
+
+        var first = Shown<ReportCell>()[^1];
+        var (uid, left) = first.GetData() is BattleReportUnit report ? (report.mstrBrrColUid, report.mBrrRoleResultSum) : default;
+        first.DispatchEvent(new BubbleEvent(ReportCell.CLICK_RECT_ITEM, VarStores.Of(first.GetData())));
+        Player.Until("BattleReportOverView/BtnGroup/BtnColloct");
+        Player.Wait(1);
+        Picture("reports-first");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
+        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0) is [var kept] && kept.mstrBrrColUid == uid, "The fight is not kept");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Until(() => API.SceneService.Get<FightSceneService>()!.Shown!.IsBattleEnd, "The battle does not end");
+        Assert.Equal(left, API.SceneService.Get<FightSceneService>()!.Shown!.AttackTeamSoldier);
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        // Back in the list, as he left it.
+        Player.Until(() => Cells == Guards, "The list is folded");
+        Player.Tap("BattleReportPanel/ReportNode/ChooseType/Colloct");
+        Player.Until(() => Cells == 1, "The kept fight does not stand in its list");
+        Player.Wait(0.5);
+        Picture("reports-kept");
+        Player.Tap("BattleReportPanel/UIFrame/btnClose");
+        Player.Until("MainPanel");
+    }
+}

@@ -1,0 +1,65 @@
+using Common;
+using Server.Features;
+using Server.World;
+
+/// <summary>What players read of their battles.</summary>
+public sealed class ReportTests
+{
+    const int List = 1, Detail = 2, Keep = 4, Series = 5;
+    const int Mine = 0, Alliance = 1, Kept = 2;
+
+    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
+    static IReadOnlyList<object> Ask(TestClient client, params object[] what)
+    {
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, what);
+        return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
+    }
+
+    [Fact]
+    public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
+    {
+        const int guards = 3, itemLength = 12;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        string March() => server.Loop.Ask(() =>
+        {
+            var (player, npc) = (Named(server, "Anna"), GameTables.Get("npc_army_conf").Rows[0]);
+            foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (9000f, 9000f, 100);
+            var others = Enumerable.Repeat(0, guards).Select(_ => Opponent.Guard(npc, Named(server, "Bert"))).ToList();
+            var prize = new BattlePrize(1, 5, 6, 255, 1, "");
+            Assert.Equal(Outcome.Won, new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(others, () => prize with { Taken = 1 }));
+            foreach (var name in (string[])["Anna", "Bert"])
+            {
+                var report = BattleReports.Of(Named(server, name))[^1];
+                Assert.Equal((guards, 1), (report.Int("sub items"), report.Int("occupy result")));
+            }
+            return BattleReports.Of(player)[^1].Text("battle uid");
+        });
+
+        var uid = March();
+        var series = Ask(anna, Series, Mine, uid);
+        Assert.Equal([7, guards - 1, uid], series.Take(3));
+        Assert.Equal(3 + (guards - 1) * itemLength, series.Count);
+        // The latest comes first, and each can be watched.
+        var (second, first) = ((string)series[4], (string)series[4 + itemLength]);
+        Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
+        Assert.Equal(first, Ask(anna, Detail, Mine, first)[5]);
+
+        using var carl = TestClient.Settled(server, "Carl");
+        Assert.Equal("UIBattleReport_Unknown", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Keep, uid, Alliance));
+        server.Loop.Ask(() => Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks");
+        Assert.Equal([3, uid], Ask(carl, Keep, uid, Alliance));
+
+        // She forgets it after many others, with all that belongs to it.
+        const int most = 50;
+        for (var i = 0; i < most; i++) March();
+        Assert.Equal((most, most * guards), server.Loop.Ask(() => (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own(BattleReports.Battle).Count())));
+        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Detail, Mine, uid));
+        Assert.Equal((1, uid), (Ask(carl, List, Kept, 0, 0, most)[3], Ask(carl, List, Kept, 0, 0, most)[5]));
+        Assert.Equal(first, Ask(carl, Detail, Kept, first)[5]);
+        Assert.Equal([4, uid], Ask(carl, Keep, uid, Kept));
+        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own(BattleReports.Battle).Count()));
+    }
+}
