@@ -39,7 +39,7 @@ public static class EveryWindow
 
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
-        Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("FacebookSharePanel"),
+        Of("AllianceActivityPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("FacebookSharePanel"),
         Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"), Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
         Of("CollectionsPanel", static () => VarStores.Of(Medal)), Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
         Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
