@@ -34,6 +34,8 @@ public sealed class Rules
 
     public void Entered(Session session)
     {
+        // The first era begins with the first player.
+        if (Eras.Began(session.World) == 0) Eras.Begin(session.World, 0, session.Clock.Now);
         StyleFeature.Entered(session.Role);
         Heroes.Entered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);

@@ -11,6 +11,7 @@ public sealed partial class FightSceneService
 
     void ListenToPlayer()
     {
+        ListenToTalk();
         Listen(EventDefine.Fight_Stop, _ => StopFight());
         Listen(EventDefine.Fight_Replay, e => Replay(e.data));
         Listen(EventDefine.Fight_Change_ShowName, _ => mTeamHeadPanel?.SetHeadNameActive());
@@ -26,7 +27,10 @@ public sealed partial class FightSceneService
     void OnBattleReady()
     {
         API.Setting.BattlePause = false;
-        if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true) Begin();
+        Speak(Talk?.BeginDialogID ?? 0, () =>
+        {
+            if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true) Begin();
+        });
     }
 
     void Begin()
@@ -57,14 +61,18 @@ public sealed partial class FightSceneService
     /// <summary>At its end, or because the player has seen enough.</summary>
     void StopFight()
     {
-        if (API.UIService.StateRunning<BattleResultPanelService>()) return;
+        if (heard is not null || API.UIService.StateRunning<BattleResultPanelService>()) return;
         HeartBeat();
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         mBattle?.Stop();
         mTeamHeadPanel?.Clear();
         API.Sound.StopBGAndAmbSound();
-        ShowResult();
-        API.Event.Send(EventDefine.Fight_End);
+        Speak(LastWords, () =>
+        {
+            QueryReward();
+            ShowResult();
+            API.Event.Send(EventDefine.Fight_End);
+        });
     }
 
     void ShowResult()
@@ -99,6 +107,8 @@ public sealed partial class FightSceneService
     {
         if (mBattle is null) return;
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
+        Helper.Timer.DestroyTimer(NextStageKey);
+        bQueryReward = false;
         mTeamHeadPanel?.Clear();
         mBattle.Replay();
         if (values is not null) Read(values);

@@ -54,8 +54,8 @@ public sealed partial class ChallengeDataService
         if (type == BattleType.BT_YANWU && kind == CHALLENGE_GENERAL)
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
         else if (type != BattleType.BT_UNLOCK || !plays) return;
-        if (API.Scene.CurSceneType != SceneType.MainCityScene) return;
-        if (watches)
+        if (API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.FightScene)) return;
+        if (watches || API.Scene.CurSceneType == SceneType.FightScene)
         {
             (awaited, asked) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
@@ -81,11 +81,23 @@ public sealed partial class ChallengeDataService
     {
         if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail || detail.mstrBrrColUid != awaited) return;
         awaited = "";
-        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>()) return;
+        if (API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>()) return;
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
         var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
-        API.CommonUI.GotoBattleScene(FightSceneService.Request(
-            detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge, City?.CityUID ?? "", camera,
-            report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win ? new YanWuCustomData(award, "") : null));
+        var request = FightSceneService.Request(
+            detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge, City?.CityUID ?? CityOf(report.ArmyID), camera,
+            report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win ? new YanWuCustomData(award, "") : null);
+        if (API.Scene.CurSceneType == SceneType.FightScene) API.Event.Send(EventDefine.Fight_Replay, request);
+        else if (API.Scene.CurSceneType == SceneType.MainCityScene) API.CommonUI.GotoBattleScene(request);
     }
+
+    static string CityOf(string army) => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
+
+    /// <summary>Whoever has just won a stage of the hero challenge may go on at once, as far as his castle opens the ladder.</summary>
+    public bool MayGoOn(BattleReportUnit report) => report is { challengeType: ChallengeType.CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
+        && GetChallengeData(CHALLENGE_GENERAL) is { } state && state.mCurIndex == report.challengeLevel + 1 && state.mCurIndex <= API.Role.GeneralFinalRound && GetGeneralChallengeInfo(state.mCurIndex) is not null
+        && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
+
+    /// <summary>With the army that won. False when there is none to fight with.</summary>
+    public bool GoOn(BattleReportUnit report) => TryChallenge(report.ArmyID, CHALLENGE_GENERAL, CS_CHALLENGE_MSG_CHALLENGE_TWO, CityOf(report.ArmyID));
 }

@@ -8,7 +8,7 @@ public sealed partial class ChallengeDataService : BaseService
 {
     enum Notice { SC_CHALLENGE_MSG_CHALLENGE_OVER = 1, SC_CHALLENGE_MSG_MARCH = 2, SC_CHALLENGE_MSG_RETURN = 3, SC_CHALLENGE_MSG_OPEN = 4, SC_CHALLENGE_MSG_JUMP_OVER = 5 }
 
-    const int CS_CHALLENGE_MSG_JUMP_OVER = 2;
+    const int CS_CHALLENGE_MSG_JUMP_OVER = 2, CS_CHALLENGE_MSG_CHALLENGE_TWO = 3;
 
     /// <summary>Kinds of challenges.</summary>
     public const int CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5;

@@ -62,6 +62,7 @@ public sealed class AllianceLoopScrollItem : RankCell
     [Child("city")] CText mTextCity = null!;
     [Child("member")] CText mTextMember = null!;
     [Child("exploit")] CText mTextExploit = null!;
+    [Child("force")] CText mTextForce = null!;
 
     protected override string Named => (m_data as AllianceRankInfoBase)?.strName ?? "";
 
@@ -72,5 +73,6 @@ public sealed class AllianceLoopScrollItem : RankCell
         (mTextRankID.text, mTextName.text, mTextLevel.text) = (row.nRankID.ToString(), row.strName, row.nLevel.ToString());
         (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), API.Tools.CurrencyToString(row.nExploit, false));
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
+        mTextForce.text = API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nUniteScore.ToString() : API.DataService.Running<AllianceService>()?.parseCityName(row.strRegionName) ?? "";
     }
 }

@@ -65,6 +65,7 @@ public sealed class AllianceRankInfoBase
         ["union_rank_list"] = "state level cities exploit score members name colour region",
         ["famouscity_rank_list"] = "cities state level exploit score members name colour region",
         ["exploit_rank_list"] = "exploit state level cities score members name colour region",
+        ["guild_level_rank_list"] = "level state cities exploit score members name colour region",
         ["tre_score_rank_list"] = "score level state cities exploit members name colour region",
     };
 
@@ -77,6 +78,10 @@ public sealed class AllianceRankInfoBase
     public int nMember { get; private set; }
     public string strName { get; private set; } = "";
     public int nColor { get; private set; } = -1;
+    /// <summary>The ids of the regions of the world that it is at home in.</summary>
+    public string strRegionName { get; private set; } = "";
+
+    public IEnumerable<string> States => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);
 
     public static AllianceRankInfoBase Read(string list, string text, int rank)
     {
@@ -92,6 +97,7 @@ public sealed class AllianceRankInfoBase
                 case "members": row.nMember = Tolerant.Int(part); break;
                 case "name": row.strName = part; break;
                 case "colour": row.nColor = Tolerant.Int(part); break;
+                case "region": row.strRegionName = part; break;
             }
         return row;
     }

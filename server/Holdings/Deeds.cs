@@ -11,17 +11,27 @@ public static class Deeds
     static readonly Lazy<List<Lesson>> lessons = new(static () => Lessons.Read(GameTables.Get("GameConfig").Find("ID", Lessons.Setting)?["Value"] ?? ""));
 
     /// <param name="level">Of the hero who led them.</param>
-    public static void Beat(Player player, Thing army, int soldiers, int level)
+    /// <param name="enemy">Whose soldiers they were; null for those of the game.</param>
+    public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null)
     {
         const int all = 100;
         foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
         var (exploit, role) = (soldiers / SoldiersOfExploit, player.Thing);
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
         Ruins.Earn(player, exploit);
+        CountWeek(player, "week exploit", exploit);
+        if (enemy is not null) Wars.Earn(player, enemy, exploit);
     }
 
     public static void Break(Player player, int walls)
     {
         foreach (var renown in (string[])["CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue"]) player.Thing[renown] = player.Thing.Int(renown) + walls;
+        CountWeek(player, "week attack", walls);
+    }
+
+    /// <summary>His alliance sees what each member did lately.</summary>
+    static void CountWeek(Player player, string what, int amount)
+    {
+        if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row) row[what] = row.Int(what) + amount;
     }
 }

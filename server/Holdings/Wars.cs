@@ -28,6 +28,23 @@ public static class Wars
 
     static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
 
+    // ---------- what fighters earn
+
+    const string Fighters = "fighters";
+
+    /// <summary>Exploit against the enemy counts for the war too.</summary>
+    public static void Earn(Player player, Player enemy, int exploit)
+    {
+        if (exploit <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other || Between(player.World, own, other) is not { } war) return;
+        var row = war.Table(Fighters).RowBy("player", player.Uid) ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
+        row["exploit"] = row.Int("exploit") + exploit;
+    }
+
+    public static int EarnedBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
+    public static int ScoreOf(Thing war, string alliance) => war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
+    public static IEnumerable<(Player Player, int Exploit)> FightersOf(GameWorld world, Thing war) =>
+        war.Table(Fighters).Rows.Select(row => (world.PlayerBy(row.Text("player")), row.Int("exploit"))).Where(static fighter => fighter.Item1 is not null)!;
+
     // ---------- stratagems
 
     public static IEnumerable<PlainRow> Choices(bool ofAttacker) => GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));

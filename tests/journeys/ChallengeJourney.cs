@@ -52,19 +52,16 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(0.5);
         Picture("hero-challenge-march");
         Player.Later(6);
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
-        Player.Wait(1);
-        Picture("hero-challenge-fight");
-        Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
-        Player.Wait(1);
-        Picture("hero-challenge-won");
-        if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Watch(speaks: true);
+        // The army goes on to the next opponent, who holds his tongue.
+        Player.Tap("BattleResultPanel/BtnNextStage");
+        Player.Until(() => SceneView.Find("BattleResultPanel") == null, "The result stays");
+        Player.Later(1);
+        Player.Until(() => API.Role.GernalChallengLevel == 2, "Nobody fights");
+        Watch(speaks: false);
         Player.Tap("BattleResultPanel/BtnOk");
         // Back before the next stage.
         Player.Until("NewGeneralChallengePanel");
-        Assert.Equal(1, API.Role.GernalChallengLevel);
         Player.Later(4 * 3600);
         Player.Wait(2);
         Player.Tap("NewGeneralChallengePanel/UI/Gift/BtnFightReward");
@@ -80,5 +77,30 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("NewGeneralChallengePanel/UI/btnClose");
         Player.Until("MainCityPanel");
+    }
+
+    void Watch(bool speaks)
+    {
+        if (speaks) HearOut("hero-challenge-speaks");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Wait(6);
+        Picture("hero-challenge-fight");
+        Player.Tap("FightMainPanel/SubView/Back");
+        if (speaks) HearOut("hero-challenge-beaten");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Wait(1);
+        Picture("hero-challenge-won");
+        if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+
+        void HearOut(string picture)
+        {
+            Player.Until("CDialogPanel/FF");
+            Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+            Player.Wait(1);
+            Picture(picture);
+            Player.Tap("CDialogPanel/Mask");
+            Player.Until(() => SceneView.Find("CDialogPanel") == null, "He goes on talking");
+        }
     }
 }

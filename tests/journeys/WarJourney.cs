@@ -72,6 +72,18 @@ public sealed class WarJourney : ServerJourney
         Player.Until(() => Server.Loop.Ask(() => Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)), "There is no war");
         Look(enemy, ForceAttack);
         Picture("war-storm");
+        API.UIService.Close<RedeployPanelService>();
+
+        // Everybody sees how the war stands, and what it brings.
+        Server.Loop.Ask(() => { Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")); return true; });
+        Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == "Owls: 120", "Nobody counts who beats whom");
+        Player.Wait(0.5);
+        Picture("war-score");
+        Player.Tap("CityWarGo/Button");
+        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem18"), "The war has no page");
+        Player.Wait(0.6);
+        Picture("war-prizes");
+        API.UIService.Back();
 
         // Carl strikes back.
         API.UIService.Open<AllianceBattlePanelService>();
@@ -97,6 +109,7 @@ public sealed class WarJourney : ServerJourney
 
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war has no end");
+        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/War");

@@ -2,10 +2,12 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How a watched battle ended for the player and his heroes. It closes by itself.</summary>
+/// <summary>How a watched battle ended for the player and his heroes. It closes by itself. From a stage of the hero challenge it leads on to the next.</summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
 {
+    public const int NextStage = 1;
+
     const string AutoClose = "BattleResultPanel_AutoClose";
     const float UsualSeconds = 2;
     /// <summary>Rows of the effects' table.</summary>
@@ -19,25 +21,35 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     [Child("Lost")] CText mLost = null!;
     [Child("BtnOk")] CButton mBtnOK = null!;
     [Child("BtnOk/Text")] CText mTextOK = null!;
+    [Child("BtnNextStage")] CButton mBtnNextStage = null!;
+    [Child("BtnNextStage/Text")] CText mTextNextStage = null!;
+
+    BattleReportUnit? mSelectUnitdata;
 
     public override void OnStart()
     {
         base.OnStart();
         mImgShadow.Clicked.Add(Close);
         mBtnOK.Clicked.Add(Close);
+        mBtnNextStage.Clicked.Add(() => DispatchEvent(new BubbleEvent(NextStage, VarStores.Of(mSelectUnitdata))));
         LoopScrollRect.SetCellClass<BattleResultItemCell>();
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetObject(1) is BattleReportUnit report)
+        mSelectUnitdata = varStore?.GetObject(1) as BattleReportUnit;
+        var goesOn = mSelectUnitdata is not null && varStore?.GetObject(0) is FightTurnSceneData { mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
+            && API.DataService.Running<ChallengeDataService>()?.MayGoOn(mSelectUnitdata) == true;
+        mBtnNextStage.Owner.SetActive(goesOn);
+        if (goesOn) mBtnOK.Box.AnchoredPosition = mBtnOK.Box.AnchoredPosition with { X = -mBtnNextStage.Box.AnchoredPosition.X };
+        if (mSelectUnitdata is { } report && varStore is not null)
         {
             API.UITools.SetRawImage(ResultImage, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName((int)report.mBrrColResult), "default");
             API.Effect.Play(report.mBrrColResult == FightResultType.Win ? WonEffect : LostEffect, UIPrefab!.Transform);
             if (varStore.GetObject(2) is BattleReportDetail detail) SetHeroInfo(detail, report);
         }
-        var seconds = Tolerant.Float(API.Text.GetGameConfigString("CloseBattleResultTimer"));
+        var seconds = Tolerant.Float(API.Text.GetGameConfigString(goesOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"));
         if (seconds < 1) seconds = UsualSeconds;
         OnTimerCountOver((int)seconds, null);
         Helper.Timer.DestroyTimer(AutoClose);
@@ -53,8 +65,16 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
 
     void OnTimerCountOver(int count, VarStore? varStore)
     {
-        if (count == 0) Close();
-        else mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
+        if (count == 0)
+        {
+            Close();
+            return;
+        }
+        mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
+        // The army gets its breath back.
+        var rests = (mSelectUnitdata?.mBrrColDate ?? 0) + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds")) - GameTime.GetServerTimestamp;
+        mBtnNextStage.Interactable = rests <= 0;
+        mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (rests > 0 ? $" ({rests})" : "");
     }
 
     /// <summary>The player's heroes in a row in the middle.</summary>

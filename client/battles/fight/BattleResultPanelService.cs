@@ -15,6 +15,13 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
         mSelectUnitdata = varStore?.GetObject(1) as BattleReportUnit;
     }
 
+    protected override void OnPanel(BattleResultPanel panel) => panel.On<BattleReportUnit>(BattleResultPanel.NextStage, report =>
+    {
+        API.UIService.Close(this);
+        if (API.DataService.Running<ChallengeDataService>()?.GoOn(report) == true) FightSceneService.AwaitNextStage(mFightTurnSceneData);
+        else FightTurnSceneData.LeaveFight(mFightTurnSceneData);
+    });
+
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);

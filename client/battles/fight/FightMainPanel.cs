@@ -8,11 +8,15 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     const string PauseSign = "UI_Fight_Pause", GoOnSign = "UI_Fight_GoOn";
     const int Minute = 60;
+    /// <summary>Whoever has just fought a stage of the hero challenge sees at least its beginning.</summary>
+    const string FinishTimer = "DelayEnableFinishBtnHandler";
+    const int PatientSeconds = 5, OnTheWaySeconds = 3;
 
     static readonly Color running = new(1, 0.67f, 0.376f), halted = new(1, 0, 0);
 
     [Child("SubView")] SceneObject mSubViewTrans = null!;
     [Child("SubView/Back")] CButton mBackBtn = null!;
+    [Child("SubView/Back/txt")] CText mBackBtnTxt = null!;
     [Child("SubView/btnShowName")] CButton btnShowName = null!;
     [Child("SubView/btnShowName/Text")] CText txtShowName = null!;
     [Child("SubView/btnSpeed")] CButton btnSpeed = null!;
@@ -38,6 +42,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     FightIntro intro = null!;
     int mTeamMax_Left, mTeamMax_Right;
+    bool mbShowCountDownOnFinishBtn;
 
     public override void OnStart()
     {
@@ -82,6 +87,8 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         ShowPause();
         SetSpeed(1);
         SetTimeCount(0);
+        mbShowCountDownOnFinishBtn = report?.challengeType == ChallengeType.CHALLENGE_GENERAL && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < PatientSeconds;
+        DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? PatientSeconds : 0, null);
         if (report is null) return;
         ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);
         ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
@@ -94,7 +101,24 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     static string FormationOf(int id) => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
 
     /// <summary>Both leaders face each other, and then the battle begins.</summary>
-    public void BeginFight(BattleReportUnit report, Action begin) => intro.Play(report, begin);
+    public void BeginFight(BattleReportUnit report, Action begin)
+    {
+        intro.Play(report, begin);
+        Helper.Timer.DestroyTimer(FinishTimer);
+        if (mbShowCountDownOnFinishBtn) Helper.Timer.CreateCountTimer(FinishTimer, PatientSeconds, DelayEnableFinishBtnHandler);
+    }
+
+    void DelayEnableFinishBtnHandler(int left, VarStore? varStore)
+    {
+        mBackBtn.Interactable = left < 1;
+        mBackBtnTxt.text = API.Text.GetUIString("UIBattleReport_End") + (left < 1 ? "" : $" ({left})");
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(FinishTimer);
+        base.OnDestroy();
+    }
 
     static void ShowSide(CText name, SceneObject allied, CText alliance, string player, string guild)
     {

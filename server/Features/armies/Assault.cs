@@ -137,7 +137,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: WarEffects.Defence(owner, defender, server.Clock.Now)), owner, battle =>
     {
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
-        Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);
+        Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
         if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
     }, defender.Uid);
 }

@@ -57,7 +57,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
         Armies.Suffer(player, army, battle, server.Clock.Now + HurtSeconds);
-        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level);
+        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader);
         Tell(uid, seed, battle.Won ? win() : prize, attacker, other.Side, battle, other.Reader);
         return battle;
     }

@@ -12,6 +12,8 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
     const int Over = 1, Marches = 2, Returns = 3;                                           // what the city shows of the army
     const int Drills = 11, Idle = 0;
+    /// <summary>In milliseconds: so long after it set out an army may go on to the next opponent without coming home.</summary>
+    const long StaysFor = 120_000;
 
     protected LocalServer Server => server;
     public int Kind => kind;
@@ -26,9 +28,14 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     long DueOf(Row state)
     {
         const long milliseconds = 1000;
-        var line = GameTables.Get("InnerArmyLine").Find("ID", GameTables.Get("ChallengeConf").Find("ChallengeType", kind)?.Int("LineID") ?? 0);
-        var (there, back) = (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
+        var (there, back) = WayOf();
         return (state.Long("start time") + there + (state.Int("state") == GoesHome ? back : 0)) / milliseconds;
+    }
+
+    (long There, long Back) WayOf()
+    {
+        var line = GameTables.Get("InnerArmyLine").Find("ID", GameTables.Get("ChallengeConf").Find("ChallengeType", kind)?.Int("LineID") ?? 0);
+        return (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
     }
 
     public Row? StateOf(Player player) => player.Thing.Table(table).RowBy("type", kind);
@@ -39,9 +46,12 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     protected virtual void Begin(Row state) { }
     protected abstract void Fight(Player player, Thing army, Row state);
 
-    public void OnAttack(Session session, string uid)
+    /// <param name="again">It has just fought, and stays for the next opponent.</param>
+    public void OnAttack(Session session, string uid, bool again = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
+        var stays = again && state.Long("start time") + StaysFor > server.Clock.Now * 1000;
+        if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) GoOn(session.Me, state);
         var refusal = state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army);
         if (refusal is not null)
         {
@@ -49,7 +59,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             return;
         }
         Begin(state);
-        (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000, OnTheWay);
+        (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000 - (stays ? WayOf().There : 0), OnTheWay);
         army["MoveStatus"] = Drills;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, Marches, kind, army.Text("CityUID"));
     }

@@ -13,7 +13,7 @@ sealed class DrillFeature(LocalServer server) : IFeature
             router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, attack, (session, args) =>
             {
                 var (kind, army) = (args.Int(), args.Text());
-                server.Rules.All<Drill>().FirstOrDefault(drill => drill.Kind == kind)?.OnAttack(session, army);
+                server.Rules.All<Drill>().FirstOrDefault(drill => drill.Kind == kind)?.OnAttack(session, army, again: attack == AttackAgain);
             });
     }
 }

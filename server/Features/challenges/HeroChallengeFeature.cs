@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server) : Drill(server, HeroKind, "challenge_rec")
 {
-    const int HeroKind = 2, ChallengeFight = 4, InView = 1, FightInfo = 1, VideoInfo = 2;
+    const int HeroKind = 2, ChallengeFight = 4, InView = 1, FightInfo = 1, GetReward = 1, VideoInfo = 2;
     /// <summary>With the first castle, and with each level of it.</summary>
     const int FirstStages = 5, StagesOfLevel = 5;
 
@@ -19,8 +19,8 @@ sealed class HeroChallengeFeature(LocalServer server) : Drill(server, HeroKind, 
         router.EveryDay(Open);
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Open(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
-        // What the player makes of the news of a fight changes nothing here.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VideoInfo, static (_, _) => { });
+        // What the player makes of the news of a fight changes nothing here, and he has his reward already.
+        foreach (var news in (int[])[GetReward, VideoInfo]) router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, news, static (_, _) => { });
     }
 
     void Open(Player player)

@@ -20,12 +20,7 @@ sealed class EraFeature(LocalServer server) : IFeature
             Rewards.Give(session.Me, Rewards.Of(gift.Int("award")));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, TakeReward, era);
         });
-        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
-        {
-            // The first one begins with the first player.
-            if (Eras.Began(server.World) == 0) Eras.Begin(server.World, 0, server.Clock.Now);
-            Prepare(player);
-        });
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Prepare(player));
         router.EverySecond(now =>
         {
             var era = Eras.Now(server.World);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Common;
 using Server.World;
 
 namespace Server.Features;
@@ -63,6 +64,9 @@ sealed class Rankings(LocalServer server)
             : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{Text(rows[at].Text)}";
     }
 
+    /// <summary>The uids of those who have anything to show for it, the best first.</summary>
+    public List<string> Best(string list) => [.. Rows(list).Where(static row => row.Value > 0).Select(static row => row.Uid)];
+
     List<Ranked> Rows(string list)
     {
         var now = server.Clock.Now;
@@ -110,11 +114,15 @@ sealed class Rankings(LocalServer server)
         "members" => alliance.Table("members").Rows.Count,
         "exploit" => Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Long("ExploitTotal")),
         // The last part may be empty.
-        "region" => "",
+        "region" => string.Join(',', RegionsOf(alliance).Distinct()),
         "cities" => FamousCities.Of(alliance).Count,
         "colour" => Nations.ColourOf(alliance),
         _ => 0,
     };
+
+    /// <summary>Where its leader comes from, and where it holds famous cities.</summary>
+    IEnumerable<int> RegionsOf(Thing alliance) => FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province / PlaceNames.ProvincesOfRegion)
+        .Prepend(server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0).Where(static region => region > 0);
 
     /// <summary>A text in a line: signs that the line needs itself are written by their numbers.</summary>
     static string Text(string text)

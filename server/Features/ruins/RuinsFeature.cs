@@ -13,8 +13,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     const int Tasks = 6, Mark = 9;
     /// <summary>The client tells its player that the time is over before the city moves.</summary>
     const long FarewellSeconds = 2;
-    /// <summary>Questions about a war for the cities of alliances.</summary>
-    const int AnyWar = 0, Points = 1, MorePoints = 2, AnyDeclared = 3;
 
     MarchFeature Marches => server.Rules.Feature<MarchFeature>();
 
@@ -28,9 +26,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             Ruins.MarkTaken(session.Me);
             Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
         });
-        // Neither is on: nobody fights for the cities of alliances, and nobody sails to the island.
-        foreach (var question in (int[])[AnyWar, Points, MorePoints, AnyDeclared])
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, question, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, question, 0));
+        // Nobody sails to the island.
         router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 0, static (session, _) =>
             session.Reply(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, 0, 0, 0, 0, 0L, 0L));
         router.EverySecond(now =>

@@ -117,6 +117,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         if (war.Int("over") == 0 && (war.Long("ends") <= now || attacker is null || target is null))
         {
             war["over"] = 1;
+            server.Rules.Feature<ContestFeature>().RewardFighters(war);
             if (attacker is not null && target is not null)
             {
                 server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);

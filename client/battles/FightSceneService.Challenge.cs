@@ -1,0 +1,67 @@
+using Ordovan.GameLogic.Scene.Fight;
+using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A stage of the hero challenge: who holds it speaks before and after the fight, and the victor may go on to the next at once.</summary>
+public sealed partial class FightSceneService
+{
+    const string NextStageKey = "Fight_Next_Stage";
+    /// <summary>So long the player waits at most for the next opponent.</summary>
+    const float StageSeconds = 8;
+    const int DELAY_BATTLE_REWARD_GET_REWARD = 1;
+
+    Action? heard;
+    bool bQueryReward;
+
+    /// <summary>He has just fought it, and does not look at an old report.</summary>
+    DCDialogGeneralChallengeKVInfo? Talk => mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
+        ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;
+
+    int LastWords => mSelectUnitdata?.mBrrColResult switch
+    {
+        FightResultType.Win => Talk?.WinDialogID,
+        FightResultType.Failure => Talk?.FailureDialogID,
+        FightResultType.Draw => Talk?.DrawDialogID,
+        FightResultType.ALL_DIE => Talk?.AllFailureDailogID,
+        _ => null,
+    } ?? 0;
+
+    void ListenToTalk()
+    {
+        Listen(EventDefine.ServiceState_Change, e =>
+        {
+            if (heard is not { } then || e.data is not { } state || state.GetString(0) != typeof(CDialogPanelService).FullName || state.GetInt(1) != ServiceBaseManager.Destroied) return;
+            heard = null;
+            then();
+        });
+        AtEnd(() => (heard, bQueryReward) = (null, false));
+        AtEnd(static () => Helper.Timer.DestroyTimer(NextStageKey));
+    }
+
+    /// <param name="then">When he has said it, or at once where nobody speaks.</param>
+    void Speak(int dialog, Action then)
+    {
+        if (dialog == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialog) is null || API.UIService.StateRunning<CDialogPanelService>())
+        {
+            then();
+            return;
+        }
+        heard = then;
+        API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null)));
+    }
+
+    /// <summary>Some rewards wait until the player has seen how he won them.</summary>
+    void QueryReward()
+    {
+        if (bQueryReward || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver) || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report) return;
+        bQueryReward = Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(DELAY_BATTLE_REWARD_GET_REWARD, report.mstrBrrColUid));
+    }
+
+    /// <summary>He stays on the battlefield. Should nobody come, he goes home.</summary>
+    public static void AwaitNextStage(FightTurnSceneData? wayBack)
+    {
+        Helper.Timer.DestroyTimer(NextStageKey);
+        Helper.Timer.CreateNormalTimer(NextStageKey, StageSeconds, _ => FightTurnSceneData.LeaveFight(wayBack));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The contests of alliances that run now, and the waiting room that covers the realm while it gets a new map.</summary>
+public sealed class AllianceActivityDataService : RecordService<AllianceActivityRecord, AllianceActivity>
+{
+    const string BlackCurtainTimer = "BlackCurtainTimer";
+
+    public IReadOnlyList<AllianceActivity> AllianceActivityData => Rows;
+    public AllianceActivity? GetAllianceActivity(int id) => Rows.FindLast(row => row.nID == id);
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Follow(RolePropertyManager.BLACKCURTAIN, OnBlackPropChange);
+        Follow(RolePropertyManager.BLACKTYPE, OnBlackPropChange);
+        Hear(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => OnBlackPropChange());
+        Listen(EventDefine.Scene_Switch, _ => OnBlackPropChange());
+        AtEnd(static () => Helper.Timer.DestroyTimer(BlackCurtainTimer));
+        return true;
+    }
+
+    static void OnBlackPropChange()
+    {
+        Helper.Timer.DestroyTimer(BlackCurtainTimer);
+        var left = API.Role.BlackCurTain - GameTime.GetServerTimestamp;
+        if (left < 0 || API.Role.BlackType < 1)
+        {
+            API.UIService.Close<WaitforClearMapPanelService>();
+            return;
+        }
+        Helper.Timer.CreateNormalTimer(BlackCurtainTimer, left, static _ => API.UIService.Close<WaitforClearMapPanelService>());
+        if (API.UIService.StateRunning<WaitforClearMapPanelService>()) API.UIService.Get<WaitforClearMapPanelService>()?.FreshUI();
+        else API.UIService.Open<WaitforClearMapPanelService>();
+    }
+}

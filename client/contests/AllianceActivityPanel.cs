@@ -1,0 +1,195 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A list of contests, and a page that shows of the chosen one whatever it has: prizes, how the alliance stands, a tale.</summary>
+[Layout("AllianceActivityPanel")]
+public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
+{
+    public const int OnShowTimeBtnClickEvent = 10003, OnRankBtnClickEvent = 10004, OnMenuItemClickEvent = 20001;
+    const int Lords = 0, Alliances = 1, UntilTheEraEnds = -1;
+
+    [Child("UIFrame/Close")] CButton mCloseBtn = null!;
+    [Child("LeftArea/ActivityScroll")] LoopVerticalScrollRect mMenu = null!;
+    [Child("None")] SceneObject mNone = null!;
+    [Child("Page")] SceneObject mPage = null!;
+    [Child("Page/TitleTxt")] CText mTitle = null!;
+    [Child("Page/TaskTarget")] CText mGoal = null!;
+    [Child("Page/BtnShowTime")] CButton mEra = null!;
+    [Child("Page/BtnShowTime/Timer")] CText mEraTime = null!;
+    [Child("Page/Prizes")] SceneObject mPrizes = null!;
+    [Child("Page/Prizes/RewardScroll")] LoopVerticalScrollRect mPrizeList = null!;
+    [Child("Page/Side")] SceneObject mSide = null!;
+    [Child("Page/Side/AllianceName")] CText mAllianceName = null!;
+    [Child("Page/Side/UIScroll")] LoopVerticalScrollRect mFacts = null!;
+    [Child("Page/Side/ActivityDes")] CText mSideTale = null!;
+    [Child("Page/Side/BtnRank")] CButton mRank = null!;
+    [Child("Page/Tale")] SceneObject mTale = null!;
+    [Child("Page/Tale/Text")] CText mTaleText = null!;
+
+    /// <summary>What a page shows.</summary>
+    /// <param name="Ranks">Which lists its button opens.</param>
+    readonly record struct Look(bool Prizes, bool Facts, bool Tale, int Ranks = Alliances);
+
+    static readonly Look contest = new(true, true, false), deeds = new(true, true, false, Lords), war = new(true, false, true), tale = new(false, false, true);
+
+    int ranks = Alliances;
+    string shown = "";
+
+    static Look LookOf(AllianceActivityMain entry) => entry.Type switch
+    {
+        0 => entry.ID switch { >= 1 and <= 13 => contest, >= 18 and <= 23 or 26 or 27 => war, _ => tale },
+        1 or 2 => contest,
+        3 or 4 => tale,
+        5 => war,
+        6 => deeds,
+        _ => war with { Ranks = Lords },
+    };
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
+        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(OnMenuItemClickEvent, VarStores.Of(entry))));
+        mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
+        mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
+        mEra.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnShowTimeBtnClickEvent)));
+        mRank.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnRankBtnClickEvent, VarStores.Of(ranks))));
+    }
+
+    public override void OnHide()
+    {
+        shown = "";
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopVerticalScrollRect[])[mMenu, mPrizeList, mFacts]) list?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void ShowMenu(List<MenuEntry> entries)
+    {
+        ActivityMenuLoopScrollItem.Fill(mMenu, entries);
+        mNone.SetActive(entries.Count == 0);
+        mPage.SetActive(entries.Count > 0);
+    }
+
+    public void ShowEra(AllianceActivityData era, bool isLast)
+    {
+        const long secondsOfDay = 86_400, secondsOfHour = 3600;
+        mEraTime.text = API.Text.GetUIString("UI_AllianceActivity_07", era.TimeName) + (isLast ? API.Text.GetUIString("AllianceActivityPanel006")
+            : API.Text.GetUIString("UI_AllianceActivity_26", era.MaxLeftTime / secondsOfDay, era.MaxLeftTime % secondsOfDay / secondsOfHour));
+    }
+
+    public void InitTaskData(AllianceActivityMain entry)
+    {
+        var look = LookOf(entry);
+        ranks = look.Ranks;
+        mTitle.text = API.Text.GetUIString(TitleOf(entry));
+        mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, EndOf(entry)) : "";
+        mEra.Owner.SetActive(entry.Type == 0 && entry.ID is >= 1 and <= 12);
+        mPrizes.SetActive(look.Prizes);
+        mSide.SetActive(look.Prizes);
+        mFacts.Owner.SetActive(look.Facts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
+        mAllianceName.text = API.Role.GuildName is { Length: > 0 } name ? name : API.Text.GetUIString("AllianceActivityPanel001");
+        var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.LineOf).OfType<string>());
+        mSideTale.text = look is { Prizes: true, Tale: true } ? text : "";
+        mTale.SetActive(!look.Prizes);
+        mTaleText.text = text;
+        Fill(mPrizeList, look.Prizes ? entry.Data : [], entry.MainID);
+        Fill(mFacts, look.Facts ? entry.UITypes : [], entry.MainID);
+        shown = entry.MainID;
+    }
+
+    /// <summary>A list that the player has moved stays there when only its values change.</summary>
+    void Fill<T>(LoopVerticalScrollRect list, List<T> rows, string id)
+    {
+        list.SetObjectsToFill(rows);
+        if (id == shown) list.RefreshCells();
+        else list.RefillCells();
+    }
+
+    /// <summary>Some contests come back in a later era under the same title.</summary>
+    static string TitleOf(AllianceActivityMain entry) => entry is { Type: 0, ID: >= 1 and <= 13 }
+        ? "UI_AllianceAtivity_" + entry.ID switch { 9 => 7, 4 or 6 or 8 or 10 or 12 => 4, var id => id } : AllianceActivityModel.NameOf(entry.MainID);
+
+    static string EndOf(AllianceActivityMain entry)
+    {
+        var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
+        return end > GameTime.GetServerTimestamp ? GameTime.ConvertSecsToServerDataTime(end).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)
+            : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006", _ => "UI_AllianceActivity_41" });
+    }
+}
+
+/// <summary>How the player's alliance stands in one respect.</summary>
+[Layout("AllianceActivityDetailScrollItem")]
+public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
+{
+    const int Region = 2, CitiesOfRegion = 6, Grade = 12;
+
+    [Child("Text")] CText mText = null!;
+    [Child("Num")] CText mNum = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not UIType fact) return;
+        var key = "AllianceActivityDetailScrollItem" + fact.Type;
+        mText.text = fact.Type is Region or CitiesOfRegion ? API.Text.GetUIString(key, fact.Title) : API.Text.GetUIString(key);
+        mNum.text = fact.Type == Grade ? API.UITools.GetContryLevel(Tolerant.Int(fact.Content)) : fact.Content;
+    }
+}
+
+/// <summary>A prize, with what it takes. In a war of cities it is marked when the player has come that far.</summary>
+[Layout("AllianceActivityTaskScrollItem")]
+public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
+{
+    [Child("imgQuality/imgLvl")] CImage mBadge = null!;
+    [Child("Quality")] CText mQuality = null!;
+    [Child("condition")] CText mCondition = null!;
+    [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
+
+    static readonly Color reached = new(0.45f, 0.9f, 0.55f), usual = new(1, 1, 1);
+
+    public override void Init()
+    {
+        base.Init();
+        mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AllianceActivityTask task) return;
+        mBadge.ChangeSprite($"UI_Welfare_Num_{index + 1}");
+        mQuality.text = API.Text.GetUIString(task.TaskDesc, task.occupyGuild.Length > 0 && task.occupySecond > 0
+            ? $"\uFF08{task.occupyGuild}\uFF1A{API.UITools.GetTimeContent2(task.occupySecond)}\uFF09" : " ");
+        var points = PointsFor(task);
+        mQuality.Color = points > 0 ? reached : usual;
+        mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
+        mAwards.SetObjectsToFill(task.AwardContent);
+        mAwards.RefillCells();
+    }
+
+    /// <summary>The player's own, when they earn this prize; else 0.</summary>
+    static int PointsFor(AllianceActivityTask task)
+    {
+        if (API.DataService.Running<RuinsBattleDataService>() is not { } war) return 0;
+        var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
+        return (war.mCityWar, byExploit) switch
+        {
+            (RuinsBattleDataService.CityWar.Fight, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
+            (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot => war.ExploitPoint,
+            _ => 0,
+        };
+    }
+
+    public override void Destroy()
+    {
+        mAwards.ClearCells(true);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,178 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The contests of the alliances: what each is about, its prizes, and how the player's own stands.</summary>
+public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
+{
+    const int Sub = 2, First = 3;
+    const int RowsOfPage = 20;
+    /// <summary>Below it the list of levels is not read further: so far down are too many.</summary>
+    const int LeastLevel = 18;
+    const int TimesOfHegemony = 0, Notice = 1;
+    const string TreasureScore = "Tre_Score";
+
+    readonly AllianceActivityRecord mAllianceActivityRecord = new();
+    List<(string Name, int Seconds)> mTreRankList = [];
+    AllianceStandings standings = new();
+    AllianceActivityData? mAllianceActivityData;
+    string chosen = "", mwsOverloadGuild = "";
+    int mCurState, mSuperRegion, mGoldMines, mLevel, mTre_Score;
+    long mGuildExploitTotal;
+
+    static string Guild => API.Role.GuildName;
+
+    /// <summary>The place of a contest in the list; 0 when it has none. The window can open with it.</summary>
+    public static int GetActivityIndex(string mainID) => Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        standings = new();
+        mTreRankList = [];
+        chosen = varStore?.GetCount() > 0 ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.GetInt(0))?.MainID ?? "" : "";
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, OnHegemony);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
+        foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Renew);
+        Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
+        Listen(EventDefine.OnWorldTrendChange, _ => Renew());
+        Keep(mAllianceActivityRecord, Fill);
+        Read("guild_level_rank_list", standings.Levels, static page => page is [AllianceRankInfoBase { nLevel: >= LeastLevel }, ..]);
+        Read("exploit_rank_list", standings.Exploits, static _ => false);
+        Request(Renew);
+    }
+
+    protected override void OnPanel(AllianceActivityPanel panel)
+    {
+        panel.On<AllianceActivityMain>(AllianceActivityPanel.OnMenuItemClickEvent, Choose);
+        panel.AddEventListener(AllianceActivityPanel.OnShowTimeBtnClickEvent, static _ => API.UIService.Open<WorldTrendPanelService>());
+        panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data => API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0))));
+    }
+
+    /// <param name="goesOn">Whether the page after this one is wanted too.</param>
+    void Read(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> goesOn)
+    {
+        RankData? data = null;
+        data = new(list, (text, rank) => AllianceRankInfoBase.Read(list, text, rank), page =>
+        {
+            rows.AddRange(page.Cast<AllianceRankInfoBase>());
+            if (goesOn(page)) data!.CheckRequest();
+            else FreshDetailData();
+        }, RowsOfPage);
+        AtEnd(data.Destroy);
+        Request(() =>
+        {
+            rows.Clear();
+            data.Init();
+        });
+    }
+
+    // ---------- the list
+
+    void Renew()
+    {
+        Fill();
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, VarStores.Of(TimesOfHegemony));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, VarStores.Of(TreasureScore));
+        QueryWonderWarRank();
+    }
+
+    public void QueryWonderWarRank() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, VarStores.Of());
+
+    void Fill()
+    {
+        if (Shown is null || AllianceActivityModel.GetAllianceActivityData() is not { } data) return;
+        data.Data = AllianceActivityModel.GetAllianceActivityMainList();
+        mAllianceActivityData = data;
+        Shown.ShowEra(data, API.DataService.Running<WorldTrendDataService>()?.GetNextTrendName() is not { Length: > 0 });
+        if ((data.Data.Find(entry => entry.MainID == chosen) ?? data.Data.FirstOrDefault()) is { } entry) Choose(entry);
+        else Shown.ShowMenu([]);
+    }
+
+    /// <summary>Whoever looks at a contest has seen that it is new.</summary>
+    void Choose(AllianceActivityMain entry)
+    {
+        if (Shown is null || mAllianceActivityData is null) return;
+        chosen = entry.MainID;
+        Shown.ShowMenu([.. mAllianceActivityData.Data.Select(each => new MenuEntry(each, AllianceActivityModel.NameOf(each.MainID), mAllianceActivityRecord.IsRedPoint(each.ID), each == entry))]);
+        if (mAllianceActivityRecord.IsRedPoint(entry.ID)) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Notice, entry.ID));
+        FreshDetailData();
+    }
+
+    // ---------- what the server says
+
+    void OnAllianceHandler(VarStore args)
+    {
+        if (args.GetInt(Sub) != (int)AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO) return;
+        args.Position = First;
+        (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt64(), args.GetInt(), args.GetWideStr());
+        standings.CityData.Clear();
+        var areas = API.Serial.GetSerializer<WorldAreaSerializer>();
+        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
+        {
+            var (x, y, level, holder) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
+            standings.CityData.Add(new(x, y, level, holder, (areas?.GetWorldAreaInfo(x, y)?.level1ID ?? "").Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("").Replace("S", "")));
+        }
+        FreshDetailData();
+    }
+
+    void OnWonderwarRankHandler(VarStore args)
+    {
+        if (args.GetCount() <= First) return;
+        mTreRankList = AllianceStandings.HoldersOfWonder(args, Guild);
+        FreshDetailData();
+    }
+
+    void OnHegemony(VarStore args)
+    {
+        if (args.GetInt(Sub) != TimesOfHegemony || mAllianceActivityData is null) return;
+        foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14)) (entry.BeginTime, entry.EndTime) = (args.GetInt64(First), args.GetInt64(First + 1));
+        FreshDetailData();
+    }
+
+    void OnGuildPro(VarStore args)
+    {
+        const int name = 2, kind = 3, value = 4, kinds = 0xFF;
+        if (args.GetString(name) == TreasureScore && (args.GetInt(kind) & kinds) == VarType.VT_INT) mTre_Score = args.GetInt(value);
+        FreshDetailData();
+    }
+
+    // ---------- how the alliance stands
+
+    void FreshDetailData()
+    {
+        if (mAllianceActivityData?.Data.Find(entry => entry.MainID == chosen) is not { } entry) return;
+        if (entry.ID is 44 or 45)
+            foreach (var (task, holder) in entry.Data.Zip(mTreRankList)) (task.occupyGuild, task.occupySecond) = holder;
+        foreach (var fact in entry.UITypes) (fact.Title, fact.Content) = Fact(fact.Type);
+        Shown?.InitTaskData(entry);
+    }
+
+    /// <summary>The numbers are those of the table.</summary>
+    (string? Title, string Content) Fact(int kind) => kind switch
+    {
+        0 => (null, mLevel.ToString()),
+        1 => (null, Rank(standings.GetAllianceWorldRank(Guild, mLevel))),
+        2 => InState(standings.GetAllianceStateRank(Guild, mLevel)),
+        3 => (null, Count(mGoldMines)),
+        4 => (null, Count(standings.GetCityNum(Guild))),
+        5 => (null, Rank(standings.GetCityNumWorldRank(Guild))),
+        6 => InState(standings.GetCityNumStateRank(Guild)),
+        7 => (null, Rank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal))),
+        8 or 10 or 15 => (null, Count(standings.GetLevelCityNum(Guild, LevelOf(kind)))),
+        9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, LevelOf(kind)))),
+        12 => (null, mCurState.ToString()),
+        13 => (null, API.Text.GetUIString(Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo")),
+        14 => (null, mGuildExploitTotal.ToString()),
+        17 => (null, mTre_Score.ToString()),
+        18 => (null, API.Role.ExploitTotal.ToString()),
+        _ => (null, ""),
+    };
+
+    /// <summary>From which on cities count.</summary>
+    static int LevelOf(int kind) => kind switch { 8 or 9 => 20, 10 or 11 => 25, _ => 30 };
+
+    static string Count(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
+    static string Rank(int rank) => rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
+    (string, string) InState((int Rank, string State) place) => (API.Text.GetUIString("Born_SuperRigon" + (place.Rank == 0 ? mSuperRegion : place.State)), Rank(place.Rank));
+}

@@ -1,0 +1,81 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// How an alliance stands among all others. Whoever has strictly more is ahead, so that equals share a rank; 0 is no rank. Cities
+/// that nobody holds count for nobody.
+/// </summary>
+public sealed class AllianceStandings
+{
+    /// <param name="StateType">The region of the world that it lies in; empty when the map doesn't know it.</param>
+    public sealed record CityInfo(int X, int Y, int Level, string GuildName, string StateType);
+
+    public List<CityInfo> CityData { get; } = [];
+    /// <summary>By level, the highest first.</summary>
+    public List<AllianceRankInfoBase> Levels { get; } = [];
+    /// <summary>By exploit, the highest first.</summary>
+    public List<AllianceRankInfoBase> Exploits { get; } = [];
+
+    // ---------- cities
+
+    public int GetCityNum(string guildName) => CityData.Count(city => city.GuildName == guildName);
+    public int GetLevelCityNum(string guildName, int level) => CityData.Count(city => city.GuildName == guildName && city.Level >= level);
+
+    public int GetCityNumWorldRank(string guildName) => RankAmong(CityData, guildName);
+
+    /// <summary>Where it stands best, and there.</summary>
+    public (int Rank, string State) GetCityNumStateRank(string guildName) =>
+        Best(CityData.Where(static city => city.StateType.Length > 0).GroupBy(static city => city.StateType).Select(state => (RankAmong(state, guildName), state.Key)));
+
+    static int RankAmong(IEnumerable<CityInfo> cities, string guildName)
+    {
+        var counts = cities.Where(static city => city.GuildName.Length > 0).CountBy(static city => city.GuildName).ToDictionary();
+        return counts.TryGetValue(guildName, out var own) ? 1 + counts.Values.Count(other => other > own) : 0;
+    }
+
+    /// <summary>By cities of at least this level; exploit decides between equals.</summary>
+    public int GetLevelCityNumRank(string guildName, int level)
+    {
+        if (GetCityNum(guildName) == 0) return 0;
+        var own = Of(guildName);
+        return 1 + CityData.Select(static city => city.GuildName).Distinct().Count(other => other.Length > 0 && Of(other).CompareTo(own) > 0);
+
+        (int, long) Of(string name) => (GetLevelCityNum(name, level), GetAllianceExploitRank(name));
+    }
+
+    // ---------- exploit
+
+    /// <summary>As the list has it.</summary>
+    public long GetAllianceExploitRank(string guildName) => Exploits.FindLast(row => row.strName == guildName)?.nExploit ?? 0;
+
+    /// <summary>Whoever is behind all that are known has no rank.</summary>
+    public int GetAllianceExploitRank(string guildName, long exploit) =>
+        1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit) is var rank && rank <= Exploits.Count ? rank : 0;
+
+    // ---------- level
+
+    public int GetAllianceWorldRank(string guildName, int level) => GetAllianceRank(Levels, guildName, level);
+
+    public static int GetAllianceRank(IReadOnlyList<AllianceRankInfoBase> rows, string guildName, int level) =>
+        rows.Any(row => row.strName == guildName) ? 1 + rows.Where(row => row.nLevel >= level).TakeWhile(row => row.strName != guildName).Count() : 0;
+
+    /// <summary>Where it stands best, and there.</summary>
+    public (int Rank, string State) GetAllianceStateRank(string guildName, int level) =>
+        Best(Levels.SelectMany(static row => row.States.Select(state => (State: state, Row: row))).GroupBy(static entry => entry.State)
+            .Select(state => (GetAllianceRank([.. state.Select(static entry => entry.Row)], guildName, level), state.Key)));
+
+    // ---------- the wonder of the world
+
+    /// <summary>Who has held it, the longest first. The player's own alliance stands there in any case.</summary>
+    public static List<(string Name, int Seconds)> HoldersOfWonder(VarStore answer, string guildName)
+    {
+        const int own = 2, pairs = 4, least = 3;
+        var holders = new List<(string Name, int Seconds)>();
+        for (var at = pairs; at + 1 < answer.GetCount(); at += 2) holders.Add((answer.GetWideStr(at), answer.GetInt(at + 1)));
+        while (holders.Count < least) holders.Add(("", 0));
+        holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
+        if (!holders.Exists(holder => holder.Name == guildName)) holders.Add((guildName, answer.GetInt(own)));
+        return holders;
+    }
+
+    static (int Rank, string State) Best(IEnumerable<(int Rank, string State)> ranks) => ranks.Where(static place => place.Rank > 0).OrderBy(static place => place.Rank).FirstOrDefault((0, ""));
+}

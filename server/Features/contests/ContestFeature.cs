@@ -1,0 +1,166 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Each era has its contests. When it ends, whoever leads their rank lists finds a prize among his letters. Wars between alliances
+/// are contests too, in which each fighter is rewarded for what he did.
+/// </summary>
+sealed class ContestFeature(LocalServer server) : IFeature
+{
+    const int AskInfo = 57, InfoIs = 72;
+    const int Times = 0, New = 1, Seen = 1, WholeNumber = 2;
+    const int WarOfCities = 0, MyPoints = 1, MyExploit = 2, DeclaredWar = 3, Peace = 0, War = 1, TileBits = 16;
+    /// <summary>What players call the war that their alliance is in.</summary>
+    const int ContestOfWar = 18;
+    const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
+
+    /// <summary>Contests of the last eras reach over the borders of this world.</summary>
+    static readonly string[] ofHegemony = ["13", "14"];
+
+    readonly Rankings rankings = new(server);
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskInfo, (session, _) => Tell(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, Times, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, Times, Eras.Began(server.World), End));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
+        {
+            if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber, Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
+        });
+        // No wonders stand in this world.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, 0, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Seen, static (session, args) =>
+        {
+            if (session.Role.Table(Record).RowBy("activity id", args.Int()) is { } row) row["red point"] = 0;
+        });
+        foreach (var question in (int[])[WarOfCities, MyPoints, MyExploit, DeclaredWar])
+            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, question, (session, _) => TellWar(session, question));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Follow(player));
+        router.EverySecond(_ =>
+        {
+            Judge();
+            foreach (var (player, session) in server.Sessions)
+            {
+                Follow(player);
+                if (told.TryGetValue(player, out var known) && known != ScoreFor(player)) TellWar(session, DeclaredWar);
+            }
+        });
+    }
+
+    // ---------- which there are
+
+    static string[] Of(int era) => Eras.Row(era)?.List("AllianceActivity") ?? [];
+    long End => Eras.Began(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
+
+    /// <summary>A new one is marked until the player has looked at it.</summary>
+    void Follow(Player player)
+    {
+        var (rows, running) = (player.Thing.Table(Record), Of(Eras.Now(server.World)).Select(id => (Id: int.Parse(id), End)).ToList());
+        if (WarOf(player) is { } war) running.Insert(0, (ContestOfWar, war.Long("ends")));
+        if (rows.Rows.Select(static row => (row.Int("activity id"), row.Long("end time"))).SequenceEqual(running)) return;
+        var seen = rows.Rows.Where(static row => row.Int("red point") == 0).Select(static row => (row.Int("activity id"), row.Long("end time"))).ToHashSet();
+        player.Thing["HegemonyFlag"] = running.Exists(static contest => ofHegemony.Contains($"{contest.Id}")) ? 1 : 0;
+        rows.Clear();
+        foreach (var contest in running) rows.Add(("activity id", contest.Id), ("end time", contest.End), ("red point", seen.Contains(contest) ? 0 : New));
+    }
+
+    void Tell(Session session)
+    {
+        var own = Alliances.Of(session.Me);
+        var all = server.World.All(Alliances.Kind);
+        var cities = all.SelectMany(static alliance => FamousCities.Of(alliance).Select(city => (City: city, Holder: alliance.Text("name")))).ToList();
+        var exploit = own is null ? 0 : Alliances.MembersOf(server.World, own).Sum(static member => member.Player.Thing.Long("ExploitTotal"));
+        var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
+        // No mines of gold lie in it either.
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
+        [
+            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, 0,
+            new WideText(all.FirstOrDefault(static alliance => alliance.Int("state") == Nations.Highest)?.Text("name") ?? ""),
+            cities.Count, .. cities.SelectMany(static held => (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
+        ]);
+    }
+
+    // ---------- prizes
+
+    /// <summary>Once for each era, when it ends; the last one has no other after it.</summary>
+    void Judge()
+    {
+        var (calendar, era) = (server.World.Only("calendar"), Eras.Now(server.World));
+        var judged = calendar.Int("eras judged");
+        var over = Eras.Row(era + 1) is null && Eras.Began(server.World) > 0 && server.Clock.Now >= End ? era + 1 : era;
+        if (judged >= over) return;
+        calendar["eras judged"] = over;
+        foreach (var id in Of(over - 1))
+            if (GameTables.Get("Contest").Find("ID", id) is { } contest && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row) Reward(contest, row.List("Group"));
+    }
+
+    /// <summary>The first prize goes down to the first of the places, and so on.</summary>
+    void Reward(PlainRow contest, string[] prizes)
+    {
+        var (best, place) = (rankings.Best(contest["List"]), 0);
+        foreach (var (prize, last) in prizes.Zip(contest.List("Places").Select(int.Parse)))
+            for (; place < Math.Min(last, best.Count); place++)
+            {
+                var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
+                foreach (var winner in winners) Send(winner, prize, $"Letter_ContestText#@,AllianceActivityScrollItem{contest["ID"]},{place + 1}");
+            }
+    }
+
+    void Send(Player winner, string prize, string text) => Mails.Send(winner, MailKind.System, "Letter_Realm", "Letter_Contest", text, server.Clock.Now,
+        [.. Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"))]);
+
+    // ---------- wars
+
+    Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance ? Wars.Of(server.World, alliance).FirstOrDefault() : null;
+
+    /// <summary>When there is peace again.</summary>
+    public void RewardFighters(Thing war)
+    {
+        var prizes = GameTables.Get("AllianceActivityMain").Find("ID", ContestOfWar)!.List("Group")
+            .Select(static id => (Id: id, Least: int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)!["Exploit"].Split('-')[0]))).OrderByDescending(static prize => prize.Least).ToList();
+        foreach (var (player, exploit) in Wars.FightersOf(server.World, war))
+            if (prizes.FirstOrDefault(prize => exploit >= prize.Least).Id is { } earned) Send(player, earned, $"Letter_FighterText#{exploit}");
+    }
+
+    /// <summary>Who has been told how his war stands.</summary>
+    readonly Dictionary<Player, (string, int, int)> told = [];
+
+    (string War, int Mine, int Theirs) ScoreFor(Player player)
+    {
+        if (WarOf(player) is not { } war) return ("", 0, 0);
+        var (own, other) = Sides(player, war);
+        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other));
+    }
+
+    static (string Own, string Other) Sides(Player player, Thing war) => war.Text("attacker") == Alliances.Of(player)!.Uid
+        ? (war.Text("attacker"), war.Text("target")) : (war.Text("target"), war.Text("attacker"));
+
+    void TellWar(Session session, int question)
+    {
+        var (me, war) = (session.Me, WarOf(session.Me));
+        void Reply(params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, [question, .. values]);
+        if (question == DeclaredWar) told[me] = ScoreFor(me);
+        if (question == MyExploit) Reply(war is null ? 0 : Wars.EarnedBy(war, me));
+        else if (question != DeclaredWar || war is null) Reply(Peace);
+        else
+        {
+            var (own, other) = Sides(me, war);
+            Reply(War, Name(own), PlaceOf(war, own), Wars.ScoreOf(war, own), Name(other), PlaceOf(war, other), Wars.ScoreOf(war, other));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, MyExploit, Wars.EarnedBy(war, me));
+        }
+
+        WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");
+    }
+
+    /// <summary>The city that it is about, and where the attacker's leader lives.</summary>
+    int PlaceOf(Thing war, string alliance)
+    {
+        if (war.Text("target") == alliance) return war.Int("x") << TileBits | war.Int("y");
+        var leader = server.World.PlayerBy(server.World.Find(Alliances.Kind, alliance)?.Text("leader") ?? "");
+        return leader?.Thing.Table("city_rec").Rows.FirstOrDefault() is { } home ? home.Int("x") << TileBits | home.Int("y") : 0;
+    }
+}

@@ -1,0 +1,85 @@
+using Common;
+using Server.Features;
+using Server.World;
+
+/// <summary>Alliances contend for the prizes of an era.</summary>
+public sealed class ContestJourney : ServerJourney
+{
+    const string Page = "AllianceActivityPanel/Page/";
+
+    static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
+
+    void Choose(string name)
+    {
+        Hand.Tap(SceneView.Find("AllianceActivityPanel/LeftArea/ActivityScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ActivityMenuLoopScrollItem>()
+            .Single(entry => entry.GetChild<CText>("BtnActivity/Text")!.text == name).GetChild("BtnActivity")!);
+        Player.Until(() => Text(Page + "TitleTxt") == name, "The contest does not open");
+        Player.Wait(0.6);
+    }
+
+    [Fact]
+    public void Whoever_leads_when_an_era_ends_finds_a_prize()
+    {
+        BeginNewRole();
+        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            var (anna, rival) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
+            Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now)["level"] = 4;
+            anna.Thing["ExploitTotal"] = 70L;
+            return true;
+        });
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Player.Tap("AllianceActivityButton");
+        Player.Until(static () => Facts() is ["3", "2", "2"], "The alliance does not stand where it should");
+        Player.Wait(0.6);
+        Picture("contest-alliances");
+        Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
+        Assert.Equal(["70"], Facts());
+        Picture("contest-lords");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("DynamicActivityRec").Rows.All(static row => row.Int("red point") == 0)), "What was looked at stays marked");
+
+        Server.Clock.Advance(7 * 86_400);
+        Player.Until(static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"), "The open window does not hear of the new era");
+        Player.Wait(0.6);
+        Picture("contest-next");
+        var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows.Where(static mail => mail.Text("title") == "Letter_Contest").Select(Mails.Gifts).ToList());
+        Assert.Equal([Prize(12), Prize(21)], letters);
+        API.UIService.Back();
+        API.UIService.Open<MailPanelService>();
+        Player.Wait(2);
+        Picture("contest-letter");
+
+        static List<Drop> Prize(int prize) => Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
+        static string[] Facts() => [.. SceneView.Find(Page + "Side/UIScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceActivityDetailScrollItem>().Select(static fact => fact.GetChild<CText>("Num")!.text) ?? []];
+    }
+
+    [Fact]
+    public void A_realm_that_gets_a_new_map_waits_in_its_hall()
+    {
+        Server.Loop.Ask(() => { Eras.Begin(Server.World, 6, Server.Clock.Now); return true; });
+        BeginNewRole();
+        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null && API.Role.NewWorldChat, "The world does not open");
+        API.UIService.Open<AllianceActivityPanelService>();
+        Player.Until("AllianceActivityTaskScrollItem");
+        Player.Wait(1);
+        Picture("contest-last");
+        Choose(API.Text.GetUIString("AllianceActivityScrollItem14"));
+        Picture("contest-advice");
+        Assert.Contains("75", Text(Page + "Tale/Text"));
+        API.UIService.Back();
+
+        Server.Loop.Ask(() =>
+        {
+            var role = Server.World.PlayerNamed("Anna")!.Thing;
+            (role["BlackCurTain"], role["BlackType"]) = (Server.Clock.Now + 5, 1);
+            return true;
+        });
+        Player.Until("PlayModeCell");
+        Player.Wait(0.6);
+        Picture("contest-waiting");
+        Player.Until(static () => SceneView.Find("WaitforClearMapPanel") == null, "The hall stays closed");
+    }
+}
