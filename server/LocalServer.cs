@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Common;
 using Microsoft.Data.Sqlite;
 using Server.Hosts;
 using Server.Store;
@@ -22,6 +23,9 @@ public sealed class ServerOptions
 
     /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
     public string? NewerProgram { get; init; }
+
+    /// <summary>What is sold for money, as the shop's file has it. This server has no store: whoever gives it a list brings one.</summary>
+    public string ShopList { get; init; } = """<Object><ShopBtnName><Property ID="1" TextName="UI_Shop_01" /></ShopBtnName></Object>""";
 
     public IPlaces Places { get; init; } = new FlatPlaces();
 
@@ -58,6 +62,7 @@ public sealed class LocalServer : IAsyncDisposable
         firstPort = options.HttpPort;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
+        Sold = ShopList.Read(options.ShopList);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -66,7 +71,7 @@ public sealed class LocalServer : IAsyncDisposable
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop);
         if (Today == 0) Today = Clock.Day;
-        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer);
+        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram, options.ShopList).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
         Game = new GameHost(this) { Faults = { Wait = Clock.Wait } };
@@ -87,6 +92,8 @@ public sealed class LocalServer : IAsyncDisposable
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }
+    /// <summary>What is sold for money.</summary>
+    public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
     public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }

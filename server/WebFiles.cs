@@ -5,7 +5,7 @@ using Server.Hosts;
 namespace Server;
 
 /// <summary>What a client fetches before it knows any other server: addresses, notices, prices, patches.</summary>
-sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProgram)
+sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProgram, string shopList)
 {
     static readonly HttpAnswer missing = new(404, []);
     readonly Rankings rankings = new(server);
@@ -46,7 +46,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                   </Language>
                 </Resources>
                 """),
-            "shop_item_full.xml" => Xml("""<Object><ShopBtnName><Property ID="1" TextName="UI_Shop_01" /></ShopBtnName></Object>"""),
+            "shop_item_full.xml" => Xml(shopList),
             _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) => Xml("<Object><Announcement></Announcement></Object>"),
             "crash" when request.Method == "POST" => Crash(request.Body),
             _ => missing,

@@ -9,4 +9,5 @@ public sealed class QQMsgHelper : BaseHelper, IUpdate
     public string openKey => "";
     public string pfkey => "";
     public void GameExit() { }
+    public void OpenPayUrl(string param) { }
 }

@@ -51,7 +51,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         });
         panel.On(WelfarePanel.GetReward, data => Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
         panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (PayOpen) API.UIService.Open<ShopPanelService>(); });
-        panel.On(WelfarePanel.Buy, static data => GamePay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
+        panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
     }
 
     static void Send(CS_LOGIN_REWARD what, params ReadOnlySpan<object?> rest)

@@ -1,0 +1,46 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Asks the store of this channel what it takes for each product in the player's country.</summary>
+public sealed class AndroidShopDataMgr : ShopDataManager
+{
+    const char Between = ';';
+
+    public override void RequestProductData()
+    {
+        if (Products.Count == 0) return;
+        var ids = string.Join(Between, Products.Select(static product => product.ProductID));
+        if (Config.strChannelUniqueName != HuaWeiChannelPay.ChannelId)
+            AndroidJavaBridge.CallStaticRegister(AndroidMethodRegister.GET_SKU_DETAILS, AndroidMethodRegister.ANDROID_QUORL_CPLATFORMSUPPORT, ids);
+        else Helper.Sdk.Pay.GetAndroidProductPrice(ids, string.Join(Between, Products.Select(TypeOf)), ChangePaymentConfigList);
+    }
+
+    /// <summary>That store sells what lasts and what renews itself in other ways.</summary>
+    static string TypeOf(PaymentConfigData product) => product.ID switch { "20up98" or "30up98" => "1", "AutoAssist" => "2", _ => "0" };
+
+    void ChangePaymentConfigList(List<IAPProductInfo> prices)
+    {
+        foreach (var product in prices) SetProductPaymentPrice(product.pId, product.price);
+    }
+
+    /// <param name="strProducts">Objects one after the other, as the store gives them.</param>
+    public void ChangeAndroidProductPrice(string strProducts)
+    {
+        foreach (var entry in strProducts.Split(Between, StringSplitOptions.RemoveEmptyEntries))
+            if (Json.Read(entry) is { } product && Json.Text(product, "productId") is { Length: > 0 } id && Json.Text(product, "price") is { Length: > 0 } price)
+                SetProductPaymentPrice(id, price);
+    }
+}
+
+/// <summary>Answers of stores. What can't be read is nothing.</summary>
+static class Json
+{
+    public static JsonNode? Read(string text)
+    {
+        try { return JsonNode.Parse(text); }
+        catch (System.Text.Json.JsonException) { return null; }
+    }
+
+    public static string Text(JsonNode? node, string name) => (node as JsonObject)?[name]?.ToString() ?? "";
+}

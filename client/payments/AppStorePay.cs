@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The App Store. The server says whether the player may buy, the store makes the order, the server numbers it, the store asks for the money.</summary>
+public sealed class AppStorePay : BasePay
+{
+    const int Yes = 1, OrderNormal = 0;
+
+    static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
+    static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
+
+    public override void Init() =>
+        Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(API.Role.Account, API.Role.UniqueId, Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""), Config.gameId);
+
+    public override PayResult Pay(PaymentConfigData data)
+    {
+        Tell(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, data.ID);
+        return PayResult.SUCCESS;
+    }
+
+    public override void Pay_CanPayItem(VarStore var)
+    {
+        if (var.GetCount() <= First + 1 || var.GetInt(First + 1) != Yes) return;
+        if (Helper.shopHelper.GetAppProduceId(Text(var, First)) is { Length: > 0 } product)
+            Helper.Sdk.Pay.iOSCreateOrder(Account, Config.strDeviceCid, Server, product, OnAppStoreOrder);
+        else ShowNotNow();
+    }
+
+    static void OnAppStoreOrder(string pid, string orderId, string errorStr)
+    {
+        if (pid.Length == 0 || orderId.Length == 0) ShowError(errorStr);
+        else if (Helper.shopHelper.GetProduceIndexByAppProduceId(pid) is { } data)
+            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, orderId, OrderNormal, data.Name, Config.payCallBackURL);
+    }
+
+    public override void Pay_PamentSerial(VarStore var)
+    {
+        if (Helper.shopHelper.GetPaymentConfigData(Text(var, First + 1)) is not { ProductID.Length: > 0 } data)
+        {
+            ShowNotNow();
+            return;
+        }
+        var extend = new JsonObject { ["CID"] = Config.strDeviceCid, ["IDFA"] = Config.strDeviceIDFA, ["roleUid"] = API.Role.UniqueId, ["useAid"] = "true" };
+        Helper.Sdk.Pay.iOSDoPay(data.ProductID, Server, Text(var, First), Account, extend.ToJsonString(), static (_, _, _) => { });
+    }
+}

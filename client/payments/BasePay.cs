@@ -1,0 +1,34 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Whether a purchase has begun.</summary>
+public enum PayResult { SUCCESS, NotSold, RoleNotBound = 3 }
+
+/// <summary>The way to pay of one platform. What the server says of a payment begins at <see cref="First"/>.</summary>
+public abstract class BasePay
+{
+    protected const int First = 3;
+
+    /// <summary>What the player pays in, where prices depend on it.</summary>
+    public virtual string Currency => "";
+
+    public virtual void Init() { }
+    public abstract PayResult Pay(PaymentConfigData data);
+
+    /// <summary>The server has written the order down: now it can be paid.</summary>
+    public virtual void Pay_PamentSerial(VarStore var) { }
+    public virtual void Pay_CanPayItem(VarStore var) { }
+    public virtual void ConsumeHuaWeiPoint(VarStore var) { }
+    public virtual void Pay_OrderBack(VarStore var) { }
+    public virtual void SteamUserInfo(VarStore var) { }
+
+    protected static void Tell(ChargeNetStateType what, params ReadOnlySpan<object?> values)
+    {
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(values));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, request);
+    }
+
+    protected static string Text(VarStore var, int at) => at < var.GetCount() ? var.GetString(at) : "";
+    protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode" + code));
+    protected static void ShowNotNow() => API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_pay_buy_card_error"));
+}

@@ -1,0 +1,60 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Every purchase for money goes through here, to the way of paying that this platform has.</summary>
+public sealed class GamePay
+{
+    BasePay? mPay;
+
+    /// <summary>The player enters the game.</summary>
+    public void Init()
+    {
+        (mPay ??= Choose()).Init();
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
+    }
+
+    /// <summary>For the button that buys it.</summary>
+    public static string PriceOf(string id) => Helper.shopHelper.GetPaymentConfigData(id)?.ShowPrice ?? API.Text.GetUIString("UI_Buy");
+
+    /// <summary>Begins to buy something, or says that it is not sold.</summary>
+    public PayResult Pay(PaymentConfigData? data)
+    {
+        if (!LaunchInfo.bInternet) API.CommonUI.ShowMsgBox(API.Text.GetUIString("PayPlatformRestrict"));
+        else if (data is null) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+        else
+        {
+            var result = (mPay ??= Choose()).Pay(data);
+            LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", result);
+            return result;
+        }
+        return PayResult.NotSold;
+    }
+
+    public string GetCurrency() => mPay?.Currency ?? "";
+
+    static BasePay Choose()
+    {
+        if (LaunchInfo.bIPhone) return new AppStorePay();
+        if (LaunchInfo.bAndroid)
+            return Config.strChannelUniqueName switch
+            {
+                HuaWeiChannelPay.ChannelId => new HuaWeiChannelPay(),
+                var channel => new AbroadPay(AbroadPay.Says(channel)),
+            };
+        if (LaunchInfo.bQQ) return new WinPay();
+        if (LaunchInfo.bSteam) return new SteamPay();
+        return LaunchInfo.bUWP ? new UWPPay() : new PcPay();
+    }
+
+    void OnGamePayCallBack(VarStore args)
+    {
+        if (mPay is null || args.GetCount() < 3) return;
+        switch ((PayShopCallBack)args.GetInt(2))
+        {
+            case PayShopCallBack.SC_PAY_PAYMENT_SERIAL: mPay.Pay_PamentSerial(args); break;
+            case PayShopCallBack.SC_PAY_CAN_PAY_ITEM: mPay.Pay_CanPayItem(args); break;
+            case PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT: mPay.ConsumeHuaWeiPoint(args); break;
+            case PayShopCallBack.SC_GET_QQ_ORDER: mPay.Pay_OrderBack(args); break;
+            case PayShopCallBack.SC_STEAM_USERINFO: mPay.SteamUserInfo(args); break;
+        }
+    }
+}

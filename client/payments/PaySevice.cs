@@ -1,0 +1,170 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The platform's store: what the game asks it, and its answers. Each answer goes to who asked last.</summary>
+public sealed class PaySevice : IPlatformService
+{
+    public delegate void OnCreateOrderHandler(string orderNo, string extra, string errorCode);
+    public delegate void OnPayHandler(string status, string orderId, string errorMessage);
+    public delegate void OnProductListHandler(List<IAPProductInfo> products);
+
+    /// <summary>Longer than anybody takes to pay.</summary>
+    const int NoEnd = 99999999;
+
+    OnCreateOrderHandler? onCreateOrderHandler;
+    OnPayHandler? onPayHandler;
+    OnProductListHandler? onProductListHandler;
+
+    public override void CreateService()
+    {
+        if (LaunchInfo.bAndroid)
+        {
+            RegisterHandler("OnAndroidRequestAppPriceResult", OnAndroidRequestAppPriceResult);
+            RegisterHandler("onPaymentCreateOrderNo", data =>
+            {
+                if (data.Split(',') is [var order, var extra, var error, ..]) onCreateOrderHandler?.Invoke(order, extra, error);
+                else LogHelper.LogWarning("The store's order can't be read: ", data);
+            });
+            // What became of it, the server says.
+            foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"]) RegisterHandler(end, static _ => { });
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
+            {
+                if (data.Split(',') is [var first, var second, var third, var count]) Tell(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
+            });
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_SUCCESS", static data =>
+            {
+                if (data.Split(',') is [_, var token]) Tell(ChargeNetStateType.Consume_HuaWei_Point, token);
+            });
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_FAILED", static _ => { });
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_ONLINE_TIME_CHECK", PlayTime.Check);
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CANT_CREATE_ORDER_BY_ADULT_FALSE", static _ => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015")));
+        }
+        else if (LaunchInfo.bIPhone)
+        {
+            RegisterHandler("OnGetProductsListFromAppStore", data => OnGetProductsListFromAppStore(data, products => onProductListHandler?.Invoke(products)));
+            RegisterHandler("OnGetQuorlOrderOfProduct", data => PayServeriOS.OnGetQuorlOrderOfProduct(data, (product, order, error) => onCreateOrderHandler?.Invoke(product, order, error)));
+            RegisterHandler("OnPayForProductFinished", data =>
+            {
+                var answer = Json.Read(data);
+                onPayHandler?.Invoke(Json.Text(answer, "finishState"), Json.Text(answer, "quorlorderid"), Json.Text(answer, "errormsg"));
+            });
+        }
+        else if (LaunchInfo.bUWP) RegisterHandler("OnPayForProductFinished", static _ => API.CommonUI.CloseWaitPanel());
+        base.CreateService();
+    }
+
+    static void Tell(ChargeNetStateType what, params ReadOnlySpan<object?> values)
+    {
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(values));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, request);
+    }
+
+    // ---------- stores of phones
+
+    public void ChannelCreateOrder(string serverId, string accountID, string extra, OnCreateOrderHandler handler)
+    {
+        onCreateOrderHandler = handler;
+        if (LaunchInfo.bAndroid) CallMain("createOrder", serverId, accountID, extra);
+    }
+
+    public void ChannelCreateOrderOverseaOffical(string serverId, string accountID, string accountUid, string productId, float price, string name, string extra, OnCreateOrderHandler handler)
+    {
+        onCreateOrderHandler = handler;
+        if (LaunchInfo.bAndroid) CallMain(SdkMethod.CHANNEL_CREATE_ORDER_OVERSEA_OFFICAL, serverId, accountID, accountUid, productId, price, name, extra);
+    }
+
+    public void ChannelDoPay(string serial, string productId, int amout, float price, string productName, string desc, string userId, string fontUrl, string backUrl,
+        string token, string channelOrder, string signature, string extra, string jsonStr)
+    {
+        if (LaunchInfo.bAndroid) CallMain("doPay", serial, productId, amout, price, productName, desc, userId, fontUrl, backUrl, token, channelOrder, signature, extra, jsonStr);
+    }
+
+    public void ConsumeHuaWeiPoint(string purchaseToken)
+    {
+        if (LaunchInfo.bAndroid) CallMain(SdkMethod.CONSUME_HUAWEI_POINT, purchaseToken);
+    }
+
+    public void GetAndroidProductPrice(string pids, string types, OnProductListHandler handler)
+    {
+        onProductListHandler = handler;
+        if (LaunchInfo.bAndroid) CallMain(SdkMethod.GET_PRODUCT_PRICE, pids, types);
+    }
+
+    void OnAndroidRequestAppPriceResult(string result)
+    {
+        var prices = (Json.Read(result) as JsonArray ?? []).Select(static product => new IAPProductInfo(Json.Text(product, "PRODUCTID"), "", "", Json.Text(product, "PRICE"), ""));
+        onProductListHandler?.Invoke([.. prices.Where(static product => product.pId.Length > 0)]);
+    }
+
+    // ---------- the App Store
+
+    public static void iOSInitPayFunction(string appid) => PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
+
+    public void iOSGetProductsList(string pids, OnProductListHandler handler)
+    {
+        onProductListHandler = handler;
+        PhoneKit.Run(() => PayServerDllImport.RequestProductsListFromAppStore(pids));
+    }
+
+    /// <param name="handler">Gets the product first, and the order's number then.</param>
+    public void iOSCreateOrder(string aID, string cID, string serverID, string productID, OnCreateOrderHandler handler)
+    {
+        onCreateOrderHandler = handler;
+        PhoneKit.Run(() => PayServerDllImport.RequestQuorlOrderOfProduct(aID, cID, serverID, productID));
+    }
+
+    public void iOSDoPay(string productID, string gameServerID, string orderID, string accountID, string extend, OnPayHandler handler)
+    {
+        onPayHandler = handler;
+        PhoneKit.Run(() => PayServerDllImport.RequestPayForProduct(productID, gameServerID, orderID, accountID, extend));
+    }
+
+    public void iOSSaveUserInfoForPayInAppStore(string account, string aid, string serverid, string gameid) =>
+        PhoneKit.Run(() => PayServerDllImport.UnikitSaveUserInfoToLocal(account, aid, serverid, gameid));
+
+    static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) => handler([.. (Json.Read(data) as JsonArray ?? []).Select(static product =>
+        new IAPProductInfo(Json.Text(product, "ProductId"), Json.Text(product, "ProductName"), Json.Text(product, "ProductDes"), Json.Text(product, "Price"), ""))]);
+
+    // ---------- the desktop's store
+
+    public void UWPDoPay(string serial)
+    {
+        API.CommonUI.OpenWaitPanel(NoEnd, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+        InterOp.SendMessageToNative((int)InterOpCommand.PayCallBack, serial);
+    }
+}
+
+public static class PayServeriOS
+{
+    /// <summary>What can't be read is an order without a number.</summary>
+    public static void OnGetQuorlOrderOfProduct(string data, PaySevice.OnCreateOrderHandler handler)
+    {
+        var order = Json.Read(data);
+        handler(Json.Text(order, "ProductId"), Json.Text(order, "Quorlorderid"), Json.Text(order, "Errorid"));
+    }
+}
+
+/// <summary>The App Store's entries. On other builds they do nothing.</summary>
+public static class PayServerDllImport
+{
+    public static void InitPayFunctionForiOS(string appid) { }
+    public static void RequestProductsListFromAppStore(string pids) { }
+    public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) { }
+    public static void RequestPayForProduct(string productid, string serverid, string orderid, string aid, string extend) { }
+    public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) { }
+}
+
+/// <summary>Something that the platform's store sells.</summary>
+public sealed class IAPProductInfo(string pId, string title, string desc, string price, string priceDesc)
+{
+    public string pId { get; } = pId;
+    public string title { get; } = title;
+    public string desc { get; } = desc;
+    public string price { get; } = price;
+    public string priceDesc { get; } = priceDesc;
+}
+
+public delegate void AppStoreGetProductInfo(List<IAPProductInfo> products);
+public delegate void AppStoreGetOrderID(string orderID, string pID);

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>A desktop without a store: the maker's cashier makes the order, and its page opens in the browser.</summary>
+public sealed class PcPay : BasePay
+{
+    internal const int OrderType = 6;
+    const string OrderPath = "/api/v1/imprest/create", PagePath = "/payment/page";
+
+    public override PayResult Pay(PaymentConfigData data)
+    {
+        if (!API.Role.Inited) return PayResult.RoleNotBound;
+        var body = new JsonObject
+        {
+            ["account"] = API.Role.Account,
+            ["accountId"] = API.Role.AccountID.ToString(CultureInfo.InvariantCulture),
+            ["issuerId"] = "1",
+            ["roleUid"] = API.Role.UniqueId,
+            ["gameId"] = Config.gameId,
+            ["serverId"] = API.Role.ServerID.ToString(CultureInfo.InvariantCulture),
+            ["productCode"] = data.ProductID,
+            ["userLang"] = "en",
+            ["country"] = "USA",
+            ["ext"] = new JsonObject { ["productcode"] = data.ProductID }.ToJsonString(),
+            ["productName"] = data.NameNow,
+            ["webtype"] = "web",
+        }.ToJsonString();
+        var headers = new Dictionary<string, string>
+        {
+            ["accessId"] = Config.accessId,
+            ["accessType"] = Config.accessType,
+            ["accessPasswd"] = Config.accessPassword,
+            ["second"] = GameTime.GetServerTimestamp.ToString(CultureInfo.InvariantCulture),
+            ["signVersion"] = "1.0",
+            ["Content-Type"] = "application/json",
+        };
+        headers["accessVerify"] = API.Tools.signature(OrderPath, "POST", body, headers, null, Config.accessKey);
+        API.Tools.StartVexaWebRequestPost(Config.uscloudUrl + OrderPath, body, headers, (worked, answer) => OnOrder(data, worked, answer));
+        return PayResult.SUCCESS;
+    }
+
+    void OnOrder(PaymentConfigData data, bool worked, string text)
+    {
+        var answer = worked ? Json.Read(text) : null;
+        var order = answer?["data"];
+        if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
+            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, OrderType, data.Name, order!.ToJsonString(), Config.payCallBackURL);
+        else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
+        else ShowNotNow();
+    }
+
+    /// <summary>What the cashier's page needs to know comes as an object.</summary>
+    public override void Pay_PamentSerial(VarStore var)
+    {
+        if (Json.Read(Text(var, First + 1)) is not JsonObject page) return;
+        var values = page.Select(static entry => $"{entry.Key}={System.Net.WebUtility.UrlEncode(entry.Value?.ToString())}&");
+        Helper.Sdk.Aided.OpenBrowser($"{Config.cashierUrl}{PagePath}?{string.Concat(values)}");
+    }
+}

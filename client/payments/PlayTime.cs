@@ -1,0 +1,21 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Where a store guards young players, they play for a while each day, and never at night.</summary>
+public static class PlayTime
+{
+    const int OnWeekdays = 90, OnFreeDays = 180, NightBegins = 23, NightEnds = 8;
+
+    /// <param name="data">The second field is 0 for a young player, the third how many minutes he played today.</param>
+    public static void Check(string data)
+    {
+        if (data.Split(',') is not [_, var grownUp, var played] || Tolerant.Int(grownUp) != 0) return;
+        if (!MayPlay(GameTime.GetLocalDataTime, Tolerant.Int(played)))
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("LoginPanelErrorCode2"), MessageBoxType.OK, static _ => API.Setting.BackToLogin(), cancelCall: static _ => API.Setting.BackToLogin());
+    }
+
+    public static bool MayPlay(DateTime now, int minutes)
+    {
+        var free = now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+        return minutes <= (free ? OnFreeDays : OnWeekdays) && now.Hour is >= NightEnds and < NightBegins;
+    }
+}

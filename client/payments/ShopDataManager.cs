@@ -1,0 +1,75 @@
+using System.Xml;
+
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>What is sold for money: the products of the shop's file, with the prices that the platform's store has told.</summary>
+public abstract class ShopDataManager
+{
+    const string PriceKey = "iSIS";
+
+    readonly List<PaymentConfigData> products = [];
+    string lastList = "";
+
+    /// <summary>Those that the store really sells.</summary>
+    protected virtual bool Confirms(PaymentConfigData product) => true;
+    /// <summary>Asks the store for prices. Where there is none, those of the file hold.</summary>
+    public virtual void RequestProductData() { }
+
+    public IReadOnlyList<PaymentConfigData> Products => products;
+
+    public void Init(string list)
+    {
+        if (list == lastList) return;
+        lastList = list;
+        products.Clear();
+        try
+        {
+            foreach (var row in ShopList.Read(list)) Add(row);
+        }
+        catch (XmlException e)
+        {
+            LogHelper.LogError("ShopDataManager::ReadXml --> ", e.Message);
+        }
+        if (products.Count > 0) RequestProductData();
+    }
+
+    void Add(IReadOnlyDictionary<string, string> row)
+    {
+        if (!row.ContainsKey("PayType") || Tolerant.Int(row["PayType"]) < 0) return;
+        var product = new PaymentConfigData(row);
+        if (Find(product.ID) is not null)
+        {
+            LogHelper.LogError("The shop's list has two products ", product.ID);
+            return;
+        }
+        if (Prefs.Get(KeyOf(product.ProductID), "") is { Length: > 0 } known) product.ShowPrice = known;
+        products.Add(product);
+    }
+
+    public PaymentConfigData? Find(string id) => products.Find(product => product.ID == id);
+    public PaymentConfigData? FindByProduct(string productId) => products.Find(product => product.ProductID == productId);
+
+    /// <summary>Prices of different currencies never stand side by side: then those of the file do, until the store answers again.</summary>
+    public IReadOnlyList<PaymentConfigData> Offers()
+    {
+        var sold = products.FindAll(Confirms);
+        var signs = sold.Where(static product => product.ShowPrice.Length > 1).Select(static product => product.ShowPrice[0]).Distinct().Count();
+        var offers = sold.FindAll(static product => product.PayType is >= PayType.Diamond and <= PayType.Fund);
+        if (signs <= 1 && offers.Count > 0) return offers;
+        RequestProductData();
+        return products;
+    }
+
+    /// <summary>What the store asks for a product. It is kept for the next start.</summary>
+    public virtual void SetProductPaymentPrice(string productId, string price)
+    {
+        Prefs.Set(KeyOf(productId), price);
+        foreach (var product in products)
+            if (product.ProductID == productId) product.ShowPrice = price;
+    }
+
+    static string KeyOf(string productId) => PriceKey + productId.Replace('.', '_');
+}
+
+/// <summary>A desktop's products have the prices of the file.</summary>
+public sealed class PCShopDataMgr : ShopDataManager;

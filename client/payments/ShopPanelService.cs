@@ -1,0 +1,64 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What is sold for money, and what of it the player has.</summary>
+public sealed class ShopPanelService : WindowService<ShopPanel>
+{
+    const string MonthCard = "MonthCard", QuarterCard = "QuarterCard";
+    const int Has = 1;
+
+    readonly ChargeRecord chargeRecord = new();
+    (bool Has, int Days) month, quarter;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(chargeRecord, Fill);
+        Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
+        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1")));
+    }
+
+    protected override void OnPanel(ShopPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        panel.On<PaymentConfigData>(ShopPanel.Buy, Buy);
+    }
+
+    void Fill() => Shown?.FreshShop(InitShopItem());
+
+    /// <summary>Funds, plans, cards and packs, the dearest of each kind first. Who has a fund or a plan is offered no other.</summary>
+    List<PaymentConfigData> InitShopItem()
+    {
+        var offers = Helper.shopHelper.PaymentConfigDict.Where(static product => product.PayType <= PayType.Fund).ToList();
+        foreach (var offer in offers)
+        {
+            offer.IsBuy = chargeRecord.Data.Any(bought => bought.ProductID == offer.ProductID);
+            if (offer.ID == MonthCard) Show(offer, month);
+            if (offer.ID == QuarterCard) Show(offer, quarter);
+        }
+        if (API.Role.IsInvestCardState) offers.RemoveAll(static offer => offer.PayType == PayType.Plan);
+        if (offers.Exists(static offer => offer is { PayType: PayType.Fund, IsBuy: true })) offers.RemoveAll(static offer => offer.PayType == PayType.Fund);
+        return [.. offers.OrderByDescending(static offer => offer.PayType).ThenByDescending(static offer => Tolerant.Int(offer.MoneyCost))];
+
+        static void Show(PaymentConfigData card, (bool Has, int Days) state) => (card.IsBuy, card.LeftDay) = state;
+    }
+
+    void OnGamePayCallBack(VarStore args)
+    {
+        if (args.GetCount() < 7 || args.GetInt(2) != (int)PayShopCallBack.SC_QUERY_CARD_LEFT_DAY) return;
+        (month, quarter) = ((args.GetInt(3) == Has, args.GetInt(4)), (args.GetInt(5) == Has, args.GetInt(6)));
+        Fill();
+    }
+
+    /// <summary>What is bought step by step has its own page.</summary>
+    void Buy(PaymentConfigData product)
+    {
+        if (product.PayType is not (PayType.Plan or PayType.Fund))
+        {
+            Helper.Sdk.Gamepay.Pay(product);
+            return;
+        }
+        var page = product.PayType == PayType.Plan ? WelfarePanel.SubPanel.Invest : WelfarePanel.SubPanel.GrouthFoundation;
+        API.UIService.Open<WelfarePanelService>(VarStores.Of((int)page, product.ID));
+        API.UIService.Close(this);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>That store sells by itself. The game only learns in which currency.</summary>
+public sealed class SteamPay : BasePay
+{
+    string currency = "";
+
+    public override string Currency => currency;
+    public override PayResult Pay(PaymentConfigData data) => PayResult.SUCCESS;
+
+    public override void SteamUserInfo(VarStore var)
+    {
+        var response = Json.Read(Text(var, First)) is System.Text.Json.Nodes.JsonObject answer ? answer["response"] : null;
+        if (Json.Text(response, "result") == "OK") currency = Json.Text((response as System.Text.Json.Nodes.JsonObject)?["params"], "currency");
+    }
+}

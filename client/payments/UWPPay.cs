@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The desktop's own store: the maker's cashier makes the order, and the host program asks for the money.</summary>
+public sealed class UWPPay : BasePay
+{
+    const string OrderPath = "/passport/login/createImprestOrder.do", Partner = "803", ReturnType = "json";
+
+    public override PayResult Pay(PaymentConfigData data)
+    {
+        if (!API.Role.Inited) return PayResult.RoleNotBound;
+        API.UpdateFrame.StartRoutine?.Invoke(GetOrder(data));
+        return PayResult.SUCCESS;
+    }
+
+    IEnumerator<Wait?> GetOrder(PaymentConfigData data)
+    {
+        // The address holds secrets: it goes nowhere but to a safe place.
+        if (!Config.uscloudUrl.StartsWith("https://", StringComparison.Ordinal))
+        {
+            ShowNotNow();
+            yield break;
+        }
+        var (account, server, address) = (Number(API.Role.AccountID), Number(API.Role.ServerID), LoginPanelService.GetMacAddress());
+        var verify = LaunchUtils.GetStringMd5(
+            $"{Config.accessId}{Config.accessPassword}{Config.accessType}{account}{Partner}{server}{address}{ReturnType}{Config.accessKey}");
+        var request = Web.Get($"{Config.uscloudUrl}{OrderPath}?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
+            + $"&aid={account}&nPartnerId={Partner}&gserverId={server}&sClientIp={address}&extends=&extendInfo=&paymentId=&returnType={ReturnType}&sVerifyStr={verify}");
+        yield return Wait.For(request);
+        var answer = request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
+        if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)
+            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, PcPay.OrderType, data.Name, data.ID, Config.payCallBackURL);
+        else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
+        else ShowNotNow();
+    }
+
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    public override void Pay_PamentSerial(VarStore var)
+    {
+        if (Helper.shopHelper.GetPaymentConfigData(Text(var, First + 1)) is { UWPID.Length: > 0 } data)
+            Helper.Sdk.Pay.UWPDoPay($"{Text(var, First)},{data.UWPID},{data.MoneyCost}");
+    }
+}

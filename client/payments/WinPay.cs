@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>A game hall: the server makes the order there, and the hall shows its own page.</summary>
+public sealed class WinPay : BasePay
+{
+    const int Yes = 1, PartsOfPrice = 10, LettersOfServer = 4;
+
+    /// <summary>The order that is on its way: the hall's answers do not name it.</summary>
+    PaymentConfigData? asked;
+
+    public override PayResult Pay(PaymentConfigData data)
+    {
+        Tell(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, data.ID);
+        return PayResult.SUCCESS;
+    }
+
+    public override void Pay_CanPayItem(VarStore var)
+    {
+        if (var.GetCount() <= First + 1 || var.GetInt(First + 1) != Yes) return;
+        if (Helper.shopHelper.GetPaymentConfigData(Text(var, First)) is not { } data || Helper.mQQMsgHelper is not { } hall)
+        {
+            ShowNotNow();
+            return;
+        }
+        asked = data;
+        var price = (Tolerant.Int(data.MoneyCost) * PartsOfPrice).ToString(CultureInfo.InvariantCulture);
+        var name = string.Concat(data.NameNow.Where(static letter => !char.IsWhiteSpace(letter)));
+        var server = Config.serverId.Length > LettersOfServer ? Tolerant.Int(Config.serverId[LettersOfServer..]) : 0;
+        Tell(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new Wide($"{name}*{name}"),
+            Config.GetUpdaterConfig("LogoUrl"), server.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public override void Pay_OrderBack(VarStore var)
+    {
+        if (asked is not { } data || Json.Read(Text(var, First)) is not JsonObject order || Json.Text(order, "ret") is not { Length: > 0 } result) return;
+        asked = null;
+        if (result == "0") Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, Json.Text(order, "token"), PcPay.OrderType, data.Name, Json.Text(order, "url_params"));
+        else API.CommonUI.ShowSystemText(API.Text.GetSysString("QQ_ErrorCode" + result));
+    }
+
+    public override void Pay_PamentSerial(VarStore var)
+    {
+        if (Text(var, First + 1) is not { Length: > 0 } goods || Helper.mQQMsgHelper is not { } hall) return;
+        hall.OpenPayUrl(Uri.EscapeDataString(new JsonObject
+        {
+            ["action"] = "buy", ["appid"] = Config.ChannelAppID, ["goodstokenurl"] = goods,
+            ["openid"] = hall.openID, ["openkey"] = hall.openKey, ["sandbox"] = Config.ChannelDebugMode,
+        }.ToJsonString()));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>The App Store confirms each product by telling its price. What it left out is asked for again, a few times.</summary>
+public sealed class iOSShopDataMgr : ShopDataManager
+{
+    const int RequestDataFromiOSCountLimit = 10;
+    const float requestAppDataTimerGap = 5;
+
+    readonly HashSet<string> confirmed = [];
+    int RequestDataFromiOSCount;
+    float lastRequestAppDataTimer = float.NegativeInfinity;
+
+    protected override bool Confirms(PaymentConfigData product) => confirmed.Contains(product.ProductID);
+
+    public override void RequestProductData() => Ask(Products);
+
+    void Ask(IReadOnlyCollection<PaymentConfigData> products)
+    {
+        if (products.Count == 0 || Time.RealNow - lastRequestAppDataTimer < requestAppDataTimerGap) return;
+        lastRequestAppDataTimer = Time.RealNow;
+        Helper.Sdk.Pay.iOSGetProductsList(string.Join(';', products.Select(static product => product.ProductID)), ChangePaymentConfigList);
+    }
+
+    void ChangePaymentConfigList(List<IAPProductInfo> prices)
+    {
+        foreach (var product in prices)
+        {
+            confirmed.Add(product.pId);
+            SetProductPaymentPrice(product.pId, product.price);
+        }
+        if (++RequestDataFromiOSCount < RequestDataFromiOSCountLimit) Ask([.. Products.Where(product => !Confirms(product))]);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Common;
+
+/// <summary>The file that says what is sold for money. Client and server read the same.</summary>
+public static class ShopList
+{
+    const string Products = "Pay_rule";
+
+    /// <summary>The attributes of each product, in their order. Throws an <see cref="XmlException"/> when the text is no such file.</summary>
+    public static List<IReadOnlyDictionary<string, string>> Read(string text)
+    {
+        var start = text.IndexOf('<');
+        if (start < 0) return [];
+        // The file may have several roots beside each other.
+        using var reader = XmlReader.Create(new StringReader(text[start..]), new() { ConformanceLevel = ConformanceLevel.Fragment, DtdProcessing = DtdProcessing.Prohibit });
+        var found = new List<IReadOnlyDictionary<string, string>>();
+        reader.MoveToContent();
+        while (!reader.EOF)
+            if (reader.NodeType != XmlNodeType.Element) reader.Read();
+            else if (XNode.ReadFrom(reader) is XElement root)
+                foreach (var row in root.Elements(Products).Elements("Property"))
+                    found.Add(row.Attributes().ToDictionary(static attribute => attribute.Name.LocalName, static attribute => attribute.Value));
+        return found;
+    }
+}

@@ -1,0 +1,37 @@
+using Common;
+
+namespace Server.Features;
+
+/// <summary>
+/// The way from an order to its goods: the client tells of an order that the store has made, gets its number and pays there. That it is
+/// paid, only the store says, by <see cref="Payments.Paid"/>.
+/// </summary>
+sealed class PaymentFeature(LocalServer server) : IFeature
+{
+    const int LongestOrder = 200;
+
+    public void Register(Router router)
+    {
+        On(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, (session, args) =>
+        {
+            var (product, order) = (args.Text(), args.Text());
+            if (order.Length is 0 or > LongestOrder || Payments.Product(server, product) is null)
+            {
+                session.Refuse("UI_NothingSold");
+                return;
+            }
+            Payments.Note(session.Me, order, product);
+            Reply(session, PayShopCallBack.SC_PAY_PAYMENT_SERIAL, order, product, "", order, "");
+        });
+        On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>
+        {
+            var product = args.Text();
+            Reply(session, PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, Payments.Product(server, product) is null ? 0 : 1);
+        });
+        On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.TellCards(session));
+
+        void On(ChargeNetStateType what, Handler answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)what, answer);
+    }
+
+    static void Reply(Session session, PayShopCallBack what, params object[] values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)what, .. values]);
+}

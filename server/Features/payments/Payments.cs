@@ -1,0 +1,73 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What players ordered in the store, and got for it.</summary>
+public static class Payments
+{
+    const string Orders = "order_rec", Charged = "charge_item_record";
+    const string MonthCard = "MonthCardEndDate", QuarterCard = "QuarterCardEndDate", Silver = "Silver";
+    const int DaysOfMonth = 30, DaysOfQuarter = 90, Delivered = 1;
+
+    internal static IReadOnlyDictionary<string, string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id);
+
+    /// <summary>An order that is told again is the same one.</summary>
+    internal static void Note(Player player, string order, string product)
+    {
+        if (player.Thing.Table(Orders).RowBy("order", order) is null) player.Thing.Table(Orders).Add(("order", order), ("product", product));
+    }
+
+    /// <summary>
+    /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. On the world's thread.
+    /// </summary>
+    /// <returns>False when nobody has ordered this.</returns>
+    public static bool Paid(LocalServer server, string order)
+    {
+        foreach (var player in server.World.Players)
+            if (player.Thing.Table(Orders).RowBy("order", order) is { } row)
+            {
+                if (row.Int("delivered") == Delivered) return true;
+                if (Product(server, row.Text("product")) is not { } product) return false;
+                row["delivered"] = Delivered;
+                Deliver(server, player, product);
+                return true;
+            }
+        return false;
+    }
+
+    static void Deliver(LocalServer server, Player player, IReadOnlyDictionary<string, string> product)
+    {
+        var (id, store) = (product.GetValueOrDefault("ID", ""), product.GetValueOrDefault("ProductID", ""));
+        var bought = player.Thing.Table(Charged);
+        var first = bought.Rows.Count == 0;
+        var row = bought.RowBy("product", store) ?? bought.Add(("product", store));
+        row["count"] = row.Int("count") + 1;
+
+        var goods = Rewards.Of(Number("GiftReward"));
+        if (Number("QuorlCoin") is > 0 and var coins) goods.Add(Rewards.One(Silver, coins));
+        if (first) goods.AddRange(Rewards.Of(Number("FirstReward")));
+        var given = Rewards.Give(player, goods);
+        switch (id)
+        {
+            case "MonthCard": Prolong(MonthCard, DaysOfMonth); break;
+            case "QuarterCard": Prolong(QuarterCard, DaysOfQuarter); break;
+        }
+        if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
+        if (given.Count > 0) Rewards.Show(session, given);
+        TellCards(session);
+
+        int Number(string name) => int.TryParse(product.GetValueOrDefault(name), out var number) ? number : 0;
+        void Prolong(string card, int days) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + days;
+    }
+
+    static double Today(Clock clock) => DateTimeOffset.FromUnixTimeSeconds(clock.Now).ToLocalTime().Date.ToOADate();
+
+    /// <summary>Whether he has each card, and for how many days.</summary>
+    internal static void TellCards(Session session)
+    {
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, .. Of(MonthCard), .. Of(QuarterCard)]);
+
+        object[] Of(string card) => (double)session.Role[card] - Today(session.Clock) is >= 0 and var left ? [1, (int)left] : [0, 0];
+    }
+}

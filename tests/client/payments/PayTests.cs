@@ -1,0 +1,88 @@
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic.Define;
+using Outside.Sdk;
+using Xunit;
+
+namespace ClientTests.Payments;
+
+/// <summary>Prices, and the ways to pay of platforms that this one is not.</summary>
+public sealed class PayTests : GameTest
+{
+    const string Shop = """
+        ﻿<Object><Pay_rule>
+          <Property ID="Low" ProductID="a.low" PayType="1" MoneyCost="5" ShowPrice="€5" SteamPrice="EUR=4.5;USD=5" SteamIcon="EUR=€;USD=$" />
+          <Property ID="High" ProductID="a.high" PayType="2" MoneyCost="20" ShowPrice="€20" />
+          <Property ID="Gift" ProductID="a.gift" PayType="5" ShowPrice="€1" />
+          <Property ID="Off" ProductID="a.off" PayType="-1" />
+        </Pay_rule></Object>
+        <Object><Pay_rule><Property ID="More" ProductID="a.more" PayType="3" ShowPrice="€9" /></Pay_rule></Object>
+        """;
+
+    readonly List<string> calls = [];
+
+    sealed class Kit(List<string> calls) : IPlatformKit
+    {
+        public object? Call(string className, string method, IReadOnlyList<object?> arguments)
+        {
+            calls.Add($"{method}({string.Join(',', arguments)})");
+            return null;
+        }
+    }
+
+    public PayTests()
+    {
+        Helper.Create();
+        Helper.Load();
+        AndroidJavaBridge.Kit = new Kit(calls);
+        Helper.shopHelper.InitShopData(Shop);
+        Steps(1);
+    }
+
+    static string Offers() => string.Join(' ', Helper.shopHelper.PaymentConfigDict.Select(static product => product.ID + product.ShowPrice));
+
+    [Fact]
+    public void Prices_of_two_currencies_never_stand_side_by_side()
+    {
+        Assert.Equal("Low€5 High€20 More€9", Offers());
+        Helper.shopHelper.ChangeAndroidProductPrice("""{"productId":"a.low","price":"$6"};{"productId":"a.high"};broken""");
+        // The list of the file, until the store has told the others too.
+        Assert.Equal("Low$6 High€20 Gift€1 More€9", Offers());
+        Assert.Equal("getSkuDetails(a.low;a.high;a.gift;a.more)", calls[^1]);
+        foreach (var product in new[] { "high", "gift", "more" }) Helper.shopHelper.ChangeAndroidProductPrice($$"""{"productId":"a.{{product}}","price":"$7"}""");
+        Assert.Equal("Low$6 High$7 More$7", Offers());
+
+        // What the store told holds after a restart.
+        Helper.Destroy();
+        Helper.Create();
+        Helper.Load();
+        Helper.shopHelper.InitShopData(Shop);
+        Assert.Equal("Low$6 High$7 More$7", Offers());
+    }
+
+    [Fact]
+    public void Each_way_to_pay_asks_in_its_own_words()
+    {
+        Notice(new PcPay().Pay_PamentSerial, "S1", """{"a":"x y","b":2}""");
+        Notice(new PcPay().Pay_PamentSerial, "S1", "broken");
+        Notice(new HuaWeiChannelPay().ConsumeHuaWeiPoint, "token");
+        Assert.Equal(["openBrowser(/payment/page?a=x+y&b=2&)", "ConsumeHuaWeiPoint(token)"], calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal)));
+
+        var steam = new SteamPay();
+        Notice(steam.SteamUserInfo, """{"response":{"result":"Failure","params":{"currency":"USD"}}}""");
+        Assert.Equal("", steam.Currency);
+        Notice(steam.SteamUserInfo, """{"response":{"result":"OK","params":{"currency":"EUR"}}}""");
+        Assert.Equal("EUR", steam.Currency);
+
+        static void Notice(Action<VarStore> handler, params string[] values) => handler(VarStores.Of([values.Length + 2, 500, 1, .. values]));
+    }
+
+    [Theory]
+    [InlineData("2023-11-14 15:00", 90, true)]
+    [InlineData("2023-11-14 15:00", 91, false)]
+    [InlineData("2023-11-18 15:00", 120, true)]
+    [InlineData("2023-11-18 23:10", 10, false)]
+    [InlineData("2023-11-18 08:00", 10, true)]
+    public void Young_players_have_their_hours(string now, int minutes, bool may) =>
+        Assert.Equal(may, PlayTime.MayPlay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), minutes));
+}

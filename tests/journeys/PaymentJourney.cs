@@ -1,0 +1,115 @@
+using Ordovan.Core.Helpers;
+using Outside.Sdk;
+using Server.Features;
+
+/// <summary>Buys for money, from a store made up for it.</summary>
+public sealed class PaymentJourney : ServerJourney
+{
+    const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";
+    const string Sold = """
+        <Object>
+          <Pay_rule>
+            <Property ID="Silver1" Name="Chest of silver" ProductID="ordovan.silver.1" PayType="1" MoneyCost="5" ShowPrice="€4.99" Icon="Shop_Silver" QuorlCoin="500" TotalGift="0" />
+            <Property ID="Silver2" Name="Cart of silver" ProductID="ordovan.silver.2" PayType="1" MoneyCost="20" ShowPrice="€19.99" Icon="Shop_Diamond" QuorlCoin="2400" TotalGift="400" Recommond="1" />
+            <Property ID="MonthCard" Name="A month's pass" ProductID="ordovan.month" PayType="2" MoneyCost="10" ShowPrice="€9.99" Icon="Shop_Card" TotalGift="-1" />
+            <Property ID="GrowingCard" Name="Growth fund" ProductID="ordovan.fund" PayType="4" MoneyCost="15" ShowPrice="€14.99" Icon="Shop_Fund" TotalGift="-1" />
+          </Pay_rule>
+        </Object>
+        """;
+
+    readonly Store store;
+
+    public PaymentJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, ShopList = Sold })) =>
+        AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
+
+    [Fact]
+    public void What_is_bought_comes_once()
+    {
+        BeginNewRole();
+        API.UIService.Open<ShopPanelService>();
+        Player.Until(List + "/ShopItemCell");
+        Player.Wait(1);
+        Picture("payments");
+        // The store's own price holds over that of the file.
+        Assert.Equal(["Growth fund €14.99", "A month's pass €9.99", "Cart of silver +400 €21.50", "Chest of silver €4.99"], Offers());
+
+        var before = Silver();
+        Buy(2);
+        Player.Until(() => store.Paid == 1, "nobody asks for money");
+        Player.Wait(1);
+        Assert.Equal(before + 2400, Silver());
+        store.SayAgain();
+        Player.Wait(1);
+        Assert.Equal(before + 2400, Silver());
+        while (SceneView.Find("AwardPanel") is not null && API.UIService.Back()) Player.Wait(0.5);
+
+        Buy(1);
+        Player.Until(() => Offers()[1].EndsWith("30 days left", StringComparison.Ordinal), "the pass does not show");
+        Assert.True(API.Role.HasMonthCard);
+        Picture("payments-bought");
+        while (API.UIService.Back()) Player.Wait(0.5);
+        StaysTrue("ShopPanel", static () => API.UIService.Open<ShopPanelService>(), static () => { });
+        API.UIService.Open<ShopPanelService>();
+        Player.Until(List + "/ShopItemCell");
+        Player.Wait(1);
+
+        // The store that this machine has sells nothing, and says so.
+        AndroidJavaBridge.Kit = store.Real;
+        Buy(3);
+        Player.Until(() => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal), "the refusal is silent");
+        Assert.Equal(before + 2400, Silver());
+    }
+
+    long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, 2).Long("value"));
+
+    static List<SceneObject> Cells() => [.. Enumerable.Range(0, SceneView.Find(List)!.Transform.Count).Select(static at => SceneView.Find(List)!.Transform[at].Owner).Where(static cell => cell.Active)];
+
+    static List<string> Offers()
+    {
+        var labels = new List<Label>();
+        return Cells().ConvertAll(cell =>
+        {
+            labels.Clear();
+            cell.ListBelow(labels, inactiveToo: false);
+            return string.Join(' ', labels.Select(static label => label.Text).Where(static text => text.Length > 0));
+        });
+    }
+
+    void Buy(int offer)
+    {
+        var buttons = new List<CButton>();
+        Cells()[offer].ListBelow(buttons, inactiveToo: false);
+        Hand.Tap(buttons[0].Owner);
+        Player.Wait(0.3);
+    }
+
+    /// <summary>Takes the money at once, and says so to the server as a real one would.</summary>
+    sealed class Store(IPlatformKit real, LocalServer server) : IPlatformKit
+    {
+        readonly List<string> orders = [];
+
+        public IPlatformKit Real => real;
+        public int Paid { get; private set; }
+
+        public object? Call(string className, string method, IReadOnlyList<object?> arguments)
+        {
+            switch (method)
+            {
+                case "getSkuDetails": Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}"""); return null;
+                case "createOrderOverseaOffical": Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,"); return null;
+                case "doPay":
+                    orders.Add((string)arguments[10]!);
+                    Paid++;
+                    SayAgain();
+                    Send("onPaySuccess", "");
+                    return null;
+                default: return real.Call(className, method, arguments);
+            }
+        }
+
+        public void SayAgain() => Assert.True(server.Loop.Ask(() => Payments.Paid(server, orders[^1])));
+
+        static void Send(string method, string data) =>
+            SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
+    }
+}
