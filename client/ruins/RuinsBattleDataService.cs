@@ -28,7 +28,7 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     readonly ExploitRecord mExploitRecord = new();
 
-    public BATTLE_MODEL_STATUS mRuinStatus { get; private set; }
+    public BATTLE_MODEL_STATUS mRuinStatus => GetBattleModelStatus(out _);
 
     // The war of the alliance's cities: both sides, while there is one.
     public CityWar mCityWar { get; private set; }
@@ -127,9 +127,9 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     void OnUpdateTimerEvent(VarStore? varStore)
     {
-        mRuinStatus = GetBattleModelStatus(out var left);
+        var mode = GetBattleModelStatus(out var left);
         var now = VarStore.CreateVarStore();
-        now.AddInt((int)mRuinStatus);
+        now.AddInt((int)mode);
         now.AddInt((int)mCityWar);
         now.AddInt64(left);
         now.AddWideStr(myName);

@@ -14,6 +14,8 @@ public sealed class ShopDataService : BaseService
     readonly ArenaShopRecord ShopIntegralRec = new();
     readonly ExploitShopRecord ShopFeatsRec = new();
 
+    bool isUngreeted;
+
     public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
     public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
 
@@ -23,6 +25,7 @@ public sealed class ShopDataService : BaseService
         Keep(ShopIntegralRec, OnIntergralChange);
         Keep(ShopFeatsRec, OnFeatsChange);
         Listen(EventDefine.EnterGameSuccess, EnterGame);
+        Listen(EventDefine.OnWorldTrendChange, Greet);
         return true;
     }
 
@@ -38,9 +41,18 @@ public sealed class ShopDataService : BaseService
     static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
         API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
 
-    /// <summary>The rules of the ruins once for each device; else, once a day, what the player has not bought yet.</summary>
+    /// <summary>The server tells of the era a moment later.</summary>
     void EnterGame(ObjectEvent e)
     {
+        isUngreeted = true;
+        Greet(e);
+    }
+
+    /// <summary>What comes after the time of peace, once for each device; else, once a day, what the player has not bought yet.</summary>
+    void Greet(ObjectEvent e)
+    {
+        if (!isUngreeted || API.DataService.Get<WorldTrendDataService>() is not { MaxBuildLevelLimit: > 0 }) return;
+        isUngreeted = false;
         if (Prefs.Get(HelpShown, 0) != 1 && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen)
         {
             Prefs.Set(HelpShown, 1);

@@ -20,6 +20,34 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(2);
     }
 
+    [Fact]
+    public void On_the_last_day_of_peace_the_game_says_once_what_comes()
+    {
+        const int grown = 10;
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            Server.World.PlayerNamed(API.Role.Name)!.Thing["Level"] = grown;
+            Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.Long("MaxTime"));
+            return 0;
+        });
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("HelpPanel") != null && SceneView.Find("LoadingPanel") == null, "Nothing tells what comes");
+        Player.Wait(1);
+        Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
+        Player.Wait(1);
+        Picture("ruins-help");
+        Player.Tap("HelpPanel/UIFrame/btnClose");
+        API.UIService.Open<OperationActivityService>(VarStores.Of(17));
+        Player.Until("OperationActivityPanel/RuinsBattle/Reward");
+        Player.Wait(1.5);
+        Picture("ruins-early");
+        API.UIService.Back();
+        BeginNewRole();
+        Player.Wait(3);
+        Assert.Null(SceneView.Find("HelpPanel"));
+    }
+
     void Touch(int x, int y)
     {
         var map = WorldMapManager.Instance.TileMap!;
