@@ -7,11 +7,13 @@ public sealed class CutJourney : ServerJourney
     static readonly string[] elsewhere =
     [
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
-        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
+        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
         "FortFormationPanel", "STrainGeneralPanel",
         // GuideJourney cuts these.
         "GuidePanel", "DialoguePanel",
+        // PaymentJourney cuts this.
+        "ShopPanel",
         "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
 
