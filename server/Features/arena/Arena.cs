@@ -4,18 +4,18 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Somebody in the list of a grade: a player, or one whom the arena keeps.</summary>
-sealed record Gladiator(int Score, Player? Player, PlainRow? Npc);
+public sealed record Gladiator(int Score, Player? Player, PlainRow? Npc);
 
 /// <summary>An army as it enters the ring.</summary>
 /// <param name="Text">As the battle library reads it.</param>
 /// <param name="Worth">The points that beating it brings.</param>
-sealed record Contender(BattleSide Side, string Text, int Worth);
+public sealed record Contender(BattleSide Side, string Text, int Worth);
 
 /// <summary>
 /// Who fights in the arena, and how. Armies bring their heroes and their formation. The arena lifts or lowers all heroes to the level of
 /// the grade and lends them soldiers, so that nobody loses anything at home.
 /// </summary>
-static class Arena
+public static class Arena
 {
     public const string Entries = "arena_army_rec";
 
