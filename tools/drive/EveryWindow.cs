@@ -111,7 +111,7 @@ public static class EveryWindow
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
-        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"),
+        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
             API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
