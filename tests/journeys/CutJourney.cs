@@ -14,6 +14,8 @@ public sealed class CutJourney : ServerJourney
         "GuidePanel", "DialoguePanel",
         // PaymentJourney cuts this.
         "ShopPanel",
+        // No player of this build opens them: see HallJourney and ConsoleJourney.
+        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "LogPanel", "LogTipPanel", "RecordPanel",
         "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
 
