@@ -84,12 +84,14 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual string Tip => "";
     /// <summary>Whether several armies may come for it together.</summary>
     protected virtual bool ForMany => false;
+    /// <summary>Whether an army may come for it again and again.</summary>
+    protected virtual bool Repeats => true;
 
     protected void Allow(bool may, string tip)
     {
         foreach (var order in (CButton[])[mBtnAttack, mBtnAutoAttack, mBtnGroupAttack]) order.Interactable = may;
         mAttackTip.text = tip;
-        mBtnAutoAttack.Owner.SetActive(GreatOrders.Alone);
+        mBtnAutoAttack.Owner.SetActive(Repeats && GreatOrders.Alone);
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
     }
 
