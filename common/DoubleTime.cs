@@ -2,10 +2,11 @@ using System.Globalization;
 
 namespace Common;
 
-/// <summary>On Sundays, between two times of the day, treasures hold twice as much.</summary>
+/// <summary>On Sundays, between two times of the day, treasures hold twice as much, and so do the first ones that a player takes on any day.</summary>
 public static class DoubleTime
 {
     public const string Setting = "DoubleActivityTime";
+    public const int FirstOfDay = 20;
 
     /// <summary>Both times as they are written, such as "10:00:00"; null when there are not two.</summary>
     public static (string From, string To)? Read(string? setting) =>

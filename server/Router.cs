@@ -35,6 +35,9 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     readonly List<Action<Player>> mornings = [];
     readonly HashSet<Action<long>> failed = [];
 
+    /// <summary>Looks at each request first. Answers why it is refused, or null.</summary>
+    public Func<Session, int, int?, string?> Gate { private get; set; } = static (_, _, _) => null;
+
     public void On(int command, Handler handler) => handlers.Add((command, null), handler);
 
     /// <summary>For commands whose first argument names what is meant.</summary>
@@ -67,7 +70,8 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     {
         if (values.Count == 0 || values[0] is not int command) throw new BadMessage("no command");
         int? sub = values.Count > 1 && values[1] is int first ? first : null;
-        if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));
+        if (Gate(session, command, sub) is { } refusal) session.Refuse(refusal);
+        else if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));
         else if (handlers.TryGetValue((command, null), out handler)) handler(session, new Args(values, 1));
         else if (unknown.Count < MostUnknown && unknown.Add((command, sub))) log($"not answered: {Commands.NameOf(command)} {sub}");
     }

@@ -16,6 +16,8 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         [ACT_DYNAMIC_TYPE.BigTreasureWelfare] = ("BigTreasurePart", static page => new BigSubTreasurePart(page)),
         [ACT_DYNAMIC_TYPE.RuinsBattle] = ("RuinsBattle", static page => new RuinsBattlePart(page)),
         [ACT_DYNAMIC_TYPE.WorldSingularity] = ("WorldSingularityPart", static page => new WorldSingularityPart(page)),
+        [ACT_DYNAMIC_TYPE.BattleArena] = ("BattleArena", static page => new BattleArenaPart(page)),
+        [ACT_DYNAMIC_TYPE.CollectPart] = ("CollectPart", static page => new CollectPart(page)),
         [ACT_DYNAMIC_TYPE.OperationActivity] = ("LimitShopPart", static page => new LimitShopPart(page)),
         [ACT_DYNAMIC_TYPE.FanliPart] = ("FanliPart", static page => new FanLiPart(page)),
         [ACT_DYNAMIC_TYPE.Rename] = ("Rename", static page => new RenamePart(page)),

@@ -23,7 +23,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
         new(0, TreasureWelfare, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE),
         new(0, BattleArena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA),
-        new(0, CollectPart, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
+        new(0, ACT_DYNAMIC_TYPE.CollectPart, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
         new(0, RuinsBattle, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE),
         new(0, BigTreasureWelfare, "UI_DailyActivity_16"),
         new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),

@@ -7,7 +7,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
     public const int SEND_CSMSG_ALLIANCE = 1001, ON_CLICK_MEMBER = 1002, ON_CLICK_AUTHOR = 1003, ON_CLICK_LOG = 1004, ON_CLICK_CITY = 1005, ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
         ON_CLICK_ALLI_BATTLE = 1011, ON_CLICK_SETTING = 1013;
 
-    const int Nation = 2;
+    const int Nation = 2, ExploitTalk = 20101;
     const string Officers = "Textures/AllianceOffice/";
 
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
@@ -54,11 +54,13 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
     [Child("Main/Btns/BtnGroup/BtnSetting")] CButton mSettingBtn = null!;
     [Child("Main/Btns/BtnGroup/BtnCountry")] CButton mBtnNation = null!;
     [Child("Main/Btns/BtnGroup/BtnCountry/Text")] CText mTextNation = null!;
+    [Child("Background/Banner")] CRawImage mBanner = null!;
     [Child("Background/Member/RoleItem")] SceneObject mObjRoleItem = null!;
 
     readonly List<SceneObject> posItemList = [];
     AllianceInfo? mAllianceInfo;
     NoticeEditSubUI mNoticeSubUI = null!;
+    NoticeText notice = null!;
 
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
 
@@ -76,7 +78,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         About(mBtnDomain, ON_CLICK_CITY);
         About(mBtnNation, ON_CLICK_NATION);
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(static () => API.UIService.Open<ExploitShopPanelService>());
+        ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitTalk, "UI_ShopMeritorious_Title", null, null))));
         mCountryBtn.Clicked.Add(static () =>
         {
             if (API.Role.GuildState >= Nation) API.UIService.Open<CountryShopPanelService>();
@@ -89,8 +91,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mNoticeSubUI = new(mNoticeEdit);
         mNoticeSubUI.AddEventListener(SEND_CSMSG_ALLIANCE, e => DispatchEvent(e));
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
-        mBtnTranslationAno.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mAllianceInfo?.Notice ?? "", 0));
-        Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowNotice());
+        notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
         void About(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mAllianceInfo))));
     }
@@ -126,6 +127,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         var leads = info.LeaderName == API.Role.Name;
         mSettingBtn.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY) && info is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         mBtnNation.Owner.SetActive(leads);
+        // Whoever holds no office has no business there.
+        mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
         mBtnPosition.Interactable = leads || API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
         mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName);
         mTextLvl.text = info.Level.ToString();
@@ -139,7 +142,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mContriTxt.text = info.AllianceOrderAmount.ToString();
         mMemberRed.SetActive(info.ApplyNum > 0 && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(info.DiplomacyApplyNum > 0 && info.CloseDiplomacy != 1);
-        ShowNotice();
+        notice.Show(info.Notice);
         OnGuildRightChange();
         UpdateUIString();
     }
@@ -158,28 +161,20 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047", title);
         mAllianceState.text = hub.GuildStateName;
         mAllianceClr.SetActive(nation);
-        if (info.ColorId >= 0) mAllianceClrImage.Color = hub.GetAllianceClrByID(info.ColorId);
+        var colour = nation && info.ColorId >= 0 ? hub.GetAllianceClrByID(info.ColorId) : (Color?)null;
+        if (colour is { } own) mAllianceClrImage.Color = own;
+        API.UITools.SetRawImage(mBanner, ResourceDefine.BackgroundPath, colour is null ? "AllianceBanner" : "NationBanner", "default");
+        mBanner.Color = colour ?? new(1, 1, 1);
         mAllianceName.text = info.Name;
     }
 
     // ---------- the notice
 
-    string TranslationKey => API.UITools.GetTranslationKey("AllianceNotice_" + mAllianceInfo?.Notice);
-
-    void ShowNotice()
-    {
-        var notice = mAllianceInfo?.Notice ?? "";
-        var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
-        mBtnTranslationAno.Owner.SetActive(notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
-        mTextTranslationAno.text = TranslationDataManager.GetStateContent(state);
-        mNoticeTxt.text = state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : notice;
-    }
-
     /// <summary>Refused, the editor keeps what was written.</summary>
-    public void OnNoticeResult(string notice, bool done)
+    public void OnNoticeResult(string written, bool done)
     {
-        if (mAllianceInfo is not null) mAllianceInfo.Notice = notice;
-        ShowNotice();
+        if (mAllianceInfo is not null) mAllianceInfo.Notice = written;
+        notice.Show(written);
         if (done) mNoticeSubUI.Close();
     }
 

@@ -12,6 +12,8 @@ sealed class StandingArmies(TileMap map)
     /// <summary>Where each army came from last, as a place on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
+    /// <summary>Whose armies stand on each tile.</summary>
+    readonly Dictionary<uint, AtlasText> names = [];
     /// <summary>Tiles of which only the number of waiting armies is known.</summary>
     readonly HashSet<uint> contested = [];
 
@@ -29,6 +31,38 @@ sealed class StandingArmies(TileMap map)
         foreach (var (uid, army) in standing)
             if (!shown.ContainsKey(uid) && FreeStand(army) is { } stand) shown[uid] = Add(army, stand);
         ShowSigns();
+        ShowNames(standing.Values);
+    }
+
+    /// <summary>Whoever keeps the tile gives his name, with the number of all armies there.</summary>
+    void ShowNames(IReadOnlyCollection<ArmyPosBase> standing)
+    {
+        // In heights of the text, over their heads and over the sign of those who wait.
+        const float aboveHeads = -3.2f, aboveSign = -5.6f;
+        var places = standing.ToLookup(static army => army.Coord);
+        foreach (var (coord, gone) in names.ToArray())
+        {
+            if (places.Contains(coord)) continue;
+            EngineObject.Destroy(gone.Owner);
+            names.Remove(coord);
+        }
+        foreach (var place in places)
+        {
+            var first = place.MinBy(static army => (Waits(army), army.State))!;
+            if (!names.TryGetValue(place.Key, out var name))
+            {
+                names[place.Key] = name = MapText.Add("Armies", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform);
+                name.Depth = int.MaxValue;
+                TileMap.SetUpright(name.Transform);
+                name.Transform.LocalPosition = map.GetUIPosByData(first.nPosX, first.nPosY);
+            }
+            name.Pivot = new(0.5f, signs.ContainsKey(place.Key) ? aboveSign : aboveHeads);
+            var own = first.playerName == API.Role.Name;
+            var hidden = !own && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(first.nPosX, first.nPosY) == true;
+            var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
+            name.Text = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
+            name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName, first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
+        }
     }
 
     /// <summary>Armies take the stand that is nearest to where they came from.</summary>

@@ -107,7 +107,6 @@ public sealed partial class RolePropertyManager
 
     // ---------- what follows from several
 
-    const int DoubleRewardsADay = 20;
     const int TradesADay = 3;
 
     public int TradeHouseMaxExchangeCount => TradesADay;
@@ -120,5 +119,5 @@ public sealed partial class RolePropertyManager
     /// <summary>Older servers send it as a small number.</summary>
     public long ExploitTotal => Int64(EXPLOITTOTAL) is var large and not 0 ? large : Int(EXPLOITTOTAL);
 
-    int Left(string name) => mRoleObj == null ? -1 : DoubleRewardsADay - Int(name, 1);
+    int Left(string name) => mRoleObj == null ? -1 : DoubleTime.FirstOfDay - Int(name, 1);
 }

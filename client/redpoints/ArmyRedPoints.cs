@@ -41,7 +41,7 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
 {
     public override void Init()
     {
-        Listen(EventDefine.ArenaBattleTodayStatus, EventDefine.ArenaBattleTimeState);
+        Listen(EventDefine.ArenaBattleTimeState);
         Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT);
     }
 

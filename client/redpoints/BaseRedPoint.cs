@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.RedPoint;
 /// </summary>
 public abstract class BaseRedPoint
 {
-    readonly Subscriptions subscriptions = new();
     readonly OnNextEnterFrameDelegate look;
     readonly string timer;
     bool told, timed;
@@ -16,6 +15,7 @@ public abstract class BaseRedPoint
         (PointType, timer, look) = (type, type.ToString(), _ => UpdateRedPoint());
     }
 
+    protected Subscriptions Subscriptions { get; } = new();
     public RedPointType PointType { get; }
     public bool Value { get; private set; }
     /// <summary>How many wait, for those that count.</summary>
@@ -29,7 +29,7 @@ public abstract class BaseRedPoint
 
     public void Destroy()
     {
-        subscriptions.End();
+        Subscriptions.End();
         API.NextFrame?.Remove(look);
         Helper.Timer?.DestroyTimer(timer);
     }
@@ -74,27 +74,27 @@ public abstract class BaseRedPoint
 
     /// <summary>The player opens or closes a window.</summary>
     protected void Watch<TWindow>() where TWindow : BaseService =>
-        subscriptions.Listen(EventDefine.ServiceState_Change, e => { if (e.data?.GetString(0) == typeof(TWindow).FullName) Changed(); });
+        Subscriptions.Listen(EventDefine.ServiceState_Change, e => { if (e.data?.GetString(0) == typeof(TWindow).FullName) Changed(); });
 
     protected void Listen(params ReadOnlySpan<EventDefine> events)
     {
-        foreach (var id in events) subscriptions.Listen(id, _ => Changed());
+        foreach (var id in events) Subscriptions.Listen(id, _ => Changed());
     }
 
     protected void Follow(params ReadOnlySpan<string> properties)
     {
-        foreach (var property in properties) subscriptions.Follow(property, Changed);
+        foreach (var property in properties) Subscriptions.Follow(property, Changed);
     }
 
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record) where TRecord : ServerRecord<TRecord, T> where T : class, new() =>
-        subscriptions.Keep(record, Changed);
+        Subscriptions.Keep(record, Changed);
 
     /// <inheritdoc cref="Subscriptions.Follow"/>
-    protected void Follow(string property, Action handler) => subscriptions.Follow(property, handler);
+    protected void Follow(string property, Action handler) => Subscriptions.Follow(property, handler);
     /// <inheritdoc cref="Subscriptions.Listen"/>
-    protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
+    protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
     /// <inheritdoc cref="Subscriptions.Receive"/>
-    protected void Receive(int message, NetReciveManager.OnCustom handler) => subscriptions.Receive(message, handler);
+    protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
     /// <inheritdoc cref="Subscriptions.Request"/>
-    protected void Request(Action send) => subscriptions.Request(send);
+    protected void Request(Action send) => Subscriptions.Request(send);
 }

@@ -24,6 +24,8 @@ public sealed class RedPointManager
             new TroopsRedPoint(), new WelfareActivityRedPoint(), new WelfareExchangeRedPoint(), new WelfareGrouthRedPoint(), new WelfareInvestRedPoint(),
             new WelfareWeekRedPoint(), new WelfareMonthRedPoint(), new WelfareFirstPayRedPoint(), new WelfareFoundationRedPoint(),
         ]) RegisterRedPoint(point);
+        if (!LaunchInfo.bQQ) return;
+        foreach (var point in HallRedPoint.All) RegisterRedPoint(point);
     }
 
     /// <summary>The player is back after a lost connection: anything may have changed meanwhile.</summary>

@@ -37,9 +37,11 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 
     public override void UpdateTileDetail(TileDetailInfo detail)
     {
-        mBtnAttack.Interactable = detail.EnableTileFun(TileState.GRID_STATUS_SINGULARITY);
-        mAttackTip.text = mBtnAttack.Interactable ? "" : API.Text.GetSysString("Singularity_Full");
+        var may = detail.EnableTileFun(TileState.GRID_STATUS_SINGULARITY);
+        Allow(may, may ? "" : API.Text.GetSysString("Singularity_Full"));
     }
+
+    protected override bool Repeats => false;
 }
 
 /// <summary>What explorers know, as windows write it.</summary>

@@ -46,7 +46,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             case Way.Nowhere: return false;
             case Way.City when info.NeedLoc:
-                API.GoToTools.GoToBuilding(info.Position);
+                API.GoToTools.GoToBuilding(info.Position, touch: true);
                 return true;
             case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);

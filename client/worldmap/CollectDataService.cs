@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CollectDataService : BaseService
 {
     const int MostCollected = 30, MostFound = 10;
-    const int DoubleExperience = 20, DoubleSilver = 19;
 
     readonly CollectRecord collectRecord = new();
     readonly CollectHistroyRecord colHisRecord = new();
@@ -30,5 +29,5 @@ public sealed class CollectDataService : BaseService
 
     /// <summary>Nothing of all this was used today.</summary>
     public bool ShowActivityRed() => GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
-        && API.Role.DoubleExpLeftCount >= DoubleExperience && API.Role.DoubleSilverLeftCount > DoubleSilver;
+        && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
 }

@@ -23,6 +23,14 @@ public static class Screen
         else Report(width, height, Dpi, (width, height));
     }
 
+    /// <summary>Takes the window from the desktop, or brings it back.</summary>
+    public static void Show(bool shown) => Shower?.Invoke(shown);
+    /// <summary>Before all other windows.</summary>
+    public static void ToFront() => Raiser?.Invoke();
+
+    internal static Action<bool>? Shower { get; set; }
+    internal static Action? Raiser { get; set; }
+
     /// <summary>Set by the window, which decides for itself what it makes of a wish.</summary>
     internal static Action<int, int, bool>? Resizer { get; set; }
 
@@ -42,7 +50,7 @@ public static class Screen
 
     internal static void Boot(EngineOptions options)
     {
-        (reported, Resizer, NeverSleep) = (null, null, false);
+        (reported, Resizer, Shower, Raiser, NeverSleep) = (null, null, null, null, false);
         Report(options.Width, options.Height, UsualDpi, (options.Width, options.Height));
         TakeOver();
     }

@@ -74,6 +74,8 @@ public class InputField : Pressable, IClick, IDrag
     public Signal<string> Ended { get; } = new();
     /// <summary>Enter in a field of one line, after <see cref="Ended"/>: the form may go.</summary>
     public Signal Submitted { get; } = new();
+    /// <summary>The keys up and down in a field of one line: -1 and 1.</summary>
+    public Signal<int> Stepped { get; } = new();
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
@@ -187,6 +189,7 @@ public class InputField : Pressable, IClick, IDrag
         {
             case "left": editor.Step(RunsLeft, control, shift); break;
             case "right": editor.Step(!RunsLeft, control, shift); break;
+            case "up" or "down" when !ManyLines: Stepped.Raise(key.Key == "up" ? -1 : 1); break;
             case "up": MoveLine(1, shift); break;
             case "down": MoveLine(-1, shift); break;
             case "home": editor.MoveTo(control ? 0 : LineEnd(-1), shift); break;

@@ -116,6 +116,8 @@ public sealed unsafe class GameWindow : IDisposable
         {
             if (OffScreen && !full) SDL_SetWindowSize(window, width, height);
         };
+        Screen.Shower = shown => _ = shown ? SDL_ShowWindow(window) : SDL_HideWindow(window);
+        Screen.Raiser = () => SDL_RaiseWindow(window);
         ReportSize();
         Screen.TakeOver();
     }

@@ -143,7 +143,8 @@ public static class Alliances
         Renew(null, player);
     }
 
-    static long Pause(Player player) => GameTables.Setting("PeaceEraGuildCD") * 60L;
+    /// <summary>Minutes in times of peace, hours after them.</summary>
+    static long Pause(Player player) => Eras.Now(player.World) == 0 ? GameTables.Setting("PeaceEraGuildCD") * 60L : GameTables.Setting("OtherEraGuildCD") * 3600L;
 
     public static void Dissolve(GameWorld world, Thing alliance, long now)
     {

@@ -92,7 +92,7 @@ public static partial class BattleReports
         player.Thing.Table(list).Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
     /// <summary>What stands in no list any more goes, with the fights that led to it.</summary>
-    static void Forget(Player player, string uid)
+    public static void Forget(Player player, string uid)
     {
         if (Find(player, uid) is not null) return;
         foreach (var earlier in Before(player, uid).ToList())

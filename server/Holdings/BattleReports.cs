@@ -10,12 +10,15 @@ public sealed record BattleSide(
     int Formation, string Name, string Alliance, string Hero, int Suit, int Level, int Color, int Stage, int Living, int Soldiers, int SoldierLevelType)
 {
     /// <summary>To be made before the fight, which changes the army.</summary>
-    public static BattleSide Of(Player player, Thing army)
+    /// <param name="soldiers">Of each hero, when they aren't his own.</param>
+    /// <param name="level">Which its heroes have for this fight; 0 for their own.</param>
+    public static BattleSide Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0)
     {
         var hero = Armies.HeroesOf(player, army).First();
         return new(
-            army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"), hero.Int("Level"), hero.Int("Color"),
-            hero.Int("Stage"), 0, army.Int("TotalCount"), hero.Int("SoldierLvType")) { Story = BattleStory.Of(player, army) };
+            army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"), level > 0 ? level : hero.Int("Level"), hero.Int("Color"),
+            hero.Int("Stage"), 0, soldiers is null ? army.Int("TotalCount") : Armies.HeroesOf(player, army).Sum(soldiers), hero.Int("SoldierLvType"))
+            { Story = BattleStory.Of(player, army, soldiers, level) };
     }
 
     public static BattleSide Of(PlainRow npcArmy)
@@ -45,7 +48,7 @@ public sealed record BattleSide(
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = 2;
-    const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, Land = 255;
+    const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, ForPoints = 5, Land = 255;
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
@@ -67,6 +70,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public static BattlePrize Fort(Thing fort) => new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
     /// <param name="challenge">The kind of challenge.</param>
     public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge},{stage}");
+    public static readonly BattlePrize Arena = new(ForPoints, 0, 0, Land, 1, "");
     public static BattlePrize Region(Thing army, int region) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
 }
 
@@ -87,6 +91,35 @@ public static partial class BattleReports
     public static void Tell(
         Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle, string before = "")
     {
+        var reports = player.Thing.Table(Mine);
+        var earlier = Fold(player, before, uid);
+        while (reports.Rows.Count >= Most)
+        {
+            var oldest = reports.Rows[0];
+            reports.Remove(oldest);
+            Forget(player, oldest.Text("battle uid"));
+        }
+        var (text, result) = Record(player, attacked, uid, seed, prize, attacker, defender, battle);
+        reports.Add(
+            ("battle time", now),
+            ("battle uid", uid),
+            ("sub type", attacked ? 0 : 1),
+            ("x", prize.X),
+            ("y", prize.Y),
+            ("result", result),
+            ("occupy result", prize.Taken),
+            ("sub items", earlier + Fought),
+            ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
+            ("report text", text));
+        CountUnread(player);
+        if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
+    }
+
+    /// <summary>Keeps what it takes to watch a battle again.</summary>
+    /// <returns>The battle in one line, and how it ended for this player.</returns>
+    public static (string Text, int Result) Record(
+        Player player, bool attacked, string uid, uint seed, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
+    {
         // Guards fight in the name of who holds the land.
         if (!attacked)
         {
@@ -100,33 +133,14 @@ public static partial class BattleReports
             .. attacker.Fields, .. defender.Fields,
             prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.BelowWalls ? BelowWalls : Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
-        var reports = player.Thing.Table(Mine);
-        var earlier = Fold(player, before, uid);
-        while (reports.Rows.Count >= Most)
-        {
-            var oldest = reports.Rows[0];
-            reports.Remove(oldest);
-            Forget(player, oldest.Text("battle uid"));
-        }
         player.World.Give(player, Battle, story =>
         {
             story["uid"] = uid;
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain);
         });
-        reports.Add(
-            ("battle time", now),
-            ("battle uid", uid),
-            ("sub type", attacked ? 0 : 1),
-            ("x", prize.X),
-            ("y", prize.Y),
-            ("result", attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result),
-            ("occupy result", prize.Taken),
-            ("sub items", earlier + Fought),
-            ("flow id", (int)((prize.Series ?? seed) % FlowNumbers)),
-            ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
-        CountUnread(player);
-        if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
+        return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
+            attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);
     }
 
     /// <summary>The battle of one of a player's reports.</summary>

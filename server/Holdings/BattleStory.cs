@@ -35,8 +35,11 @@ public sealed class BattleStory
 
     long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
 
-    public static BattleStory Of(Player player, Thing army) => new([.. Armies.HeroesOf(player, army).Select(static hero => new Fighter(
-        Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), hero.Int("Level"), hero.Int("SoldierCount"), hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
+    /// <inheritdoc cref="BattleSide.Of(Player, Thing, Func{Thing, int}, int)"/>
+    public static BattleStory Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0) =>
+        new([.. Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero => new Fighter(
+            Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), level > 0 ? level : hero.Int("Level"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+            hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
 
     public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
         hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), Soldiers.OfGuard(hero)))]);

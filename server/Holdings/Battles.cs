@@ -92,14 +92,15 @@ public static class Battles
     /// <summary>A player's army, as the battle library reads it.</summary>
     /// <param name="soldiers">How many of a hero's soldiers fight, when it aren't all; with none he stays away.</param>
     /// <param name="more">How much better it attacks, or defends, in percent.</param>
-    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null, int more = 0)
+    /// <param name="level">Which its heroes have for this fight; 0 for their own.</param>
+    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null, int more = 0, int level = 0)
     {
         const float all = 100;
         return Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
             Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
                 ValueOf(hero, "Atk", !defends), ValueOf(hero, "Def", defends), hero.Text("Skill"))));
 
-        float ValueOf(Thing hero, string value, bool isBetter) => isBetter ? (float)hero[value] * (all + more) / all : (float)hero[value];
+        float ValueOf(Thing hero, string value, bool isBetter) => Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }
 
     /// <summary>One that the game puts up, as the defender.</summary>

@@ -12,10 +12,11 @@ public static class Deeds
 
     /// <param name="level">Of the hero who led them.</param>
     /// <param name="enemy">Whose soldiers they were; null for those of the game.</param>
-    public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null)
+    /// <param name="times">More than 1 when the heroes learn more of it than usual.</param>
+    public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null, int times = 1)
     {
         const int all = 100;
-        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
+        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
         var (exploit, role) = (soldiers / SoldiersOfExploit, player.Thing);
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
         Ruins.Earn(player, exploit);

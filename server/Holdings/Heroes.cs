@@ -133,4 +133,12 @@ public static class Heroes
         var perLevel = growth?.FirstOrDefault(bonus => bonus.Name == value + "Add").Value ?? 0;
         return card.Float(value + "Init") + (level - FirstLevel) * (float)perLevel;
     }
+
+    /// <summary>The same with all that he learned; 0 for his own level.</summary>
+    public static float ValueAt(Thing hero, string value, int level)
+    {
+        if (level == 0 || level == hero.Int("Level")) return (float)hero[value];
+        var card = GameTables.Get("Hero").Find("ID", hero.Text("Config"))!;
+        return (float)hero[value] + ValueAt(card, value, level) - ValueAt(card, value, hero.Int("Level"));
+    }
 }

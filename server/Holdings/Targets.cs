@@ -92,12 +92,11 @@ public static class Targets
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
-    /// <summary>A fight with the guard alone wins experience but no land.</summary>
+    /// <summary>On his own land a player finds new enemies again and again: they teach his heroes.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
         if (city is not null || Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
-        if (Fields.HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
-        return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
+        return Fields.HolderOf(server.World, x, y) == player ? null : "March_Foreign";
     }
 
     /// <summary>Good fields feed armies at work: the own ones, and for training those of allies.</summary>

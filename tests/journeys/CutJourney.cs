@@ -7,11 +7,15 @@ public sealed class CutJourney : ServerJourney
     static readonly string[] elsewhere =
     [
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
-        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
+        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
         "FortFormationPanel", "STrainGeneralPanel",
         // GuideJourney cuts these.
         "GuidePanel", "DialoguePanel",
+        // PaymentJourney cuts this.
+        "ShopPanel",
+        // No player of this build opens them: see HallJourney and ConsoleJourney.
+        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "LogPanel", "LogTipPanel", "RecordPanel",
         "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
 

@@ -41,7 +41,7 @@ public sealed class PaymentJourney : ServerJourney
         store.SayAgain();
         Player.Wait(1);
         Assert.Equal(before + 2400, Silver());
-        while (SceneView.Find("AwardPanel") is not null && API.UIService.Back()) Player.Wait(0.5);
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
 
         Buy(1);
         Player.Until(() => Offers()[1].EndsWith("30 days left", StringComparison.Ordinal), "the pass does not show");

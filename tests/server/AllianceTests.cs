@@ -40,6 +40,30 @@ public sealed class AllianceTests
         Assert.Equal("UIAlliance_Wait", bert.Refusal(Guild, 3, "Owls"));
     }
 
+    /// <summary>Who lacks a right is refused whatever he sends; who has it and no other gets as far as the order's own conditions.</summary>
+    [Fact]
+    public async Task Each_order_takes_its_own_right()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            return true;
+        });
+        foreach (var order in AllianceOrders.All)
+        {
+            object[] sent = order.Sub is { } sub ? [sub] : [];
+            Give(~(1 << (int)order.Right));
+            Assert.Equal((order, order.Refusal), (order, bert.Refusal(order.Command, sent)));
+            Give(1 << (int)order.Right);
+            Assert.NotEqual((order, order.Refusal), (order, bert.Refusal(order.Command, sent)));
+        }
+
+        void Give(int rights) => server.Loop.Ask(() => Role(server, "Bert")["GuildRight"] = rights);
+    }
+
     [Fact]
     public async Task The_leadership_passes_on_after_a_day()
     {

@@ -209,11 +209,17 @@ public sealed class MarchTests
     }
 
     [Fact]
-    public async Task Sweeping_brings_experience_but_no_land_and_haste_costs_soldiers()
+    public async Task Sweeping_the_own_land_brings_experience_and_haste_costs_soldiers()
     {
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
+        Assert.Equal("March_Foreign", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Sweep, 0, 4, x, y, x + 5, y));
+        server.Loop.Ask(() =>
+        {
+            Fields.Take(server, Anna(server), x + 5, y);
+            return 0;
+        });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Sweep, 0, 4, x, y, x + 5, y));
         Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
         server.Clock.Advance(60);
@@ -223,7 +229,7 @@ public sealed class MarchTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
         Assert.Equal((0, 0), State(server));
         Assert.InRange(Soldiers(), after * 0.85, after * 0.95);
-        Assert.Equal((0, true), server.Loop.Ask(() =>
+        Assert.Equal((1, true), server.Loop.Ask(() =>
             (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));

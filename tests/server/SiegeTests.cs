@@ -91,6 +91,16 @@ public sealed class SiegeTests
         Assert.Equal("CityAvoidCoolTime", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
         server.Clock.Advance(24 * 3600);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+
+        // Who leads an alliance asks for its members too.
+        Assert.Equal("March_Foreign", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, hisX, hisY));
+        Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now);
+            return 0;
+        });
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, hisX, hisY));
+        Assert.Equal("March_Foreign", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
     }
 
     [Fact]

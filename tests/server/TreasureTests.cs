@@ -16,10 +16,11 @@ public sealed class TreasureTests
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        var (x, y) = (0, 0);
+        var (x, y, copper) = (0, 0, 0L);
         var army = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
+            copper = Purse.Money(anna, Purse.Copper).Long("value");
             var city = anna.Thing.Table("city_rec").Rows[0];
             (x, y) = (city.Int("x") + 4, city.Int("y"));
             server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
@@ -34,7 +35,10 @@ public sealed class TreasureTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            Assert.True(Purse.Money(anna, Purse.Copper).Long("value") > 1000);
+            // Small ones are the first of the day, and hold twice as much.
+            Assert.InRange(Purse.Money(anna, Purse.Copper).Long("value") - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
+            Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleSilverCount"));
+            Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleExpCount"));
             var treasure = server.World.Only("frontier").Table("treasure_rec").Rows.Single();
             Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Text("taken"), treasure.Int("x") == x));
             Assert.Equal(0, anna.Thing.Int("GridAmount"));

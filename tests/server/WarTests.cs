@@ -276,7 +276,7 @@ public sealed class WarTests
             return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
-        Assert.Equal("UIWar_NotLeft", bert.Refusal(Map, leave, x, y));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, leave, x, y));
         Assert.Null(anna.Refusal(Map, leave, x, y));
         Assert.Null(Attack());
         Assert.Null(anna.Refusal(Map, keep, x, y));

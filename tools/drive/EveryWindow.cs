@@ -99,6 +99,7 @@ public static class EveryWindow
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("OtherTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
         Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()), Of("LoginActivityPanel"),
+        Of("BattleArenaPanel"), Of("BattleArenaSignUpPanel"), Of("BattleArenaStartPanel"), Of("BattleArenaStagePanel"), Of("ArenaBattleReportPanel"), Of("ShopArenaPanel"),
         Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
@@ -110,7 +111,7 @@ public static class EveryWindow
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
-        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"),
+        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
             API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
@@ -262,6 +263,8 @@ public static class EveryWindow
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
         Armies.Recount(player, army);
+        Arena.Enter(player, [army.Uid]);
+        (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 300);
         player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));
         Reserves.Add(city, soldiers: 0, 500);
         foreach (var hero in player.Own(Schema.HeroOwner))

@@ -22,6 +22,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
     [Child("Info/AllianceColor")] SceneObject mColor = null!;
     [Child("Info/AllianceColor/imgColor")] CImage mColorImage = null!;
     [Child("Notice/Text")] CText mNotice = null!;
+    [Child("Notice/Translation")] CButton mBtnTranslation = null!;
+    [Child("Notice/Translation/Text")] CText mTextTranslation = null!;
     [Child("NoAlliance")] SceneObject mNoAlliance = null!;
     [Child("NoAlliance/BtnApply")] CButton mBtnApply = null!;
     [Child("InRelation")] SceneObject mInRelation = null!;
@@ -34,12 +36,14 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
     [Child("NonRelation/ToAffiliated")] CButton mToAffiliated = null!;
 
     OtherAlliancePanelService.AllianceInfo mAllianceInfo = new();
+    NoticeText notice = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
+        notice = new(mNotice, mBtnTranslation, mTextTranslation, Subscriptions);
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mAllianceInfo.LeaderName)));
         mBtnApply.Clicked.Add(() =>
         {
@@ -79,7 +83,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         mCivil.text = hub?.GetGuildName(info.GuildState) ?? "";
         mColor.SetActive(info.GuildState >= Nation && info.ColorId >= 0);
         if (info.ColorId >= 0 && hub is not null) mColorImage.Color = hub.GetAllianceClrByID(info.ColorId);
-        mNotice.text = info.Notice;
+        notice.Show(info.Notice);
         ShowRelation();
     }
 

@@ -14,12 +14,15 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
     [Child("TabGroup/TabButtonApply/RedPoint")] SceneObject mApplyRedPoint = null!;
     [Child("Member")] SceneObject mMembers = null!;
     [Child("Member/Title")] CToggleGroup mMainSortToogle = null!;
+    [Child("Member/BtnMe")] CButton mFindMe = null!;
     [Child("Member/Scroll")] LoopVerticalScrollRect mMemberRect = null!;
     [Child("Group")] SceneObject mGroups = null!;
     [Child("Group/Scroll")] LoopVerticalScrollRect mGroupRect = null!;
     [Child("Apply")] SceneObject mAppliers = null!;
     [Child("Apply/Scroll")] LoopVerticalScrollRect mApplyRect = null!;
     [Child("Apply/None")] SceneObject mNobody = null!;
+    [Child("Apply/BtnAllAgree")] CButton mAgreeAll = null!;
+    [Child("Apply/BtnAllRefuse")] CButton mRefuseAll = null!;
 
     public override void OnStart()
     {
@@ -30,6 +33,22 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
         mMemberRect.SetCellClass<MemberCell>();
         mGroupRect.SetCellClass<GroupCell>();
         mApplyRect.SetCellClass<ApplyCell>();
+        mFindMe.Clicked.Add(FindMe);
+        Answer(mAgreeAll, CS_SUB_MSG.CS_GUILD_ACCEPT_APPLY);
+        Answer(mRefuseAll, CS_SUB_MSG.CS_GUILD_REFUSE_APPLY);
+
+        void Answer(CButton button, CS_SUB_MSG answer) => button.Clicked.Add(() =>
+        {
+            foreach (var applier in mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? []) Ask(answer, new Wide(applier.Name));
+        });
+    }
+
+    /// <summary>The player's own row comes to the top, or as far up as the list allows.</summary>
+    void FindMe()
+    {
+        const int rowsInSight = 6;
+        var members = mMemberRect.ObjectData?.OfType<MemberInfo>().ToList() ?? [];
+        mMemberRect.RefillCells(Math.Max(0, Math.Min(members.FindIndex(static member => member.Name == API.Role.Name), members.Count - rowsInSight)));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -62,6 +81,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
     {
         mApplyRedPoint.SetActive(appliers.Count > 0);
         mNobody.SetActive(appliers.Count == 0);
+        foreach (var all in (CButton[])[mAgreeAll, mRefuseAll]) all.Owner.SetActive(appliers.Count > 1);
         Fill(mApplyRect, appliers);
     }
 
@@ -74,7 +94,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
 
     /// <summary>"(12,34)", which leads there.</summary>
     internal static string PlaceOf(int x, int y) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? "(?,?)" : $"({x},{y})";
-    internal static void GoTo(int x, int y) => API.GoToTools.GoToTile(x, y);
+    internal static void GoTo(int x, int y) => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
 
     internal static void ShowCard(string name, int x, int y, int level, bool member) => API.UIService.Open<RoleInfoPanelService>(
         VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(member ? API.Role.GuildName : ""), x, y, level));
@@ -105,7 +125,11 @@ public sealed class MemberCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Member!.Name, Member.MainPosX, Member.MainPosY, Member.Level, member: true));
+        mBtnName.Clicked.Add(() =>
+        {
+            if (Member!.Name == API.Role.Name) API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
+            else AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, member: true);
+        });
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Member!.MainPosX, Member.MainPosY));
         mBtnManager.Clicked.Add(() => API.UIService.Open<AllianceManagerService>(VarStores.Of(Member, Member is GroupMemberInfo ? 1 : 0)));
     }
@@ -116,7 +140,9 @@ public sealed class MemberCell : ScrollCellBase
         if (Member is not { } member) return;
         var mine = member.Name == API.Role.Name;
         mSelf.SetActive(mine);
-        mName.text = API.Text.GetUIString("AllianceMemberIdentityID" + Math.Max(0, member.Identity), member.Name);
+        // Those whom the player leads stand out.
+        var led = API.Role.GuildPosition != MemberID && API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
+        mName.text = API.Text.GetUIString(led && member.PositionID != LeaderID ? "StaticsFontColorBlue" : "AllianceMemberIdentityID" + Math.Max(0, member.Identity), member.Name);
         mLevel.text = member.Level.ToString();
         mNobility.text = API.Text.GetUIString(API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? "");
         Score(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);

@@ -11,7 +11,7 @@ namespace Ordovan.GameLogic.UI
     [Layout("AllianceSetting")]
     public sealed class AllianceSetting() : IPanel("AllianceSetting")
     {
-        const int LowestLevel = 1, HighestLevel = 30;
+        const int LowestLevel = 1;
 
         [Child("Mask")] CButton mMask = null!;
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
@@ -27,7 +27,9 @@ namespace Ordovan.GameLogic.UI
             base.OnStart();
             mMask.Clicked.Add(Close);
             mbtnClose.Clicked.Add(Close);
-            (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, HighestLevel);
+            // No lord rises higher in this era.
+            var highest = API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
+            (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, Math.Max(LowestLevel + 1, highest));
             mPlayerApplySlider.Changed.Add(level =>
             {
                 mPlayerApplyToggle.Set(level > LowestLevel);

@@ -55,7 +55,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     public void UpdateForce() => RefreshForce();
 
     /// <summary>The main city's armies first, each city's by their places.</summary>
-    static List<ArmyItemCellData> GetAllArmyGenerals() =>
+    public static List<ArmyItemCellData> GetAllArmyGenerals() =>
     [
         .. (Armies?.GetArmyGeneralsUID() ?? []).Select(static army => new ArmyItemCellData(army)).Where(static cell => cell.mGeneral is not null)
             .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID).ThenBy(static cell => cell.CityUID, StringComparer.Ordinal).ThenBy(static cell => cell.army!.ContainerPos),

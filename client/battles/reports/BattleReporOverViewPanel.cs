@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Both armies of a battle, hero by hero, with what was left of them and what they did; or the course of it, as sentences.</summary>
 [Layout("BattleReportOverView")]
-public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
+public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
 {
     public const int GoThere = 1, Collect = 2, CLICK_MOVIE = 3, Share = 4;
 
@@ -15,15 +15,15 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("ScrollRect/Content/RightArmy")] SceneObject mRightArmyObj = null!;
     [Child("Story")] SceneObject mStory = null!;
     [Child("Story/Content/TextParent")] CText mTextParent = null!;
-    [Child("BtnGroup/BtnPosition")] CButton mBtnPosition = null!;
+    [Child("BtnGroup/BtnPosition")] protected CButton mBtnPosition = null!;
     [Child("BtnGroup/BtnPosition/location")] CText mlbLocation = null!;
     [Child("BtnGroup/BtnStatics")] CButton mBtnStatics = null!;
     [Child("BtnGroup/BtnSwitch")] CButton mBtnSwitch = null!;
     [Child("BtnGroup/BtnSwitch/Text")] CText mTextSwitch = null!;
     [Child("BtnGroup/BtnReview")] CButton mBtnReview = null!;
-    [Child("BtnGroup/BtnColloct")] CButton mbtnCollect = null!;
+    [Child("BtnGroup/BtnColloct")] protected CButton mbtnCollect = null!;
     [Child("BtnGroup/BtnColloct/Icon")] CImage mCollected = null!;
-    [Child("BtnGroup/BattleShare")] CButton mBattleShare = null!;
+    [Child("BtnGroup/BattleShare")] protected CButton mBattleShare = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
 
     static readonly Color kept = new(0.965f, 0.89f, 0.69f), notKept = new(0.45f, 0.5f, 0.58f);
@@ -54,7 +54,7 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     }
 
     /// <summary>All that is known before the armies themselves come.</summary>
-    public void Fill(BattleReportUnit report)
+    public virtual void Fill(BattleReportUnit report)
     {
         mSelectUnitdata = report;
         var fought = report.mBrrColResult != FightResultType.NoFight;

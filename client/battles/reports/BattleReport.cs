@@ -19,7 +19,12 @@ public sealed partial class BattleReport
         {
             var (lost, wounded) = (mLeftCampList.Sum(static team => team.loseSoliderCountSum), mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
             if (lost == 0) return "";
-            return unit.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU ? API.Text.GetUIString("BattleReportNursed", lost) : API.Text.GetUIString("BattleReportWound", lost, wounded);
+            return unit.mBattleType switch
+            {
+                BattleType.BT_UNLOCK or BattleType.BT_YANWU => API.Text.GetUIString("BattleReportNursed", lost),
+                BattleType.BT_ARENA => API.Text.GetUIString("BattleReportWoundArena", lost, wounded),
+                _ => API.Text.GetUIString("BattleReportWound", lost, wounded),
+            };
         }
     }
 

@@ -43,7 +43,8 @@ public sealed class BattleReportItem(SceneObject root)
 
     void OnReadBattleReportHandler()
     {
-        if (battleReprot is { } report)
+        if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } fight) API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(fight.TurnToReportUnitData()));
+        else if (battleReprot is { } report)
             API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat), report.TurnToReportUnitData()));
     }

@@ -16,7 +16,7 @@ public static class BattleReportStory
             if (lost.defenLoseNum > 0) yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
         }
         // Guards who defend a player's land are no concern of his heroes.
-        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend)) foreach (var line in Own(report)) yield return line;
+        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend)) foreach (var line in Own(report, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie")) yield return line;
         if (left.exploitSpec.Length > 0) yield return left.exploitSpec;
         foreach (var line in Place(unit)) yield return line;
     }
@@ -30,11 +30,11 @@ public static class BattleReportStory
         foreach (var talent in army.freeTaList) yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID), Text(color, API.Text.GetNameString(talent.talentConfigID)));
     }
 
-    static IEnumerable<string> Own(BattleReport report)
+    static IEnumerable<string> Own(BattleReport report, string beaten)
     {
         var (army, teams) = (report.LeftArmy, report.mLeftCampList);
         if (report.Losses is { Length: > 0 } losses) yield return losses;
-        foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text("BattleReportDie", HeroName(hero.HeroId));
+        foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0) yield return hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
         if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
@@ -70,6 +70,7 @@ public static class BattleReportStory
                 };
                 yield return drill + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
                 break;
+            case BattleType.BT_ARENA: yield return Text("BattleReportArenaScore", unit.mBattleArenaScore); break;
             default:
                 if (unit.mConstructDestoryValue > 0)
                     yield return Text("UIBattleReport_Area", unit.GetAttackTargetName(), unit.mConstructLevel) + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unit.mBrrColPosX, unit.mBrrColPosY);

@@ -67,6 +67,8 @@ public sealed partial class BattleReportUnit
     public int mRandomSeed { get; set; }
     public string mBattleId { get; set; } = "";
     public int mBattleDeltaTime { get; set; }
+    /// <summary>The points that a fight in the arena brought.</summary>
+    public int mBattleArenaScore { get; set; }
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
     /// <summary>The game itself put up one of the armies.</summary>

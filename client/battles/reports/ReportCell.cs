@@ -78,7 +78,7 @@ public sealed class ReportCell : ScrollCellBase
         return API.Text.GetUIString("UICollect1", unknown, unknown);
     }
 
-    public static string PlaceOf(BattleReportUnit report) => API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
+    public static string PlaceOf(BattleReportUnit report) => report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore) : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
     static void Show(SceneObject side, string hero, string name, int left, int came)
     {

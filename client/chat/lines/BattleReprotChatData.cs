@@ -15,8 +15,9 @@ public sealed class BattleReprotChatData
     public int AF, ASS;
     public string Defend = "", DefendGuild = "", DefendHero = "";
     public int DF, DSS;
-    /// <summary>1: fought in the arena.</summary>
+    /// <summary>Where it was fought: 0 for the map and the city.</summary>
     public int ChatContentFrom;
+    public const int Arena = 1;
     /// <summary>How long a step of the battle lasts.</summary>
     public int D;
 
@@ -28,6 +29,7 @@ public sealed class BattleReprotChatData
     public BattleReprotChatData(BattleReportUnit report)
     {
         (SenderUID, BattleUID, BattleType, BattleSubType) = (API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
+        ChatContentFrom = report.mBattleType == global::Ordovan.GameLogic.Net.BattleType.BT_ARENA ? Arena : 0;
         (Result, D) = ((int)report.mBrrColResult, report.mBattleDeltaTime);
         (Attack, AttackGuild, AttackHero) = (report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mstrBrrColRoleCmdr);
         (AF, ASS) = (report.mBrrColRoleFormation, report.mBrrColRoleSolidersSum);
@@ -55,10 +57,9 @@ public sealed class BattleReprotChatData
     /// <summary>As the windows for reports take it.</summary>
     public BattleReportUnit TurnToReportUnitData()
     {
-        const int fromChat = 3;
         var unit = new BattleReportUnit
         {
-            mstrBrrColUid = BattleUID, mBrrSourceType = fromChat, playerID = SenderUID, mBattleDeltaTime = D,
+            mstrBrrColUid = BattleUID, mBrrSourceType = ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT : BattleReportDataService.Chat, playerID = SenderUID, mBattleDeltaTime = D,
             mBrrColSubType = (ShowAttack)BattleSubType, mBrrColResult = (FightResultType)Result,
         };
         var (own, other) = ((Attack, AttackGuild, AttackHero, AF, ASS), (Defend, DefendGuild, DefendHero, DF, DSS));

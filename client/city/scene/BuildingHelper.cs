@@ -69,6 +69,8 @@ public sealed class BuildingHelper
     }
 
     public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
+    /// <summary>What can be tapped on a plot: its building, or the free ground.</summary>
+    public BaseBuildUint? GetUnit(int plot) => BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot);
     public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
 
     public void Destroy()

@@ -34,7 +34,8 @@ public static partial class LaunchInfo
     public static bool bQQ => false;
     public static bool bSteam => false;
     public static bool bInternet => true;
-    public static bool bGM => false;
+    /// <summary>Consoles open. Nothing sets it but a test.</summary>
+    public static bool bGM { get; set; }
     public static bool bEditor => false;
     public static bool bMac => false;
     public static bool bEditorAndroid => false;

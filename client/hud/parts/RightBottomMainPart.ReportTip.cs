@@ -114,11 +114,7 @@ public sealed partial class RightBottomMainPart
             var shown = wins < 1 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
-        if (mSite is not null)
-        {
-            var site = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel);
-            mSite.text = site + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
-        }
+        mSite?.text = ReportCell.PlaceOf(report);
         ShowHero(mLeftHero, report.mstrBrrColRoleCmdr);
         ShowHero(mRightHero, report.mstrBrrColEnemyCmdr);
         if (mWins is null) return;

@@ -35,8 +35,14 @@ public sealed class GoToTools
 
     /// <summary>Shows a building of the main city, by its plot; without one the castle. Who has no main city chooses one first.</summary>
     /// <param name="then">Runs once the city is there.</param>
-    public void GoToBuilding(int plot = 0, Action? then = null)
+    /// <param name="touch">Also shows what can be done there. A guide lets the player do that himself.</param>
+    public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false)
     {
+        if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
+            then += () =>
+            {
+                if (MainCitySceneService.Shown?.buildingHelper.GetUnit(plot) is { } unit) API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(unit.GetBuildUintType(), unit));
+            };
         if (API.Role.MainCityUID is not { Length: > 0 } city)
         {
             API.UIService.Open<CityPanleService>();
@@ -164,7 +170,8 @@ public sealed class GoToTools
 
     // ---------- places
 
-    void GoToPlot(DGoToInfo row) => GoToBuilding(Tolerant.Int(row.TargetPos), () => Act(row, openFirst: false));
+    void GoToPlot(DGoToInfo row) =>
+        GoToBuilding(Tolerant.Int(row.TargetPos), () => Act(row, openFirst: false), touch: row.CDialogInnerBuildKVID == 0 && !row.OpenPanel.Any(static panel => panel.Length > 0));
 
     void GoToTile(DGoToInfo row, IntVector2 tile)
     {

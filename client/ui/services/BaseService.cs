@@ -62,7 +62,7 @@ public abstract class BaseService : EventDispatcher
 
     internal bool StartedWith(VarStore? varStore) => (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
 
-    Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? whileRunning : whileThere;
+    protected Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? whileRunning : whileThere;
 
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);

@@ -14,11 +14,9 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 
     public override void Actived()
     {
-        const int size = 30, width = 400, height = 40;
         if (text is { Alive: true }) return;
-        text = new SceneObject("Countdown", gameObject.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
-        (text.FontSize, text.Width, text.Height, text.Depth) = (size, width, height, int.MaxValue);
-        text.Shadow = new(0, 0, 0, 0.9f);
+        text = MapText.Add("Countdown", gameObject.Transform);
+        text.Depth = int.MaxValue;
         // Below the field, so that it stays in sight.
         text.Pivot = new(0.5f, BelowName ? 5 : 2);
         TileMap.SetUpright(text.Transform);

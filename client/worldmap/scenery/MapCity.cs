@@ -60,8 +60,8 @@ public sealed class MapCity
     public static void Clear() => m_CityMap.Clear();
 
     /// <summary>
-    /// Shows what is known of a tile that comes into sight: what has its middle there, whose it is, and its treasure. Of a city on land
-    /// that somebody holds, only the server can tell how it looks.
+    /// Shows what is known of a tile that comes into sight: what has its middle there, whose it is, its treasure, and the name of rich
+    /// land. Of a city on land that somebody holds, only the server can tell how it looks.
     /// </summary>
     public static void ShowOf(Tile tile)
     {
@@ -73,6 +73,8 @@ public sealed class MapCity
             if (!held) WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, nLevel: 1, region: -1, style: -1);
         }
         if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known) map.mWorldCity?.RefreshTile(known);
+        if (tile.resId > 0 && API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is { bShowTag: true } land)
+            tile.ShowName(API.Text.GetUIString("ui_landinfo_cityname", API.Text.GetUIString(land.Remark), tile.resLevel));
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
@@ -120,7 +122,6 @@ public sealed class MapCity
     /// <summary>The building's name, and who lives there.</summary>
     public void ShowName()
     {
-        const int size = 30, width = 600, height = 40;
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var info = WorldSceneItemFun.GetBuildName(build, NameOfLand());
@@ -128,13 +129,8 @@ public sealed class MapCity
         if (name is not { Alive: true })
         {
             if (text.Length == 0) return;
-            name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
-            name.FontSize = size;
-            name.Width = width;
-            name.Height = height;
+            name = MapText.Add("Name", root!.Transform);
             name.Depth = display.Depth + 1;
-            // Snow and corn are as bright as the letters.
-            name.Shadow = new(0, 0, 0, 0.9f);
         }
         if (name.Text != text) name.Text = text;
         name.Color = info.Color;

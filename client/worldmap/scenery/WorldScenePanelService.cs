@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Writes over places of the map how long they still belong to somebody, and how long buildings there still take.</summary>
 public sealed class WorldScenePanelService : BaseService
 {
-    const string Left = "Left";
+    const string Left = "Left", leaving = "ui_landinfo_abandontime", working = "UI_BuildTime";
 
     readonly HashSet<uint> coords = [];
 
@@ -34,14 +34,20 @@ public sealed class WorldScenePanelService : BaseService
         foreach (var coord in coords.ToList()) Remove(coord);
     }
 
-    /// <summary>What ends there next, as a text key.</summary>
+    /// <summary>What ends there, as a text key: what matters most to somebody who looks on.</summary>
     static (long End, string Key) WorkAt(uint coord)
     {
-        const string leaving = "ui_landinfo_abandontime", working = "UI_BuildTime", studying = "UI_ResearchTime";
-        if (Map.WorldBuild.GetBuildInfo(coord) is not { } build) return (Map.WorldTile.GetTileInfo(coord)?.AbandonTime ?? 0, leaving);
-        if (build.Coord != coord) return default;
-        if (build.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY) return (build.lStudyFinishTime, studying);
-        return build.lAbandonTime > 0 ? (build.lAbandonTime, leaving) : (Math.Max(build.UpgradeTime, build.lBuildFinishTime), working);
+        var now = GameTime.GetServerTimestamp;
+        if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
+            return build.Coord == coord ? First((build.lAbandonTime, leaving), (build.lDeclareRestTime, "UI_DeclareTime"), (build.UpgradeTime, working), (build.lBuildFinishTime, working), (build.lStudyFinishTime, "UI_ResearchTime")) : default;
+        return Map.WorldTile.GetTileInfo(coord) is { } tile ? First((tile.AbandonTime, leaving), (tile.OccupiedRestTime, "UI_UnlockTime")) : default;
+
+        (long, string) First(params ReadOnlySpan<(long End, string Key)> all)
+        {
+            foreach (var one in all)
+                if (one.End > now) return one;
+            return default;
+        }
     }
 
     void Remove(uint coord)

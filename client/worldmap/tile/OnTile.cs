@@ -5,14 +5,24 @@ public sealed class OnTile : Component
 {
     Canvas? canvas;
     Vector3 place;
+    Action? settled;
 
-    public void Init(Vector3 place, Canvas? canvas)
+    /// <param name="settled">Called once, as soon as the land stands still below it.</param>
+    public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
     {
-        (this.place, this.canvas) = (place, canvas);
-        WhenLate();
+        (this.place, this.canvas, this.settled) = (place, canvas, settled ?? this.settled);
+        Place();
     }
 
     protected override void WhenLate()
+    {
+        Place();
+        if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false) return;
+        settled = null;
+        act();
+    }
+
+    void Place()
     {
         if (canvas is not null && API.Camera.CurSceneCamera is { Alive: true } scene && Transform is CanvasRect box)
             SceneSign.Place(box, canvas, place, scene, default, important: false);

@@ -8,9 +8,6 @@ public sealed partial class RedeployPanel
     public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_CHANGENAME = 1018, CLICK_ABANDON_TILE = 1022, CLICK_ABANDON_CITY = 1023,
         CLICK_CANCLE_ABANDON_TILE = 1024, CLICK_CANCLE_ABANDON_CITY = 1025, CLICK_AVOID = 1027, CLICK_CANCLE_AVOID = 1028;
 
-    /// <summary>Armies that act by themselves or together are for lords who know their trade.</summary>
-    const int GroupLevel = 20, WelfareTab = 10;
-
     sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> Offered);
 
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
@@ -47,8 +44,13 @@ public sealed partial class RedeployPanel
         [SetAffiliatedCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.SUBTOFUSHU, panel.CityUID), static _ => true),
         [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
         [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
-        [Avoid] = Tell(CLICK_AVOID, At, static panel => panel.Home is { } home && home.CanManualOpenProtect() && !API.UITools.bRuinsBattle(home.ServerX, home.ServerY)),
-        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Home is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
+        [Avoid] = Tell(CLICK_AVOID, static panel =>
+        {
+            var about = At(panel);
+            about.AddBool(panel.Home is not null);
+            return about;
+        }, static panel => panel.Ward is { } city && city.CanManualOpenProtect() && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
+        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel => panel.MayMoveToRuins),
         [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static _ => true),
@@ -56,9 +58,9 @@ public sealed partial class RedeployPanel
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
 
         // Windows of others
-        [GroupAttack] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel)), Together),
-        [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), Together),
-        [GroupConscript] = Window<ConfirmConscriptPanelService>(At, Together),
+        [GroupAttack] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel)), static _ => GreatOrders.Together),
+        [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), static _ => GreatOrders.Together),
+        [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
         [AttackIntensify] = Window<WarFortSelPanelService>(At),
         [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
         [DeclareWar] = Window<DeclaWarPanelService>(static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
@@ -111,16 +113,8 @@ public sealed partial class RedeployPanel
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
-    /// <summary>For armies that go on by themselves the player needs a privilege, and reads so.</summary>
-    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) => new(panel =>
-    {
-        if (API.Role.AutoAssistEndDate > GameTime.GetServerTimestamp) panel.OnClickChuZheng(purpose);
-        else
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
-            API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
-        }
-    }, panel => API.Role.Level >= GroupLevel && ShellService.Replaced<WelfarePanelService>() && offered(panel));
+    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) =>
+        new(panel => GreatOrders.GoAlone(() => panel.OnClickChuZheng(purpose)), panel => GreatOrders.Alone && offered(panel));
 
     /// <summary>A button for a window that is not there yet stays away.</summary>
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
@@ -129,7 +123,6 @@ public sealed partial class RedeployPanel
     static void Tell(int order, VarStore place) => PersonalBuildDataService.Send(order, place.GetInt(0), place.GetInt(1));
 
     static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
-    static bool Together(RedeployPanel panel) => API.Role.Level >= GroupLevel && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
     static bool HasArmiesInForts => API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool DeclareTime => !InPeace && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
@@ -158,6 +151,9 @@ public sealed partial class RedeployPanel
 
     /// <summary>A city of the player's.</summary>
     WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
+
+    /// <summary>A city for which the player may ask for peace: his own, and as an officer those of his alliance.</summary>
+    WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName) && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>The server has said so beforehand.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;

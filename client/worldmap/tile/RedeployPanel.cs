@@ -46,7 +46,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         base.OnStart();
         mTips.SetCellClass<RedeployTipsCell>();
         mBtnClose.Clicked.Add(Close);
-        mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(mBuildInfo?.PlayerName))));
+        mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(OtherLord))));
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
         mBtnShare.Owner.SetActive(ShellService.Replaced<SharePosSubPanelService>());
@@ -58,10 +58,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         Update(varStore);
         base.OnShow(varStore);
-        StepClear();
     }
 
-    /// <summary>Out of the way of the bars. What does not show yet covers nothing.</summary>
+    /// <summary>Out of the way of the bars.</summary>
     void StepClear()
     {
         if (SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) Map.TileMap?.Shift(step);
@@ -77,11 +76,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         if (another || mBuildInfo?.Coord != asked) AskAboutWar();
-        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas);
+        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another ? StepClear : null);
         // As large as it can become: what is known of the tile may still be on its way.
         Arrange(MostLines);
-        // Only once: the land may still be moving.
-        if (another && mCard.Owner.Active) StepClear();
         ShowTitle(tile);
         ShowCollected();
         ShowTips();
@@ -130,7 +127,17 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTextPos.text = API.Text.GetUIString("UIRedeploy_Info", tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         API.UITools.SetRawImage(mView, ResourceDefine.BackgroundPath, mBuildInfo is null ? "TileLand" : "TileCity", "default");
-        mBtnOtherLord.Owner.SetActive(mBuildInfo is { PlayerUID.Length: > 0 } city && city.PlayerUID != API.Role.UniqueId);
+        mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
+    }
+
+    /// <summary>Who holds the place, if it isn't the player. Where nobody sees who lives there he is nobody.</summary>
+    string OtherLord
+    {
+        get
+        {
+            var name = mBuildInfo?.PlayerName ?? mTileDetailInfo?.strOwnerName ?? "";
+            return name == API.Role.Name || mTile is { } tile && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true ? "" : name;
+        }
     }
 
     static string NameOf(WorldBuildInfo build) => build.Name.Length > 0 ? build.Name : API.UITools.GetBuildName(build.CityType);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int DropGrid = 8, CancelDrop = 9, DropCity = 10, CancelDropCity = 11, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21, OfOwnCity = 2, WithCancel = 1;
+    const int DropGrid = 8, CancelDrop = 9, DropCity = 10, CancelDropCity = 11, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21, OfOwnCity = 2, OfMember = 1, WithCancel = 1;
 
     readonly PlayerGridRecord land = new();
     TileInfo? mTileInfo;
@@ -68,7 +68,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     }
 
     static void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
-        "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), OfOwnCity,
+        "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), place.GetBool(2) ? OfOwnCity : OfMember,
         (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginTruce, place.GetInt(0), place.GetInt(1)),
         (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginAllTruces, place.GetInt(0), place.GetInt(1))));
 

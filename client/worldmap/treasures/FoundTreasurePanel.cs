@@ -8,13 +8,15 @@ public sealed record TreasureView(int X, int Y, string Name, int Level, string D
 /// <summary>What a treasure of the map holds, who guards it, and the order to fetch it. The windows of all kinds of treasures are made of this.</summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
-    public const int Attack = 1001, AutoAttack = 1002;
+    public const int Attack = 1001, AutoAttack = 1002, GroupAttack = 1003;
 
     const int ForCertain = -1, Stamina = 5, HeroExp = 6;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Area/Close")] CButton mBtnClose = null!;
-    [Child("Area/Attack")] protected CButton mBtnAttack = null!;
+    [Child("Area/Attack")] CButton mBtnAttack = null!;
+    [Child("Area/AutoAttack")] protected CButton mBtnAutoAttack = null!;
+    [Child("Area/GroupAttack")] CButton mBtnGroupAttack = null!;
     [Child("Area/Collect")] CButton mCollectBtn = null!;
     [Child("Area/Collect/img")] CImage mImageCollect = null!;
     [Child("Area/BtnShare")] CButton mShareBtn = null!;
@@ -25,16 +27,20 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     [Child("Area/NpcInfo/Army/Level")] CText mArmyTxt = null!;
     [Child("Area/RewartPart/ItemRewardScroll")] LoopHorizontalScrollRect rewardScroll = null!;
     [Child("Area/RewartPart/PropReward/Text")] CText mRewardText = null!;
-    [Child("Area/AttackTip")] protected CText mAttackTip = null!;
+    [Child("Area/AttackTip")] CText mAttackTip = null!;
 
     TreasureView? shown;
+
+    /// <summary>As the player reads it.</summary>
+    public string Name => API.Text.GetUIString(shown?.Name ?? "");
 
     public override void OnStart()
     {
         base.OnStart();
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        foreach (var (button, order) in ((CButton, int)[])[(mBtnAttack, Attack), (mBtnAutoAttack, AutoAttack), (mBtnGroupAttack, GroupAttack)])
+            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(order)));
         mCollectBtn.Clicked.Add(OnClickCollect);
         mShareBtn.Clicked.Add(OnClickShare);
         rewardScroll.SetCellClass<TreasureRewardCell>();
@@ -70,8 +76,23 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         var soldiers = Soldiers * detail.nDefendersCount;
         mArmyTxt.text = soldiers == 0 ? "0" : $"{soldiers}, {API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)}";
-        mBtnAttack.Interactable = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
-        mAttackTip.text = mBtnAttack.Interactable ? "" : API.Text.GetUIString("UI_WorldTreasure_12");
+        var may = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
+        Allow(may, may ? Tip : API.Text.GetUIString("UI_WorldTreasure_12"));
+    }
+
+    /// <summary>What else the player should know of a treasure that he can have.</summary>
+    protected virtual string Tip => "";
+    /// <summary>Whether several armies may come for it together.</summary>
+    protected virtual bool ForMany => false;
+    /// <summary>Whether an army may come for it again and again.</summary>
+    protected virtual bool Repeats => true;
+
+    protected void Allow(bool may, string tip)
+    {
+        foreach (var order in (CButton[])[mBtnAttack, mBtnAutoAttack, mBtnGroupAttack]) order.Interactable = may;
+        mAttackTip.text = tip;
+        mBtnAutoAttack.Owner.SetActive(Repeats && GreatOrders.Alone);
+        mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
     }
 
     /// <summary>Of one army of its guard.</summary>

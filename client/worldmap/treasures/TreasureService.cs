@@ -24,6 +24,13 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
             else Helper.worldTileCache.RequestTileDedailInfo(x, y);
         });
         panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(Purpose));
+        panel.AddEventListener(FoundTreasurePanel.AutoAttack, _ => GreatOrders.GoAlone(() =>
+            March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION)));
+        panel.AddEventListener(FoundTreasurePanel.GroupAttack, _ =>
+        {
+            API.UIService.Open<ChooseFortPanelService>(VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name));
+            API.UIService.Close(this);
+        });
     }
 
     void March(MarchType purpose)

@@ -8,6 +8,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 {
     [Child("Area/NpcInfo/BelongTo")] CText mBelongToText = null!;
     [Child("Area/Attack/Text")] CText mAttackBtnTxt = null!;
+    [Child("Area/AutoAttack/Text")] CText mAutoAttackBtnTxt = null!;
 
     WorldBuildInfo? mBuildInfo;
     string occupation = "";
@@ -32,6 +33,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     {
         mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } build ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName) : "";
         mAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy2" : "RedeployButton10");
+        mAutoAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy59" : "RedeployButton100");
         ShowState();
     }
 
@@ -58,7 +60,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         ShowState();
     }
 
-    void ShowState() => (mBtnAttack.Interactable, mAttackTip.text) = (allowed, occupation);
+    void ShowState() => Allow(allowed, occupation);
 
     static string GetTimeStr(long time)
     {

@@ -6,7 +6,30 @@ public sealed partial class Tile
     static readonly Dictionary<string, Stack<SceneObject>> spare = [];
     static readonly Dictionary<SceneObject, string> lent = [];
 
+    const int NameSize = 24;
+    /// <summary>In heights of the text, below the middle of the field.</summary>
+    const float NameBelow = 2.6f;
+
     SceneObject? resEffect;
+    AtlasText? landName;
+
+    /// <summary>Writes below the field what it is; an empty text takes that away.</summary>
+    public void ShowName(string text)
+    {
+        if (text == "")
+        {
+            if (landName is { Alive: true, Owner.ActiveSelf: true }) landName.Owner.SetActive(false);
+            return;
+        }
+        var root = GetCityInfoRoot().Transform;
+        if (landName is not { Alive: true })
+        {
+            landName = MapText.Add("Land", root, NameSize);
+            landName.Pivot = new(0.5f, NameBelow);
+        }
+        landName.Text = text;
+        landName.Owner.SetActive(true);
+    }
 
     public void CreateResEffect(string path)
     {

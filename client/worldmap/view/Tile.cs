@@ -107,6 +107,7 @@ public sealed partial class Tile
         try { onInvisibleHandler?.Invoke(this); }
         catch (Exception e) { Log.Error(e, $"Invoke tile invisible callback error! error info : {e.Message}"); }
         FreeResEffect();
+        ShowName("");
     }
 
     public void SetResVisible(bool value)

@@ -143,7 +143,7 @@ public sealed partial class TileMap
     }
     public void ViewDistance(float value) => mRtsCamera.Distance = value;
     public void SetCameraDistance(RtsCameraDistance distance) => mRtsCamera.SetCameraDistance(distance);
-    public bool IsMoving() => mRtsCamera.moving;
+    public bool IsMoving() => jumping || mRtsCamera.moving;
     public void Follow(Transform? followTarget, bool snap) => mRtsCamera.Follow(followTarget, snap);
     public void EndFollow() => mRtsCamera.EndFollow();
 }

@@ -55,7 +55,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Expel, (session, args) => WithAlliance(session, alliance =>
         {
             var member = session.World.PlayerNamed(args.Text());
-            var may = member is not null && Alliances.HasRight(session.Me, AllianceRight.Expel) && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
+            var may = member is not null && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
             if (may)
             {
                 Alliances.Leave(alliance, member!, session.Clock.Now);
@@ -78,7 +78,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Notice, (session, args) => WithAlliance(session, alliance =>
         {
             var text = args.Text();
-            var may = Alliances.HasRight(session.Me, AllianceRight.ChangeNotice) && PlayerNames.Width(text) <= LongestNotice;
+            var may = PlayerNames.Width(text) <= LongestNotice;
             if (may) alliance["notice"] = text;
             Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));
         }));
@@ -94,7 +94,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }));
         On(Settings, (session, args) => WithAlliance(session, alliance =>
         {
-            if (Alliances.HasRight(session.Me, AllianceRight.ChangeOffices)) (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No);
+            (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No);
         }));
         router.EverySecond(now =>
         {
@@ -166,7 +166,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var who = session.World.PlayerNamed(name);
         var request = who is null ? null : alliance.Table("requests").RowBy("player", who.Uid);
-        var may = request is not null && Alliances.HasRight(session.Me, AllianceRight.TakeMembers) && (answer == Refused || !Alliances.IsFull(alliance) && Alliances.Of(who!) is null);
+        var may = request is not null && (answer == Refused || !Alliances.IsFull(alliance) && Alliances.Of(who!) is null);
         if (may)
         {
             Take(alliance, request!);

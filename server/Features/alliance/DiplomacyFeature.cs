@@ -17,7 +17,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(Offer, (session, args, own) =>
         {
             var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
-            var may = May(session) && other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
+            var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
             if (may) Set(own, other!, kind, offered: kind != Enemy);
             Answer(session, Offered, may, kind);
         });
@@ -27,7 +27,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(End, (session, args, own) =>
         {
             var other = Alliances.Named(session.World, args.Text());
-            var may = May(session) && other is not null && AreFree(own, other) && Alliances.Between(own, other) != Nothing;
+            var may = other is not null && AreFree(own, other) && Alliances.Between(own, other) != Nothing;
             if (may) Clear(own, other!);
             Answer(session, Ended, may);
         });
@@ -64,7 +64,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     static void Answer(Session session, int sub, bool done, params ReadOnlySpan<object> more)
     {
-        if (!done) session.Refuse(May(session) ? "UIAlliance_NoTie" : "UIAlliance_NoRight");
+        if (!done) session.Refuse("UIAlliance_NoTie");
         Reply(session, sub, [done ? Yes : No, .. more]);
     }
 
@@ -73,8 +73,6 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
-
-    static bool May(Session session) => Alliances.HasRight(session.Me, AllianceRight.Diplomacy);
 
     IEnumerable<Thing> Others(Thing own) => server.World.All(Alliances.Kind).Where(other => other != own);
 
@@ -106,7 +104,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void Settle(Session session, Args args, Thing own, int answer, bool fromOther, bool agreed)
     {
         var other = Alliances.Named(session.World, args.Text());
-        var may = May(session) && other is not null && AreFree(own, other) && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
+        var may = other is not null && AreFree(own, other) && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
         if (may && agreed) Set(other!, own, Alliances.Tie(other!, own)!.Int("kind"), offered: false);
         else if (may) Remove(fromOther ? other! : own, fromOther ? own : other!);
         Answer(session, answer, may);

@@ -76,7 +76,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         On(ClearGroup, (session, _, alliance) =>
         {
             var group = Alliances.OfficeOf(alliance, session.Me);
-            Change(session, alliance, GroupCleared, Alliances.HasRight(session.Me, AllianceRight.LeadGroup), () =>
+            Change(session, alliance, GroupCleared, true, () =>
             {
                 foreach (var row in alliance.Table("members").Rows.Where(row => row.Int("group") == group)) row["group"] = 0;
             });
@@ -125,7 +125,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static bool MayGive(Session session, Thing alliance, Row member, int office)
     {
         var mine = Alliances.Rank(Alliances.OfficeOf(alliance, session.Me));
-        return Alliances.HasRight(session.Me, AllianceRight.ChangeOffices) && office > Alliances.Leader && OfficesOf(alliance).Contains(office)
+        return office > Alliances.Leader && OfficesOf(alliance).Contains(office)
             && mine < Alliances.Rank(office) && mine < Alliances.Rank(member.Int("office"));
     }
 
@@ -157,8 +157,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var (office, turned) = (args.Int(), 0);
         for (var left = Math.Min(args.Int(), 32); left > 0; left--) turned |= 1 << (args.Int() & 31);
-        if (office <= Alliances.Leader || !OfficesOf(alliance).Contains(office) || !Alliances.HasRight(session.Me, AllianceRight.ChangeOffices)
-            || Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) >= Alliances.Rank(office))
+        if (office <= Alliances.Leader || !OfficesOf(alliance).Contains(office) || Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) >= Alliances.Rank(office))
         {
             session.Refuse("UIAlliance_NoRight");
             return;
@@ -176,10 +175,9 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var name = args.Text().Trim();
         var own = alliance.Table("offices").Rows.Where(static row => row.Int("own") == Own).ToList();
-        var (may, room) = (Alliances.HasRight(session.Me, AllianceRight.ChangeOffices), Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0);
+        var room = Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0;
         var office = own.Select(static row => row.Int("office")).DefaultIfEmpty(FirstOwnOffice - 1).Max() + 1;
-        if (!may) session.Refuse("UIAlliance_NoRight");
-        else if (own.Count >= room) session.Refuse("UIAlliance_Offices", room);
+        if (own.Count >= room) session.Refuse("UIAlliance_Offices", room);
         else if (!PlayerNames.Fits(name, LongestName)) session.Refuse("AllianceAuthor0011");
         else
         {
@@ -194,7 +192,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void OnDelete(Session session, Args args, Thing alliance)
     {
         var office = args.Int();
-        var may = Alliances.HasRight(session.Me, AllianceRight.ChangeOffices) && IsOwn(alliance, office) == Own;
+        var may = IsOwn(alliance, office) == Own;
         if (may)
         {
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeAbolished, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
@@ -253,7 +251,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void Move(Session session, Thing alliance, string name, int answer, AllianceNews what, int from, int to)
     {
         var member = Member(session, alliance, name);
-        Change(session, alliance, answer, member is not null && Alliances.HasRight(session.Me, AllianceRight.LeadGroup) && (from == 0 || member.Value.Row.Int("group") == from), () =>
+        Change(session, alliance, answer, member is not null && (from == 0 || member.Value.Row.Int("group") == from), () =>
         {
             member!.Value.Row["group"] = to;
             Tell(session, alliance, what, name, Math.Max(from, to));

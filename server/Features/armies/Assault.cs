@@ -19,7 +19,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnTreasure(Row treasure)
     {
         var prize = BattlePrize.Treasure(treasure);
-        return new Encounter(server, player, army, prize).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
+        Func<int>? lessons = TreasureFeature.IsGreat(treasure) ? null : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
+        return new Encounter(server, player, army, prize, lessons: lessons).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
         {
             server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
             return prize;

@@ -21,7 +21,8 @@ public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Act
 
 /// <summary>An army fights those who stand in its way, one after the other, with the soldiers that each fight leaves it.</summary>
 /// <param name="holder">Whose place it is; null for nobody's.</param>
-public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null)
+/// <param name="lessons">How many times as much as usual a victory teaches.</param>
+public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null, Func<int>? lessons = null)
 {
     public const long HurtSeconds = 600;
     const int NobodyWon = 0;
@@ -57,7 +58,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
         Armies.Suffer(player, army, battle, server.Clock.Now + HurtSeconds);
-        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader);
+        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader, battle.Won ? lessons?.Invoke() ?? 1 : 1);
         Tell(uid, seed, battle.Won ? win() : prize, attacker, other.Side, battle, other.Reader);
         return battle;
     }

@@ -4,8 +4,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players ask to be left in peace for a while, for one city or for all, and choose whether the armies at home defend it.</summary>
-sealed class TruceFeature : IFeature
+/// <summary>
+/// Players ask to be left in peace for a while, for one city or for all, and choose whether the armies at home defend it. Officers of an
+/// alliance ask for the cities of its members.
+/// </summary>
+sealed class TruceFeature(LocalServer server) : IFeature
 {
     const int Begin = 13, End = 14, BeginAll = 21, AutoDefence = 2;
     const long TruceSeconds = 8 * 3600, CoolSeconds = 24 * 3600;
@@ -16,7 +19,7 @@ sealed class TruceFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginAll, (session, args) =>
         {
             // The city that was touched must be ready; others join it as they can.
-            if (CityAt(session, args) is not { } city || !OnBegin(session, city)) return;
+            if (CityAt(session, args) is not { } city || !Cities.Of(session.Me).Contains(city) || !OnBegin(session, city)) return;
             foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other))) Start(session, other);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, End, (session, args) =>
@@ -28,15 +31,20 @@ sealed class TruceFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, AutoDefence, (session, args) => session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1);
     }
 
-    static Row? CityAt(Session session, Args args)
+    Row? CityAt(Session session, Args args)
     {
-        var place = (args.Int(), args.Int());
-        return Cities.Of(session.Me).FirstOrDefault(city => (city.Int("x"), city.Int("y")) == place);
+        var (x, y) = (args.Int(), args.Int());
+        if (Cities.At(server, x, y) is not { Owner: { } owner, State: { } city }) return null;
+        return owner == session.Me || Targets.AreAllies(owner, session.Me) && Alliances.HasRight(session.Me, AllianceRight.Upgrade) ? city : null;
     }
 
     static bool OnBegin(Session session, Row? city)
     {
-        if (city is null) return false;
+        if (city is null)
+        {
+            session.Refuse("March_Foreign");
+            return false;
+        }
         if (Ruins.IsInside(session.Me))
         {
             session.Refuse("Ruins_Inside");

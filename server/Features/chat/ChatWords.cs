@@ -75,7 +75,8 @@ static partial class ChatWords
             uid = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException) { return null; }
-        if (BattleReports.Find(player, uid) is not { } report || BattleReports.StoryOf(player, uid) is not { } story) return null;
+        var ofArena = player.Thing.Table(ArenaReports.Reports).RowBy("battle uid", uid);
+        if ((ofArena ?? BattleReports.Find(player, uid)) is not { } report || BattleReports.StoryOf(player, uid) is not { } story) return null;
         story["shared"] = 1;
         var fields = report.Text("report text").Split('|');
         var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
@@ -86,7 +87,7 @@ static partial class ChatWords
             ["AF"] = int.Parse(fields[own]), ["ASS"] = int.Parse(fields[own + 9]),
             ["Defend"] = fields[other + 1], ["DefendGuild"] = fields[other + 2], ["DefendHero"] = fields[other + 3],
             ["DF"] = int.Parse(fields[other]), ["DSS"] = int.Parse(fields[other + 9]),
-            ["ChatContentFrom"] = 0, ["D"] = int.Parse(fields[Rest + 8]),
+            ["ChatContentFrom"] = ofArena is null ? 0 : 1, ["D"] = int.Parse(fields[Rest + 8]),
         });
     }
 }

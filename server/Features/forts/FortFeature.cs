@@ -16,16 +16,16 @@ sealed class FortFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         On(Build, OnBuild);
-        On(Destroy, (session, args) => WithFort(session, args, AllianceRight.PullDown, PullDown));
-        On(Raise, (session, args) => WithFort(session, args, AllianceRight.Upgrade, fort => OnRaise(session, fort)));
-        On(AskLevel, (session, args) => WithFort(session, args, null, fort => TellLevel(session, fort)));
-        On(Stop, (session, args) => WithFort(session, args, AllianceRight.Upgrade, fort =>
+        On(Destroy, (session, args) => WithFort(session, args, PullDown));
+        On(Raise, (session, args) => WithFort(session, args, fort => OnRaise(session, fort)));
+        On(AskLevel, (session, args) => WithFort(session, args, fort => TellLevel(session, fort)));
+        On(Stop, (session, args) => WithFort(session, args, fort =>
         {
             if (Forts.Stands(fort)) EndWork(fort);
             TellLevel(session, fort);
         }));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskArmies, (session, args) => WithFort(session, args, null, fort => TellArmies(session, fort)));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskLog, (session, args) => WithFort(session, args, null, fort =>
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskArmies, (session, args) => WithFort(session, args, fort => TellArmies(session, fort)));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskLog, (session, args) => WithFort(session, args, fort =>
         {
             var news = fort.Table("log").Rows;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [LogIs, news.Count, .. news.SelectMany(static row => new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) })]);
@@ -50,10 +50,9 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Of the player's alliance. Others learn nothing of it.</summary>
-    void WithFort(Session session, Args args, AllianceRight? right, Action<Thing> act)
+    void WithFort(Session session, Args args, Action<Thing> act)
     {
         if (Forts.At(server.World, args.Int(), args.Int()) is not { } fort || !Forts.IsOurs(session.Me, fort)) session.Refuse("Fort_Gone");
-        else if (right is { } needed && !Alliances.HasRight(session.Me, needed)) session.Refuse("UIAlliance_NoRight");
         else act(fort);
     }
 
@@ -63,7 +62,6 @@ sealed class FortFeature(LocalServer server) : IFeature
     {
         var (name, kind, x, y) = (args.Text().Trim(), args.Int(), args.Int(), args.Int());
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (!Alliances.HasRight(session.Me, AllianceRight.Build)) session.Refuse("AllianceBuildPanel23");
         else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");

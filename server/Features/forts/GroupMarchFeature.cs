@@ -39,9 +39,9 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     bool MayOrder(Session session, Thing fort)
     {
-        var refusal = !Alliances.HasRight(session.Me, AllianceRight.Upgrade) ? "UIAlliance_NoRight" : OrdersOf(fort) < Price ? "war_insufficient_amount" : null;
-        if (refusal is not null) session.Refuse(refusal);
-        return refusal is null;
+        if (OrdersOf(fort) >= Price) return true;
+        session.Refuse("war_insufficient_amount");
+        return false;
     }
 
     // ---------- who can march

@@ -9,7 +9,7 @@ sealed class MailFeature(LocalServer server) : IFeature
 {
     const int Delete = 1, DeleteAll = 2, Take = 3, TakeAll = 4, Read = 5, ToAlliance = 6, ToGroup = 7;
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
-    const int RightToAll = 8, RightToGroup = 11, FirstGroup = 40, Longest = 250;
+    const int FirstGroup = 40, Longest = 250;
     const long PauseSeconds = 60;
     /// <summary>Before what a player wrote, so that no game takes it for a text key.</summary>
     const string Written = " \b";
@@ -76,8 +76,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         args.Int();
         var (me, text) = (session.Me.Thing, args.Text().TrimStart(' ', '\b'));
         var (position, alliance) = (args.Int() - FirstGroup, me.Text("GuildName"));
-        var right = sub == ToAlliance ? RightToAll : RightToGroup;
-        if (alliance == "" || (me.Int("GuildRight") >> right & 1) == 0) Refuse("UIMail_NoRight");
+        if (alliance == "") Refuse("UIMail_NoRight");
         else if (text.Trim() == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
         else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else

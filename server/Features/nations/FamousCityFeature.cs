@@ -46,7 +46,6 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     {
         var city = Cities.At(server, args.Int(), args.Int());
         if (!FamousCities.IsOurs(session.Me, city)) session.Refuse("March_Foreign");
-        else if (!Alliances.HasRight(session.Me, AllianceRight.Upgrade)) session.Refuse("UIAlliance_NoRight");
         else if (FamousCities.Raise(server, city!.State!) is { } refusal) session.Refuse(refusal);
     }
 

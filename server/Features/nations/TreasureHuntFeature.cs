@@ -41,8 +41,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     void OnSearch(Session session, Thing alliance, PlainRow search)
     {
         var ((today, week), price, day) = (Counts(alliance), search.Int("NeedGuildOrder"), server.Clock.Day);
-        if (!Alliances.HasRight(session.Me, AllianceRight.Upgrade)) session.Refuse("UIAlliance_NoRight");
-        else if (Eras.Now(server.World) < TreasureHunts.FirstEra(session.Role.Int("WorldType"))) session.Refuse("TreasurePanel009", Eras.Row(TreasureHunts.FirstEra(session.Role.Int("WorldType")))?["AgeName"] ?? "");
+        if (Eras.Now(server.World) < TreasureHunts.FirstEra(session.Role.Int("WorldType"))) session.Refuse("TreasurePanel009", Eras.Row(TreasureHunts.FirstEra(session.Role.Int("WorldType")))?["AgeName"] ?? "");
         else if (today >= MostOfDay || week >= MostOfWeek) session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount")) session.Refuse("TreasurePanel_Cities", search.Int("SCiytCount"));
         else if (alliance.Int("orders") < price) session.Refuse("war_insufficient_amount");

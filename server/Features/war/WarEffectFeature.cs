@@ -37,8 +37,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             return;
         }
         var (alliance, now) = (Forts.AllianceOf(server.World, building)!, server.Clock.Now);
-        if (!Alliances.HasRight(session.Me, AllianceRight.Upgrade)) session.Refuse("UIAlliance_NoRight");
-        else if (building.Int("level") < effect.Int("LimitLevel")) session.Refuse("Fort_TooLow");
+        if (building.Int("level") < effect.Int("LimitLevel")) session.Refuse("Fort_TooLow");
         else if (RestsUntil(building, kind) > now) session.Refuse("UIWar_EffectWaits");
         else if (alliance.Int("orders") < effect.Int("Consume")) session.Refuse("war_insufficient_amount");
         else

@@ -74,8 +74,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         var (hours, days) = (Setting(WarHours.HoursSetting), Setting(WarHours.DaysSetting));
-        if (!Alliances.HasRight(session.Me, AllianceRight.Diplomacy)) session.Refuse("declarwar_error_01");
-        else if (Eras.Now(server.World) == Peace) session.Refuse("UIWar_InPeace");
+        if (Eras.Now(server.World) == Peace) session.Refuse("UIWar_InPeace");
         else if (!WarHours.Hold(hours, days, server.Clock.OnTheWall)) session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
         else if (own.Int("state") < Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold) session.Refuse("UIWar_Conditions");
         else
@@ -148,8 +147,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             return;
         }
         var choices = Wars.Choices(attacks).Where(row => byChance || row.Int("ID") == id && row.Int("RandType") != ByChance).ToList();
-        if (!Alliances.HasRight(session.Me, AllianceRight.Diplomacy)) session.Refuse("declarwar_error_01");
-        else if (Wars.StratagemsIn(war, now).Any(used => used.Text("alliance") == own.Uid)) session.Refuse("UIWar_StratagemRuns");
+        if (Wars.StratagemsIn(war, now).Any(used => used.Text("alliance") == own.Uid)) session.Refuse("UIWar_StratagemRuns");
         else if (choices.Count > 0)
         {
             var chosen = choices[Random.Shared.Next(choices.Count)];

@@ -10,6 +10,8 @@ namespace Server.Features;
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
     const string Frontier = "frontier", Treasures = "treasure_rec";
+    /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
+    public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
     const int Chest = 139, Camp = 140, Great = 0;
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
@@ -188,11 +190,20 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
         var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
+        if (!great) times *= Times(player, DoubleGoods);
         var given = Rewards.Give(player, Rewards.Draw(row.Int(great ? "DropID" : "dropID")).Select(drop => drop with { Count = drop.Count * times }));
         if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, army, (x, y), row, given, great ? finders : null);
+    }
+
+    /// <summary>2 for the first small ones of the day.</summary>
+    public static int Times(Player player, string count)
+    {
+        if (player.Thing.Int(count) is var before && before >= DoubleTime.FirstOfDay) return 1;
+        player.Thing[count] = before + 1;
+        return 2;
     }
 
     void Vanish(Row treasure, long back)

@@ -89,4 +89,16 @@ public class CardStripTests : UiTest
         Hand.Drag(at, at + new Vector2(0, 100), 10);
         Assert.Contains("Pulled ", SceneView.Tree());
     }
+
+    [Fact]
+    public void A_strip_that_shows_all_of_its_cards_lets_them_go_in_every_direction()
+    {
+        strip.SetObjectsToFill(new List<int> { 1, 2 });
+        strip.RefreshCells();
+        strip.ResetPos(-1);
+        Steps(2);
+        var at = Hand.Middle(strip.Elements[0].Owner);
+        Hand.Drag(at, at + new Vector2(100, 10), 10);
+        Assert.Contains("Pulled ", SceneView.Tree());
+    }
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Gifts of a partner's subscription. One row holds both lists.</summary>
+/// <summary>Gifts of a partner's subscription. One row holds those of its levels too.</summary>
 public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BlueJewelModule");
@@ -11,8 +11,8 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
 
     public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
     {
-        foreach (var module in table.GetNodeList("Base") ?? []) Append(Read(module));
-        if (table.GetNodeList("BJGiftInfo") is [var gifts, ..]) mBJArrays = [.. (gifts.GetNodeList("Item") ?? []).Select(gift => new BJGiftInfo(gift))];
+        base.OnLogicExportXml(iMaxRows, iRow, table);
+        mBJArrays = [.. (table.GetNodeList("Item") ?? []).Select(static gift => new BJGiftInfo(gift))];
     }
 
     public DBlueJewelModuleInfo[]? GetData() => mArrays;

@@ -6,6 +6,7 @@ public sealed class DQQTaskSer : XmlSerializer<DQQTaskInfo>, ITableFile
 
     protected override DQQTaskInfo Read(XMLNode row) => new(row);
 
+    public DQQTaskInfo[]? GetData() => mArrays;
     public DQQTaskInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
     public DQQTaskInfo? GetByShowCondition(int showcondition) => mArrays.First(showcondition, static (row, key) => row.ShowCondition == key);
     public DQQTaskInfo? GetByValue(string value) => mArrays.First(value, static (row, key) => row.Value == key);

@@ -7,6 +7,9 @@ public sealed class CScrollRect : ScrollView
     /// <summary>How far the cards follow the pointer.</summary>
     [Saved] public float speed { get; set; } = 0.8f;
 
+    /// <summary>There are more cards than it can show.</summary>
+    public bool HasMore => Content is { } cards && cards.Size.X > (Viewport ?? Box).Size.X;
+
     protected override float DragSpeed => speed;
 
     protected override void WhenLate()
@@ -49,7 +52,7 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     }
 }
 
-/// <summary>On a card: a drag to the side moves the strip, one up or down pulls the card out.</summary>
+/// <summary>On a card: a drag to the side moves the strip, any other pulls the card out. A strip that shows all of its cards has nowhere to move.</summary>
 public sealed class ScrollDrag : DragHandler
 {
     [Saved] public CScrollRect? scrollRect { get; set; }
@@ -62,7 +65,7 @@ public sealed class ScrollDrag : DragHandler
     {
         var way = e.Position - e.PressPosition;
         var fromUp = Math.Abs(UGUIQuorlDrag.GetAngle(default, new(way, 0)));
-        DragScrollRect = fromUp > MinAngle && fromUp < MaxAngle;
+        DragScrollRect = fromUp > MinAngle && fromUp < MaxAngle && scrollRect?.HasMore != false;
         if (!DragScrollRect) base.OnBeginDrag(e);
         else if (HasStrip()) scrollRect!.OnBeginDrag(e);
     }

@@ -1,0 +1,96 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What armies can do in the wild, and how much of it is left today.</summary>
+[Layout("OperationActivityPanel", "CollectPart")]
+public sealed class CollectPart(SceneObject go) : ISubUI(go)
+{
+    static readonly MarchType[] errands = [MarchType.PURPOSE_TYPE_COLLECT, MarchType.PURPOSE_TYPE_SEARCH, MarchType.PURPOSE_TYPE_TRAIN, MarchType.PURPOSE_TYPE_SALVAGE];
+
+    [Child("Left")] CText mTipsTxt = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        loopVerticalScrollRect.SetCellClass<CollectItemScoll>();
+        Subscriptions.Keep(new CollectHistroyRecord(), ShowLeft);
+        Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowLeft);
+        Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowLeft);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        loopVerticalScrollRect.SetObjectsToFill(errands.Select(static errand => new CollectItemScollData(errand)).ToList());
+        loopVerticalScrollRect.RefillCells();
+        ShowLeft();
+    }
+
+    void ShowLeft()
+    {
+        if (API.DataService.Running<CollectDataService>() is not { } work) return;
+        mTipsTxt.text = API.Text.GetUIString("UI_WildExploreDesc", work.GetLeftCount(CollectType.CT_SEARCH), work.GetLeftCount(CollectType.CT_SALVAGE),
+            work.GetLeftCount(CollectType.CT_COLLECT), API.Role.DoubleSilverLeftCount, API.Role.DoubleExpLeftCount);
+    }
+
+    /// <summary>The figures go with their cells.</summary>
+    public override void Close()
+    {
+        loopVerticalScrollRect.ClearCells(true);
+        base.Close();
+    }
+
+    public override void OnDestroy()
+    {
+        loopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+public sealed record CollectItemScollData(MarchType MarchType);
+
+/// <summary>One kind of work, and who does it.</summary>
+[Layout("CollectItemScoll")]
+public sealed class CollectItemScoll : ScrollCellBase
+{
+    const int Walkers = 300, Ships = 200;
+
+    [Child("rawTex")] CRawImage cRawImage = null!;
+    [Child("Model")] SceneObject mModel = null!;
+    [Child("imgNameBg/text")] CText nameTxt = null!;
+    [Child("Desc")] CText mDesc = null!;
+
+    BoatController? mBoatController;
+    MapArmyController? mArmyController;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not CollectItemScollData { MarchType: var errand }) return;
+        var (kind, sails) = (MarchKind.Of(errand), errand == MarchType.PURPOSE_TYPE_SALVAGE);
+        API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, sails ? "res_820" : "res_2360", "default");
+        (nameTxt.text, mDesc.text) = (API.Text.GetUIString(kind.Title), API.Text.GetUIString($"{kind.Title}Where"));
+        ClearController();
+        if (sails) mBoatController = API.UITools.SetBoatModelIcon(mModel, 0, 0, 0, Ships, 1, "Run", GameLayerSortDefine.Layer_High);
+        else mArmyController = API.UITools.SetMarchModleIcon(mModel, true, Walkers, 1, "Run", GameLayerSortDefine.Layer_Normal, 100);
+    }
+
+    void ClearController()
+    {
+        mBoatController?.Destroy();
+        mArmyController?.Destroy();
+        (mBoatController, mArmyController) = (null, null);
+    }
+
+    public override void ClearData()
+    {
+        ClearController();
+        base.ClearData();
+    }
+
+    public override void Destroy()
+    {
+        ClearController();
+        base.Destroy();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What an alliance has on its wall, with a button that translates it.</summary>
+sealed class NoticeText
+{
+    readonly CText text, state;
+    readonly CButton button;
+    string notice = "";
+
+    public NoticeText(CText text, CButton button, CText state, Subscriptions subscriptions)
+    {
+        (this.text, this.button, this.state) = (text, button, state);
+        button.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(Key, notice, 0));
+        subscriptions.Listen(EventDefine.Translation_Change, _ => Show(notice));
+    }
+
+    string Key => API.UITools.GetTranslationKey("AllianceNotice_" + notice);
+
+    public void Show(string written)
+    {
+        notice = written;
+        var (how, translated) = (TranslationDataManager.GetTranslateState(Key), TranslationDataManager.GetTranslateContent(Key));
+        button.Owner.SetActive(notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        state.text = TranslationDataManager.GetStateContent(how);
+        text.text = how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : notice;
+    }
+}

@@ -1,0 +1,160 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The card that brings soldiers, for arena points.</summary>
+[Layout("ArenaEnemyArmyItemCell", "SpecialCard")]
+public sealed class SpecialCard
+{
+    readonly SceneObject root;
+
+    [Child("imgCard")] CRawImage mImgCard = null!;
+    [Child("txtCardDes")] CText mCardDesTxt = null!;
+    [Child("txtCost")] CText mCostTxt = null!;
+
+    public SpecialCard(SceneObject root) => Layouts.Bind(this, this.root = root);
+
+    public void Show(EnemySoldierInfo? card)
+    {
+        root.SetActive(card is not null);
+        if (card is null) return;
+        API.UITools.SetRawImage(mImgCard, ResourceDefine.ItemIcon, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "", "default");
+        mCostTxt.text = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
+        mCardDesTxt.text = API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum);
+    }
+}
+
+/// <summary>One of the two that will fight; empty until the player has chosen.</summary>
+[Layout("BattleArenaStartPanel", "AemySelect/EnemyArmy")]
+public sealed class BattleAreaSelectItem
+{
+    [Child("BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("Empty")] SceneObject mEmpty = null!;
+    [Child("PlayerName")] CText mPlayerName = null!;
+    [Child("SpecialCard")] SceneObject mCard = null!;
+
+    readonly SpecialCard card;
+    HeroItem? hero;
+
+    public BattleAreaSelectItem(SceneObject root)
+    {
+        Layouts.Bind(this, root);
+        card = new(mCard);
+    }
+
+    public void Show(General? leader, string name, EnemySoldierInfo? soldiers)
+    {
+        card.Show(soldiers);
+        mPlayerName.text = name;
+        mEmpty.SetActive(leader is null && soldiers is null);
+        mHeroPlace.SetActive(leader is not null);
+        if (leader is null) return;
+        hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        hero?.Init(null);
+        hero?.SetData(leader, false);
+    }
+
+    public void Destroy() => API.CommonUI.PushHeroItem(hero);
+}
+
+/// <summary>Somebody to fight, or the card that brings soldiers.</summary>
+[Layout("ArenaEnemyArmyItemCell")]
+public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
+{
+    public const int ARMYCLICKEVENT = 2002;
+
+    [Child(".")] CButton mButton = null!;
+    [Child("BaseHero")] SceneObject mBaseHeroObj = null!;
+    [Child("EnemyInfo")] SceneObject mEnermyInfoObj = null!;
+    [Child("EnemyInfo/txtName")] CText mPlayerName = null!;
+    [Child("EnemyInfo/txtRank")] CText mRank = null!;
+    [Child("EnemyInfo/txtScore")] CText mScore = null!;
+    [Child("SpecialCard")] SceneObject mSpecialCardObj = null!;
+    [Child("SelectedState")] SceneObject mSelectedState = null!;
+
+    SpecialCard card = null!;
+    HeroItem? hero;
+
+    public override void Init()
+    {
+        base.Init();
+        card = new(mSpecialCardObj);
+        mButton.Clicked.Add(OnArmyClickHandler);
+    }
+
+    void OnArmyClickHandler() => DispatchEvent(new BubbleEvent(ARMYCLICKEVENT, VarStores.Of(m_data)));
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        var army = value as EnemyArmyInfo;
+        mSelectedState.SetActive(Selected);
+        card.Show(value as EnemySoldierInfo);
+        mBaseHeroObj.SetActive(army?.EnemyGeneral is not null);
+        mEnermyInfoObj.SetActive(army is not null);
+        if (army is null) return;
+        mPlayerName.text = army.ShownName;
+        mRank.text = API.Text.GetUIString("UI_BattleArena_20", army.Rank);
+        mScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Score);
+        if (army.EnemyGeneral is null) return;
+        hero ??= API.CommonUI.PopHeroItem(mBaseHeroObj.Transform);
+        hero?.Init(OnArmyClickHandler);
+        hero?.SetData(army.EnemyGeneral, false);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(hero);
+        hero = null;
+        base.Destroy();
+    }
+}
+
+/// <summary>An army of the player in the arena, with the soldiers that are left to it.</summary>
+[Layout("ArenaSelfArmyItemCell")]
+public sealed class ArenaSelfArmyItemCell : ScrollCellBase
+{
+    public const int ARMYCLICKEVENT = 2001;
+
+    [Child(".")] CButton mButton = null!;
+    [Child("BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("SelectedState")] SceneObject mSelectedState = null!;
+    [Child("SelfInfo/txtName")] CText mFormation = null!;
+    [Child("SelfInfo/txtScore")] CText mTxtScore = null!;
+    [Child("SliderTroops")] Slider mSliderTroops = null!;
+    [Child("SliderTroops/SliderText")] CText mSliderText = null!;
+
+    static readonly Color worn = new(0.5f, 0.5f, 0.5f), ready = new(1, 1, 1);
+
+    HeroItem? hero;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(OnArmyClickHandler);
+    }
+
+    void OnArmyClickHandler() => DispatchEvent(new BubbleEvent(ARMYCLICKEVENT, VarStores.Of(m_data)));
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SelfArmyInfo army) return;
+        mSelectedState.SetActive(Selected);
+        mFormation.text = API.Text.GetUIString("FormationName" + army.FormationName);
+        mTxtScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Integral);
+        PhyPowerItem.Fill(mSliderTroops, mSliderText, army.TotalSoldiersNum, army.MaxSoldiersNum);
+        mHeroPlace.SetActive(army.SelfGeneral is not null);
+        if (army.SelfGeneral is null) return;
+        hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        hero?.Init(OnArmyClickHandler);
+        hero?.SetData(army.SelfGeneral, false);
+        hero?.SetTextGeneralState(army.CanUse ? "" : API.Text.GetUIString("UI_BattleArena_Worn"));
+        hero?.SetHeroIconColor(army.CanUse ? ready : worn);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(hero);
+        hero = null;
+        base.Destroy();
+    }
+}

@@ -1,0 +1,94 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's grade, his points, and the next grade. Two windows show it.</summary>
+[Layout("BattleArenaPanel", "BottomInfo/BottomLeftFrame")]
+public sealed class ArenaStanding
+{
+    [Child("CurStage/imgCurStage")] CImage mImgCurStage = null!;
+    [Child("CurStage/imgStage/Text")] CText mImgStageText = null!;
+    [Child("txtCurrentScore")] CText mTxtCurScore = null!;
+    [Child("txtNextStage")] CText mTxtNextStage = null!;
+    [Child("NextStage/imgCurStage")] CImage mImgNextStage = null!;
+    [Child("NextStage/imgStage/Text")] CText mImgNextStageText = null!;
+
+    public ArenaStanding(SceneObject root) => Layouts.Bind(this, root);
+
+    public void Show(int grade, int score)
+    {
+        var next = ArenaGrade.Of(grade + 1);
+        var nextSign = ArenaGrade.Sign(next?.AGrade ?? ArenaGrade.Highest);
+        mImgCurStage.ChangeSprite(ArenaGrade.Sign(grade));
+        mImgStageText.text = API.Text.GetUIString(ArenaGrade.Sign(grade));
+        mTxtCurScore.text = API.Text.GetUIString("UI_BattleArena_04", score);
+        mImgNextStage.ChangeSprite(nextSign);
+        mImgNextStageText.text = API.Text.GetUIString(nextSign);
+        mTxtNextStage.text = next is null ? API.Text.GetUIString("BattleArenaPanel012")
+            : ArenaGrade.WaitsFor(next.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
+            : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, next.BaseScore - score));
+    }
+}
+
+/// <summary>The way into the arena, as its hours allow, the prize that waits, and how the day went.</summary>
+[Layout("BattleArenaPanel", "BottomInfo/BottomRightFrame")]
+public sealed class ArenaGate
+{
+    [Child("btnSignUp")] CButton mSignUpBtn = null!;
+    [Child("btnSignUp/Text")] CText mSignUpBtnTxt = null!;
+    [Child("btnSignUp/txtTime")] CText ArenaSignText = null!;
+    [Child("btnStartBattle")] CButton mBeginBattleBtn = null!;
+    [Child("btnStartBattle/Text")] CText mBeginBattleTxt = null!;
+    [Child("btnStartBattle/txtTime")] CText ArenaTime = null!;
+    [Child("btnGetReward")] CButton mGetRewardBtn = null!;
+    [Child("AfterBattle")] SceneObject mAfterBattleObj = null!;
+    [Child("AfterBattle/BattleResult")] CText mBattleResultTxt = null!;
+    [Child("AfterBattle/CountTime")] CText mBattleCountTimeTxt = null!;
+
+    readonly bool whole;
+
+    /// <param name="whole">Also for tomorrow, and with the time that is left.</param>
+    public ArenaGate(SceneObject root, bool whole)
+    {
+        this.whole = whole;
+        Layouts.Bind(this, root);
+        mSignUpBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaSignUpPanelService>());
+        mBeginBattleBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaStartPanelService>());
+        mGetRewardBtn.Clicked.Add(() => Spending.Send(mGetRewardBtn.Owner, static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
+            BattleArenaDataService.RequestBattleArenaGetReward));
+    }
+
+    /// <param name="prize">One waits for the player.</param>
+    public void Show(bool prize)
+    {
+        var time = BattleArenaDataService.GetCurrArenaBattleTimeState(out var left, out var opening);
+        var offer = !whole && time == BattleTimeState.State4 ? ArenaOffer.None : BattleArenaDataService.Offer;
+        mSignUpBtn.Owner.SetActive(offer is ArenaOffer.SignUp or ArenaOffer.Settles);
+        mSignUpBtn.Interactable = offer == ArenaOffer.SignUp;
+        mSignUpBtnTxt.text = API.Text.GetUIString(offer == ArenaOffer.Settles ? "BattleArenaPanel005" : "BattleArenaPanel004");
+        mBeginBattleBtn.Owner.SetActive(offer is ArenaOffer.Fight or ArenaOffer.Waits);
+        mBeginBattleBtn.Interactable = offer == ArenaOffer.Fight;
+        mBeginBattleTxt.text = API.Text.GetUIString(offer == ArenaOffer.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits");
+        var (text, seconds) = time is BattleTimeState.State2 or BattleTimeState.State3 ? ("UI_BattleArena_Closes", left) : ("BattleArenaPanel007", opening);
+        foreach (var shown in (CText[])[ArenaSignText, ArenaTime])
+        {
+            shown.Owner.SetActive(whole && offer != ArenaOffer.Settles);
+            if (whole) Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
+        }
+        mGetRewardBtn.Owner.SetActive(prize && offer != ArenaOffer.Settles);
+        mAfterBattleObj.SetActive(true);
+        mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount, API.Role.ArenaTodayDrawCount);
+        if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [_, var closes, var rests])
+            mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(closes), Short(rests));
+
+        static string Short(string time) => time.Length > 3 ? time[..^3] : time;
+    }
+}
+
+/// <summary>Rewards in a row.</summary>
+static class ArenaPrizes
+{
+    public static void Show(LoopHorizontalScrollRect list, List<string> rewards)
+    {
+        list.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData(rewards, null, combineItemNum: true));
+        list.RefillCells();
+    }
+}

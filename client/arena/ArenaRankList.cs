@@ -1,0 +1,107 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The list of a grade in a window. It grows as the player scrolls, up and down.</summary>
+public sealed class ArenaRankList
+{
+    const int Page = 20, Above = 2;
+
+    readonly LoopVerticalScrollRect scroll;
+    readonly SceneObject none;
+    readonly Action<int, int> ask;
+    readonly HashSet<int> asked = [];
+    List<ArenaPlayerData> rows = [];
+
+    /// <param name="ask">Gets a rank, and how many rows to ask for from there on.</param>
+    public ArenaRankList(LoopVerticalScrollRect scroll, SceneObject none, Action<int, int> ask)
+    {
+        (this.scroll, this.none, this.ask) = (scroll, none, ask);
+        scroll.SetCellClass<BattleArenaScrollItem>();
+        scroll.SetPageItemNum(1);
+        scroll.SetNewEndDelegate(shown => { if (shown >= rows.Count && rows.Count > 0) Ask(rows[^1].Rank + 1, Page); });
+        scroll.SetNewStartDelegate(shown =>
+        {
+            if (shown > 0 || rows is not [{ Rank: > 1 and var first }, ..]) return;
+            var from = Math.Max(1, first - Page);
+            Ask(from, first - from);
+        });
+        scroll.On<ArenaPlayerData>(BattleArenaScrollItem.HeadClick, static one =>
+            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, one.PlayerName)));
+    }
+
+    void Ask(int rank, int count)
+    {
+        if (asked.Add(rank)) ask(rank, count);
+    }
+
+    public bool HasOwn => rows.Exists(static row => row.BSelf);
+
+    public void Clear()
+    {
+        asked.Clear();
+        rows = [];
+        scroll.ClearCells();
+    }
+
+    public void Fill(List<ArenaPlayerData> players)
+    {
+        var before = rows;
+        rows = players;
+        none.SetActive(rows.Count == 0);
+        scroll.SetObjectsToFill(rows);
+        if (rows.Count == 0) return;
+        if (before.Count == 0) ShowOwn();
+        // What came on top moves nothing that the player looks at.
+        else if (before[0].Rank > rows[0].Rank) scroll.RefillCells(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
+        else scroll.RefreshCells();
+    }
+
+    /// <summary>The player's own row, or the first.</summary>
+    public void ShowOwn() => scroll.RefillCells(Math.Max(0, rows.FindIndex(static row => row.BSelf) - Above));
+
+    public void Destroy() => scroll.ClearCells(true);
+}
+
+/// <summary>Somebody in the list of a grade.</summary>
+[Layout("BattleArenaScrollItem")]
+public sealed class BattleArenaScrollItem : ScrollCellBase
+{
+    public const int HeadClick = 2001;
+
+    [Child("imgSelf")] SceneObject mImgSelf = null!;
+    [Child("Rank/Text")] CText mRankText = null!;
+    [Child("State")] CImage mStateImage = null!;
+    [Child("State/Text")] CText mStateText = null!;
+    [Child("Head")] CButton mHeadBtn = null!;
+    [Child("Head/HeadMask/Hero")] CImage mImage = null!;
+    [Child("Name/Text")] CText mPlayerName = null!;
+    [Child("Alliance/Text")] CText mAlliance = null!;
+    [Child("MilitaryExploits/txtYesterday")] CText mYesterday = null!;
+    [Child("MilitaryExploits/txtBeforeYesterday")] CText mBeforeYesterday = null!;
+    [Child("Score/txtScore")] CText mScore = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mHeadBtn.Clicked.Add(() =>
+        {
+            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } one) DispatchEvent(new BubbleEvent(HeadClick, VarStores.Of(one)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ArenaPlayerData one) return;
+        mImgSelf.SetActive(one.BSelf);
+        mRankText.text = one.Rank.ToString();
+        mStateImage.Owner.SetActive(one.DeltaRank != 0);
+        if (one.DeltaRank != 0) mStateImage.ChangeSprite(one.DeltaRank > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
+        mStateText.text = API.Text.GetUIString(one.DeltaRank > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002", Math.Abs(one.DeltaRank));
+        API.UITools.SetPortrait(mImage, one.PhotoID);
+        mPlayerName.text = one.Name;
+        mAlliance.text = one.GuildName;
+        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", one.YestodayWinNum);
+        mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", one.BeforeYestodayWinNum);
+        mScore.text = one.Score.ToString();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Fights in the arena, to be read and watched.</summary>
+public sealed partial class BattleArenaDataService
+{
+    enum CS_SUB_MSG_ARENA_REPORT { LIST = 1, INFO = 2, BY_UID = 8 }
+
+    /// <summary>A report that somebody has shown in a chat.</summary>
+    public const int ARENA_REPORT_TYPE_CHAT = 2;
+    const int Personal = 0, AllKinds = 0, Most = 50;
+    const int ArenaPage = 19, SkipLevel = 50;
+    const string SkipMovieOn = "SkipMovieOn";
+
+    /// <summary>The player watches a fight, and comes back to the arena afterwards.</summary>
+    bool BInFight;
+
+    /// <summary>Whoever knows the arena may leave out the fights themselves.</summary>
+    public static bool MaySkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
+    public static bool Skips
+    {
+        get => Prefs.Get(SkipMovieOn, 0) == 1;
+        set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
+    }
+
+    static void Send(params ReadOnlySpan<object?> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, VarStores.Of(values));
+
+    public static void RequestBattleArenaReportList() => Send(CS_SUB_MSG_ARENA_REPORT.LIST, Personal, AllKinds, 0, Most);
+    public static void RequestBattleArenaReportDetail(BattleReportUnit report) => Send(CS_SUB_MSG_ARENA_REPORT.INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
+
+    void OnArenaReportCustom(VarStore args)
+    {
+        args.Position = Error;
+        switch ((CS_SUB_MSG_ARENA_REPORT)args.GetInt(Kind))
+        {
+            case CS_SUB_MSG_ARENA_REPORT.LIST:
+                var source = args.GetInt();
+                args.GetInt();
+                var reports = new List<BattleReportUnit>();
+                for (var left = Math.Min(args.GetInt(), Most); left > 0; left--) reports.Add(ReadReport(args, source, ""));
+                API.Event.Send(EventDefine.ArenaReportListBack, VarStores.Of(reports));
+                break;
+            case CS_SUB_MSG_ARENA_REPORT.INFO:
+                var (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
+                var report = ReadReport(args, args.GetInt(), args.GetString());
+                API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack, VarStores.Of(new BattleReportDetail(report, result, actions, attacker, defender)));
+                break;
+            case CS_SUB_MSG_ARENA_REPORT.BY_UID:
+                var fought = ReadReport(args, Personal, "");
+                (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
+                Show(new(fought, result, actions, attacker, defender), fought);
+                break;
+        }
+    }
+
+    static BattleReportUnit ReadReport(VarStore args, int source, string player)
+    {
+        var report = new BattleReportUnit
+        {
+            mBrrSourceType = source, playerID = player, mBrrColDate = args.GetInt64(), mstrBrrColUid = args.GetString(), mBrrColSubType = (ShowAttack)args.GetInt(),
+            mBrrColResult = (FightResultType)args.GetInt(), mBrrColIsRead = args.GetInt(), mBrrColIsCollect = args.GetInt(), mBattleArenaScore = args.GetInt(),
+            mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
+        };
+        report.SetItemInfo(args.GetWideStr(), false);
+        return report;
+    }
+
+    // ---------- the fight that the player has just asked for
+
+    void Show(BattleReportDetail detail, BattleReportUnit report)
+    {
+        var won = report.mBrrColResult == FightResultType.Win ? new ArenaBattleCustomData() : null;
+        if (!Skips || !MaySkip)
+        {
+            Watch(detail, report, won);
+            return;
+        }
+        API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report, true));
+        won?.DoSth();
+    }
+
+    /// <summary>Afterwards the player is back in the arena, unless he came from a chat.</summary>
+    public void Watch(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
+    {
+        var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
+        var request = FightSceneService.Request(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, MainCitySceneService.Shown?.CityUID ?? "", camera, then);
+        if (API.Scene.CurSceneType == SceneType.FightScene)
+        {
+            API.Event.Send(EventDefine.Fight_Replay, request);
+            return;
+        }
+        BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
+        API.CommonUI.GotoBattleScene(request);
+    }
+
+    void MainCitySceneServiceLoadComplete()
+    {
+        if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene)) return;
+        BInFight = false;
+        API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
+        ToNextFight();
+    }
+
+    /// <summary>The next opponents, as long as the gates are open.</summary>
+    public static void ToNextFight()
+    {
+        if (CanArenaBattle()) API.UIService.Open<BattleArenaStartPanelService>();
+    }
+}

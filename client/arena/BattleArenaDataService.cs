@@ -1,0 +1,191 @@
+using static Ordovan.GameLogic.Service.EnemyBaseInfo;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the arena offers the player at this hour.</summary>
+public enum ArenaOffer
+{
+    None, SignUp, Fight,
+    /// <summary>He has signed up; the gates are still closed.</summary>
+    Waits,
+    /// <summary>The judges reckon.</summary>
+    Settles,
+}
+
+/// <summary>The arena as the player knows it: its hours, what it offers him, and all that it says.</summary>
+public sealed partial class BattleArenaDataService : BaseService
+{
+    enum CS_ARENA_USER { REGISTER, JOIN, CHALLENGE, RANK, GET_REWARD }
+
+    const string Ticks = "BattleArenaDataService";
+    const int Kind = 2, Error = 3, Good = 0, MostRows = 100, OwnGrade = 0;
+
+    readonly Dictionary<int, ArenaRankData> mRankData = [];
+    BattleTimeState mBattleTimeState;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, OnArenaChallengeCustom);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, OnArenaReportCustom);
+        Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
+        Helper.Timer.CreateRepeatTimer(Ticks, 1, _ => OnUpdateTimerEvent());
+        AtEnd(static () => Helper.Timer?.DestroyTimer(Ticks));
+        AtEnd(mRankData.Clear);
+        return true;
+    }
+
+    // ---------- its hours
+
+    static ArenaHours? Hours => ArenaHours.Read(API.Text.GetGameConfigString(ArenaHours.Setting));
+
+    /// <param name="stateLeftTime">Seconds until this changes.</param>
+    /// <param name="tommorwStateLeftTime">Seconds until the gates open the next time.</param>
+    public static BattleTimeState GetCurrArenaBattleTimeState(out long stateLeftTime, out long tommorwStateLeftTime)
+    {
+        (stateLeftTime, tommorwStateLeftTime) = (0, 0);
+        if (Hours is not { } hours) return BattleTimeState.None;
+        var state = hours.At(GameTime.PassedTodaySeconds, out var left);
+        (stateLeftTime, tommorwStateLeftTime) = (left, hours.ToOpening(GameTime.PassedTodaySeconds));
+        return state;
+    }
+
+    void OnUpdateTimerEvent()
+    {
+        var now = GetCurrArenaBattleTimeState(out _, out _);
+        if (now == mBattleTimeState) return;
+        mBattleTimeState = now;
+        API.Event.Send(EventDefine.ArenaBattleTimeState);
+    }
+
+    public static ArenaOffer Offer
+    {
+        get
+        {
+            var (today, tomorrow) = ((BattleState)API.Role.ArenaTodayState, (BattleState)API.Role.ArenaTomorrowState);
+            return GetCurrArenaBattleTimeState(out _, out _) switch
+            {
+                BattleTimeState.None => ArenaOffer.None,
+                BattleTimeState.State3 => ArenaOffer.Settles,
+                BattleTimeState.State2 => today == BattleState.State2 ? ArenaOffer.Fight : ArenaOffer.SignUp,
+                _ => today == BattleState.State2 || tomorrow == BattleState.State2 ? ArenaOffer.Waits : ArenaOffer.SignUp,
+            };
+        }
+    }
+
+    public static bool CanArenaBattle() => Offer == ArenaOffer.Fight;
+
+    /// <summary>Today he can still sign up, or has yet to fight.</summary>
+    public bool Waits => Offer switch
+    {
+        ArenaOffer.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
+        ArenaOffer.Fight => API.Role.ArenaTodayChallengeCount == 0,
+        _ => false,
+    };
+
+    // ---------- what the player asks for
+
+    static void Send(CS_ARENA_USER what, params ReadOnlySpan<object?> rest)
+    {
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, request);
+    }
+
+    public static void SignUpArenaBattle(List<string> armies) => Send(CS_ARENA_USER.REGISTER, [armies.Count, .. armies]);
+    public static void RequestBattleArenaStartPanelData() => Send(CS_ARENA_USER.JOIN);
+    public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) => Send(CS_ARENA_USER.CHALLENGE, enemyArmyID, selfArmyID);
+    public static void RequestBattleArenaGetReward() => Send(CS_ARENA_USER.GET_REWARD);
+
+    /// <summary>The list of a grade from a rank on; 0 for the player's own grade, which is counted from his place.</summary>
+    /// <param name="anew">Forgets what came before: ranks change.</param>
+    public void RequestBattleArenaPanelData(int mode, int offset, int count, bool anew)
+    {
+        if (anew) mRankData.Remove(mode);
+        Send(CS_ARENA_USER.RANK, mode, offset, count);
+    }
+
+    /// <summary>How the player stood when he last asked.</summary>
+    public ArenaRankData? GetArenaRankData() => mRankData.GetValueOrDefault(OwnGrade);
+
+    // ---------- what the arena says
+
+    void OnArenaChallengeCustom(VarStore args)
+    {
+        args.Position = Error;
+        switch ((CS_ARENA_USER)args.GetInt(Kind))
+        {
+            case CS_ARENA_USER.REGISTER when args.GetInt() == Good: API.Event.Send(EventDefine.ArenaBattleSignUpResultBack); break;
+            case CS_ARENA_USER.JOIN: API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(ReadArmies(args))); break;
+            case CS_ARENA_USER.CHALLENGE when args.GetInt() == Good:
+                API.Event.Send(EventDefine.BattleArenaStartResult, VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt())));
+                break;
+            case CS_ARENA_USER.RANK: API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(ReadRanks(args))); break;
+            case CS_ARENA_USER.GET_REWARD when args.GetInt() == Good: OnReward(); break;
+        }
+    }
+
+    void OnReward()
+    {
+        if (GetArenaRankData() is not { Breceived: true } own) return;
+        API.CommonUI.ShowAwardPanel([own.RewardID.ToString()]);
+        own.RewardID = 0;
+        API.Event.Send(EventDefine.ArenaBattleGetRewardBack);
+    }
+
+    ArenaRankData ReadRanks(VarStore args)
+    {
+        var mode = args.GetInt();
+        if (!mRankData.TryGetValue(mode, out var data)) mRankData[mode] = data = new() { Mode = mode };
+        args.GetInt();
+        (data.ArenaGrade, data.ArenaScore) = (args.GetInt(), args.GetInt());
+        // The player's properties tell his victories, draws and fights of the day.
+        for (var i = 0; i < 3; i++) args.GetInt();
+        (data.RewardID, data.Rank) = (args.GetInt(), args.GetInt());
+        // And his points and state, today and tomorrow.
+        for (var i = 0; i < 3; i++) args.GetInt();
+        for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--)
+            data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt()));
+        return data;
+    }
+
+    static BattleArenaArmyInfo ReadArmies(VarStore args)
+    {
+        if (args.GetInt() != Good) return new() { OpensIn = args.GetInt(), CurGrade = args.GetInt(), Rank = args.GetInt(), CurScore = args.GetInt(), MinScore = args.GetInt() };
+        var info = new BattleArenaArmyInfo();
+        for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--) info.EnemyArmyList.Add(ReadEnemy(args));
+        info.CurGrade = args.GetInt();
+        args.GetInt();
+        (info.Rank, info.CurScore, info.ChallengCount) = (args.GetInt(), args.GetInt(), args.GetInt());
+        (info.RecoverCount, info.RecoverTotalCount, info.VictoryCount, info.DrawToday) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
+        var grade = ArenaGrade.Of(info.CurGrade);
+        info.MinScore = grade?.DailyScore ?? 0;
+        for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--) info.SelfArmyList.Add(ReadOwn(args, grade));
+        info.SelfArmyList = [.. info.SelfArmyList.OrderByDescending(static army => army.CanUse).ThenByDescending(static army => army.Integral)];
+        return info;
+    }
+
+    static EnemyBaseInfo ReadEnemy(VarStore args)
+    {
+        var (id, type, name, card) = (args.GetInt(), (EnemyType)args.GetInt(), args.GetWideStr(), args.GetString());
+        var (level, color, stage, first, second) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
+        return type is EnemyType.NPC or EnemyType.PLAYER ? new EnemyArmyInfo(id, type, name, first, second, Leader(card, level, color, stage)) : new EnemySoldierInfo(id, card, first, second);
+    }
+
+    static SelfArmyInfo ReadOwn(VarStore args, ArenaGrade? grade)
+    {
+        const int heroes = 5;
+        var (id, card, level, color, stage) = (args.GetInt(), args.GetString(), args.GetInt(), args.GetInt(), args.GetInt());
+        var (canUse, formation, soldiers) = (args.GetInt() == 1, args.GetInt(), 0);
+        for (var i = 0; i < heroes; i++) soldiers += args.GetInt();
+        return new(id, canUse, formation, soldiers, heroes * (grade?.HeroTroops ?? 0), args.GetInt(), Leader(card, level, color, stage));
+    }
+
+    /// <summary>A hero as he stands in the arena; null for none.</summary>
+    static General? Leader(string card, int level, int color, int stage)
+    {
+        if (card.Length == 0 || API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero) return null;
+        (hero.nLevel, hero.nColor, hero.nStage) = (level, color, stage);
+        return hero;
+    }
+}

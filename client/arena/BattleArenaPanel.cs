@@ -1,0 +1,84 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The arena: the ring with the player's grade over it, the list of that grade, and what there is to win.</summary>
+[Layout("BattleArenaPanel")]
+public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
+{
+    public const int RequestNewPageDataEvent = 10009;
+
+    const string Left = "BottomInfo/BottomLeftFrame", Right = "BottomInfo/BottomRightFrame";
+
+    [Child(Left)] SceneObject mStanding = null!;
+    [Child(Right)] SceneObject mGate = null!;
+    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
+    [Child("UIFrame/btnCreditShop")] CButton mCreditShopBtn = null!;
+    [Child(Left + "/btnMyRank")] CButton mMyRankBtn = null!;
+    [Child(Left + "/btnDesc")] CButton mDescBtn = null!;
+    [Child(Left + "/btnRecommend")] CButton mRecommendBtn = null!;
+    [Child(Left + "/Scroll")] LoopVerticalScrollRect mArenaPlayerDataScrollRect = null!;
+    [Child(Left + "/None")] SceneObject mNone = null!;
+    [Child(Right + "/MaxReward/AwardScroll")] LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
+    [Child(Right + "/NextReward/AwardScroll")] LoopHorizontalScrollRect mNextRewardScrollRect = null!;
+    [Child(Right + "/CurReward")] SceneObject mCurReward = null!;
+    [Child(Right + "/CurReward/AwardScroll")] LoopHorizontalScrollRect mCurRewardScrollRect = null!;
+
+    ArenaStanding standing = null!;
+    ArenaGate gate = null!;
+    ArenaRankList ranks = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        (standing, gate) = (new(mStanding), new(mGate, whole: true));
+        ranks = new(mArenaPlayerDataScrollRect, mNone, (rank, count) => DispatchEvent(new BubbleEvent(RequestNewPageDataEvent, VarStores.Of(rank, count))));
+        foreach (var list in Prizes) list.SetCellClass<ActivityAwardLoopScrollItem>();
+        mCloseBtn.Clicked.Add(Close);
+        mCreditShopBtn.Clicked.Add(ArenaTalks.Shop);
+        mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
+        mDescBtn.Clicked.Add(ArenaTalks.Grades);
+        mMyRankBtn.Clicked.Add(ranks.ShowOwn);
+        FreshGate(null);
+    }
+
+    LoopHorizontalScrollRect[] Prizes => [mMaxRewardScrollRect, mNextRewardScrollRect, mCurRewardScrollRect];
+
+    public void Forget() => ranks.Clear();
+
+    public void FreshUIData(ArenaRankData own)
+    {
+        standing.Show(own.ArenaGrade, own.ArenaScore);
+        ranks.Fill(own.PlayerData);
+        mMyRankBtn.Interactable = ranks.HasOwn;
+        ArenaPrizes.Show(mMaxRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade)?.MaxRewardID() ?? ""]);
+        ArenaPrizes.Show(mNextRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade + 1)?.MaxRewardID() ?? ""]);
+        FreshGate(own);
+    }
+
+    public void FreshGate(ArenaRankData? own)
+    {
+        var prize = own?.Breceived == true;
+        gate.Show(prize);
+        mCurReward.SetActive(prize && BattleArenaDataService.Offer != ArenaOffer.Settles);
+        if (prize) ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            ranks.Destroy();
+            foreach (var list in Prizes) list.ClearCells(true);
+        }
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Who explains the arena, and where its buttons lead.</summary>
+static class ArenaTalks
+{
+    const int ShopTalk = 20001;
+
+    public static void Shop() => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ShopTalk, "UI_ShopAthletics_Title", null, null)));
+    public static void Rules() => API.UIService.Open<CommonTpsPanelService>(VarStores.Of("BattleArenaPanel016", API.Text.GetUIString("BattleArenaPanel017"), 0));
+    public static void Grades() => API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
+}

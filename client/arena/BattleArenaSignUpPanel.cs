@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An army that the player may sign up.</summary>
+public sealed class ArenaArmyItemCellData(ArmyItemCellData shown)
+{
+    public ArmyItemCellData Shown { get; } = shown;
+    public string UID => Shown.army!.strUID;
+    public bool BChoosed { get; set; }
+}
+
+/// <summary>Which armies fight in the arena.</summary>
+[Layout("BattleArenaSignUpPanel")]
+public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
+{
+    public const int CONFIRM_SIGN_UP = 10001;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("TopInfo/imgStage")] CImage mStage = null!;
+    [Child("TopInfo/txtStage")] CText mStageText = null!;
+    [Child("TopInfo/txtRank")] CText mRank = null!;
+    [Child("TopInfo/txtScore")] CText mScore = null!;
+    [Child("BtnAdjust")] CButton mAdjust = null!;
+    [Child("BtnSure")] CButton mSure = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mArmies = null!;
+    [Child("None")] SceneObject mNone = null!;
+
+    public SceneObject SureButton => mSure.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(CONFIRM_SIGN_UP)));
+        mAdjust.Clicked.Add(static () => API.UIService.Open<ArmyPanelService>());
+        mArmies.SetCellClass<ArenaSignArmyItemCell>();
+        mArmies.On<ArenaArmyItemCellData>(ArenaSignArmyItemCell.ARMYCLICKEVENT, army =>
+        {
+            army.BChoosed = !army.BChoosed;
+            mArmies.RefreshCells();
+        });
+    }
+
+    public void ShowStanding(int grade, int rank, int score)
+    {
+        mStage.ChangeSprite(ArenaGrade.Sign(grade));
+        mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.Sign(grade)));
+        mRank.text = rank > 0 ? API.Text.GetUIString("UI_BattleArena_36", rank) : API.Text.GetUIString("BattleArenaPanel003");
+        mScore.text = API.Text.GetUIString("UI_BattleArena_37", score);
+    }
+
+    public void RefreshArmyData(List<ArenaArmyItemCellData> armies)
+    {
+        mNone.SetActive(armies.Count == 0);
+        mArmies.SetObjectsToFill(armies);
+        mArmies.RefreshCells();
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null) mArmies.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>An army with its leader, its place and its soldiers.</summary>
+[Layout("ArenaSignArmyItemCell")]
+public sealed class ArenaSignArmyItemCell : ScrollCellBase
+{
+    public const int ARMYCLICKEVENT = 2001;
+
+    [Child(".")] CButton mButton = null!;
+    [Child("BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("SelectedState")] SceneObject mSelectedState = null!;
+    [Child("txtName")] CText mName = null!;
+    [Child("txtCityName")] CText mCityName = null!;
+    [Child("SliderTroops")] Slider mSliderTroops = null!;
+    [Child("SliderTroops/SliderText")] CText mNum = null!;
+
+    HeroItem? hero;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(Choose);
+    }
+
+    void Choose() => DispatchEvent(new BubbleEvent(ARMYCLICKEVENT, VarStores.Of(m_data)));
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ArenaArmyItemCellData { Shown: { mGeneral: { } leader } shown } army) return;
+        hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        hero?.Init(Choose);
+        hero?.SetData(leader, false);
+        mName.text = API.Text.GetNameString(leader.strID);
+        mCityName.text = shown.mCityName;
+        PhyPowerItem.Fill(mSliderTroops, mNum, leader.nCurSoldiers, leader.nMaxSoldiers);
+        mSelectedState.SetActive(army.BChoosed);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(hero);
+        hero = null;
+        base.Destroy();
+    }
+}

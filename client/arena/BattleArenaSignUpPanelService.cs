@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The player chooses the armies that fight in the arena.</summary>
+public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSignUpPanel>
+{
+    const int OwnGrade = 0;
+
+    readonly OnNextEnterFrameDelegate change;
+    List<ArenaArmyItemCellData> mArmyInfo = [];
+
+    public BattleArenaSignUpPanelService() => change = _ => OnChangeArmy();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
+        Listen(EventDefine.ArenaRankDataBack, e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade } own) Shown?.ShowStanding(own.ArenaGrade, own.Rank, own.ArenaScore); });
+        // He may go and fill an army up before he signs it up.
+        foreach (var what in (EventDefine[])[EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change]) Listen(what, _ => API.NextFrame.Next(change));
+        AtEnd(() => API.NextFrame?.Remove(change));
+        AtEnd(mArmyInfo.Clear);
+        Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false));
+    }
+
+    protected override void OnPanel(BattleArenaSignUpPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            panel.ShowStanding(API.Role.ArenaGrade, 0, 0);
+            OnChangeArmy();
+        });
+        panel.AddEventListener(BattleArenaSignUpPanel.CONFIRM_SIGN_UP, _ => ConfirmSignUp(panel));
+    }
+
+    /// <summary>What he has chosen stays chosen.</summary>
+    public void OnChangeArmy()
+    {
+        var chosen = mArmyInfo.Where(static army => army.BChoosed).Select(static army => army.UID).ToHashSet();
+        mArmyInfo = [.. ArmyPanelService.GetAllArmyGenerals().Select(static army => new ArenaArmyItemCellData(army))];
+        foreach (var army in mArmyInfo) army.BChoosed = chosen.Contains(army.UID);
+        Shown?.RefreshArmyData(mArmyInfo);
+    }
+
+    void ConfirmSignUp(BattleArenaSignUpPanel panel)
+    {
+        var armies = mArmyInfo.Where(static army => army.BChoosed).Select(static army => army.UID).ToList();
+        if (armies.Count == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel018"));
+        else Spending.Send(panel.SureButton, static () => (API.Role.ArenaTodayState, API.Role.ArenaTomorrowState), () => BattleArenaDataService.SignUpArenaBattle(armies));
+    }
+}

@@ -1,0 +1,107 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All grades of the arena, and of one of them its rewards and its list.</summary>
+[Layout("BattleArenaStagePanel")]
+public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
+{
+    public const int ChooseSelectedArenaGradeEvent = 10001, RequestNewPageDataEvent = 10004;
+
+    const string Left = "BottomInfo/BottomLeftFrame/", Right = "BottomInfo/BottomRightFrame/";
+
+    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    [Child(Left + "SelectedStage/imgStage")] CImage mStage = null!;
+    [Child(Left + "SelectedStage/imgStageName/Text")] CText mStageName = null!;
+    [Child(Left + "txtReward/AwardScroll")] LoopHorizontalScrollRect mRewards = null!;
+    [Child(Left + "Scroll")] LoopVerticalScrollRect mRanks = null!;
+    [Child(Left + "None")] SceneObject mNone = null!;
+    [Child(Right + "Scroll")] LoopVerticalScrollRect mGrades = null!;
+    [Child(Right + "btnMyStage")] CButton mMyStage = null!;
+
+    ArenaRankList ranks = null!;
+
+    public ArenaGrade? Chosen { get; private set; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mRewards.SetCellClass<ActivityAwardLoopScrollItem>();
+        mGrades.SetCellClass<BattleArenaGradeScrollItem>();
+        mGrades.On<ArenaGrade>(BattleArenaGradeScrollItem.BattleArenaGradeScrollItemOnClick, ChooseSelectedArenaGrade);
+        ranks = new(mRanks, mNone, (rank, count) => DispatchEvent(new BubbleEvent(RequestNewPageDataEvent, VarStores.Of(rank, count))));
+        mMyStage.Clicked.Add(ranks.ShowOwn);
+        mMyStage.Interactable = false;
+    }
+
+    public void SelectGrade(int grade)
+    {
+        mGrades.SetObjectsToFill(ArenaGrade.All);
+        mGrades.RefillCells();
+        if (ArenaGrade.Of(grade) is { } own) ChooseSelectedArenaGrade(own);
+    }
+
+    void ChooseSelectedArenaGrade(ArenaGrade grade)
+    {
+        if (Chosen?.AGrade == grade.AGrade) return;
+        Chosen = grade;
+        mGrades.SelectedIndex = grade.Index;
+        mGrades.RefreshCells();
+        mStage.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
+        mStageName.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
+        ArenaPrizes.Show(mRewards, [grade.MaxRewardID(), .. grade.AllRewardID()]);
+        ranks.Clear();
+        DispatchEvent(new BubbleEvent(ChooseSelectedArenaGradeEvent));
+    }
+
+    public void FreshArenaRankUIData(List<ArenaPlayerData> players)
+    {
+        ranks.Fill(players);
+        mMyStage.Interactable = ranks.HasOwn;
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            ranks.Destroy();
+            mRewards.ClearCells(true);
+            mGrades.ClearCells(true);
+        }
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A grade, with the points that it takes; or with the era that opens it.</summary>
+[Layout("BattleArenaGradeScrollItem")]
+public sealed class BattleArenaGradeScrollItem : ScrollCellBase
+{
+    public const int BattleArenaGradeScrollItemOnClick = 20001;
+
+    [Child(".")] CButton mItemBtn = null!;
+    [Child("imgSelected")] SceneObject mSelectedImg = null!;
+    [Child("imgStageIcon")] CImage mStageIconImg = null!;
+    [Child("imgStage/txtStageName")] CText mStageNameTxt = null!;
+    [Child("imgNeed/txtScoreNeed")] CText mScoreNeedTxt = null!;
+    [Child("Mask")] SceneObject mUnableMask = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mItemBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(BattleArenaGradeScrollItemOnClick, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ArenaGrade grade) return;
+        var era = ArenaGrade.WaitsFor(grade.AGrade);
+        mSelectedImg.SetActive(Selected);
+        mStageIconImg.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
+        mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
+        mScoreNeedTxt.text = era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era)
+            : grade.NextGradeScore < 1 ? API.Text.GetUIString("BattleArenaPanel015", grade.BaseScore)
+            : API.Text.GetUIString("UI_BattleArena_18", grade.BaseScore, grade.NextGradeScore);
+        mItemBtn.Interactable = era is null;
+        mUnableMask.SetActive(era is not null);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Tells of the grades, and who stands in them. The argument is the grade to begin with.</summary>
+public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStagePanel>
+{
+    const int QUERY_AMOUNT = 20;
+
+    int mGrade;
+
+    static BattleArenaDataService? Arena => API.DataService.Running<BattleArenaDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mGrade = Math.Max(1, varStore?.GetCount() > 0 ? varStore.GetInt(0) : API.Role.ArenaGrade);
+        // Another grade may have been chosen since.
+        Listen(EventDefine.ArenaRankDataBack, e =>
+        {
+            if (e.data?.GetObject(0) is ArenaRankData data && Shown is { Chosen.AGrade: var chosen } panel && data.Mode == chosen) panel.FreshArenaRankUIData(data.PlayerData);
+        });
+    }
+
+    protected override void OnPanel(BattleArenaStagePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.SelectGrade(mGrade));
+        panel.AddEventListener(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, _ => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, 0, QUERY_AMOUNT, anew: true));
+        panel.On(BattleArenaStagePanel.RequestNewPageDataEvent, page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
+    }
+}

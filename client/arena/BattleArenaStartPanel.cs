@@ -1,0 +1,139 @@
+using static Ordovan.GameLogic.Service.EnemyBaseInfo;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The next fight: above those who wait in the arena, below the player's armies, and between them the two that he chose.</summary>
+[Layout("BattleArenaStartPanel")]
+public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
+{
+    public const int BattleArenaStartBtnClick = 10001, OnStageDesBtnClickEvent = 10003, OnReportBtnClickEvent = 10004;
+
+    const string Chosen = "AemySelect/", Tip = Chosen + "imgBattle/";
+
+    [Child("Frame/Close")] CButton mClose = null!;
+    [Child("AemySelect")] SceneObject mAemySelect = null!;
+    [Child(Chosen + "EnemyScroll")] LoopHorizontalScrollRect mEnemies = null!;
+    [Child(Chosen + "SelfScroll")] LoopHorizontalScrollRect mOwn = null!;
+    [Child(Chosen + "EnemyArmy")] SceneObject mEnemyArmy = null!;
+    [Child(Chosen + "SelfArmy")] SceneObject mSelfArmy = null!;
+    [Child(Tip + "txtRound")] CText mRound = null!;
+    [Child(Tip + "txtProgress")] CText mProgress = null!;
+    [Child(Tip + "tips")] CText mTips = null!;
+    [Child(Chosen + "txtLastSoliderCnt")] CText mRefills = null!;
+    [Child("Info/imgStage")] CImage mStage = null!;
+    [Child("Info/txtStageName")] CText mStageName = null!;
+    [Child("Info/txtRank")] CText mRank = null!;
+    [Child("Info/txtNowScore")] CText mNowScore = null!;
+    [Child("Info/txtMinScore")] CText mMinScore = null!;
+    [Child("Info/btnStageDes")] CButton mStageDes = null!;
+    [Child("Info/btnReport")] CButton mReport = null!;
+    [Child("Info/btnStartBattle")] CButton mStart = null!;
+    [Child("Info/btnStartBattle/Text")] CText mStartText = null!;
+    [Child("Info/Troggle")] CToggle mSkip = null!;
+
+    BattleAreaSelectItem enemySlot = null!, ownSlot = null!;
+    BattleArenaArmyInfo info = new();
+
+    public EnemyBaseInfo? Enemy { get; private set; }
+    public SelfArmyInfo? Own { get; private set; }
+    public SceneObject StartButton => mStart.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        (enemySlot, ownSlot) = (new(mEnemyArmy), new(mSelfArmy));
+        mAemySelect.SetActive(false);
+        mClose.Clicked.Add(Close);
+        foreach (var (button, what) in ((CButton, int)[])[(mStart, BattleArenaStartBtnClick), (mStageDes, OnStageDesBtnClickEvent), (mReport, OnReportBtnClickEvent)])
+            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+        mSkip.Owner.SetActive(BattleArenaDataService.MaySkip);
+        mSkip.Set(BattleArenaDataService.Skips);
+        mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.Skips = toggle.isOn);
+        mEnemies.SetCellClass<ArenaEnemyArmyItemCell>();
+        mOwn.SetCellClass<ArenaSelfArmyItemCell>();
+        mEnemies.On<EnemyBaseInfo>(ArenaEnemyArmyItemCell.ARMYCLICKEVENT, ChooseEnemy);
+        mOwn.On<SelfArmyInfo>(ArenaSelfArmyItemCell.ARMYCLICKEVENT, ChooseOwn);
+        ShowChoice();
+    }
+
+    public void FreshUIData(BattleArenaArmyInfo now)
+    {
+        info = now;
+        mStage.ChangeSprite(ArenaGrade.Sign(now.CurGrade));
+        mStageName.text = API.Text.GetUIString(ArenaGrade.Sign(now.CurGrade));
+        mRank.text = API.Text.GetUIString("UI_BattleArena_30", now.Rank);
+        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", now.CurScore);
+        mMinScore.text = now.MinScore > now.CurScore ? API.Text.GetUIString("UI_BattleArena_33", now.MinScore) : "";
+        mAemySelect.SetActive(now.OpensIn is null);
+        // Who was chosen may have gone, or have other soldiers now.
+        Enemy = now.EnemyArmyList.Find(enemy => enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type);
+        Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse) ?? now.SelfArmyList.Find(static own => own.CanUse);
+        mRound.text = API.Text.GetUIString("UI_BattleArena_26", now.ChallengCount);
+        mProgress.text = API.Text.GetUIString("UI_BattleArena_27", now.VictoryCount, now.ChallengCount - now.VictoryCount - now.DrawToday, now.DrawToday);
+        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", now.RecoverCount, now.RecoverTotalCount);
+        ShowChoice();
+    }
+
+    void ChooseEnemy(EnemyBaseInfo enemy)
+    {
+        if (enemy.Type == EnemyType.SOLDIER && info.RecoverCount >= info.RecoverTotalCount)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel020"));
+            return;
+        }
+        Enemy = enemy;
+        ShowChoice();
+    }
+
+    void ChooseOwn(SelfArmyInfo own)
+    {
+        // One without soldiers can still get some.
+        if (!own.CanUse && Enemy is not EnemySoldierInfo)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010"));
+            return;
+        }
+        Own = own;
+        ShowChoice();
+    }
+
+    void ShowChoice()
+    {
+        var soldiers = Enemy as EnemySoldierInfo;
+        Show(mEnemies, info.EnemyArmyList, info.EnemyArmyList.FindIndex(enemy => enemy.ID == Enemy?.ID));
+        Show(mOwn, info.SelfArmyList, info.SelfArmyList.FindIndex(own => own.ID == Own?.ID));
+        enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers);
+        ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
+        mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
+        mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
+        EnableTips(Own?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
+
+        static void Show<T>(LoopHorizontalScrollRect list, List<T> rows, int chosen)
+        {
+            list.SelectedIndex = chosen;
+            list.SetObjectsToFill(rows);
+            list.RefreshCells();
+        }
+    }
+
+    /// <summary>What the fight is worth.</summary>
+    void EnableTips(int own, int enemy)
+    {
+        var bonus = ArenaRules.BonusOf(own, enemy);
+        mTips.text = enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
+            : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
+            : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            enemySlot.Destroy();
+            ownSlot.Destroy();
+            mEnemies.ClearCells(true);
+            mOwn.ClearCells(true);
+        }
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,47 @@
+using static Ordovan.GameLogic.Service.EnemyBaseInfo;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The player chooses whom he fights next, and with which army; or has soldiers join it.</summary>
+public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
+{
+    /// <summary>Another after each fight, and after each card.</summary>
+    static object Offer() => (API.Role.ArenaTodayChallengeCount, API.Role.ArenaScorePoint);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.BattleArenaArmyInfoBack, e => { if (e.data?.GetObject(0) is BattleArenaArmyInfo info) Fresh(info); });
+        Listen(EventDefine.BattleArenaStartResult, e => { if (e.data?.GetObject(0) is BattleResult result) OnResult(result); });
+        Listen(EventDefine.ArenaBattleTimeState, static _ => BattleArenaDataService.RequestBattleArenaStartPanelData());
+        Request(BattleArenaDataService.RequestBattleArenaStartPanelData);
+    }
+
+    protected override void OnPanel(BattleArenaStartPanel panel)
+    {
+        panel.AddEventListener(BattleArenaStartPanel.OnStageDesBtnClickEvent, static _ => ArenaTalks.Grades());
+        panel.AddEventListener(BattleArenaStartPanel.OnReportBtnClickEvent, static _ => API.UIService.Open<ArenaBattleReportPanelService>());
+        panel.AddEventListener(BattleArenaStartPanel.BattleArenaStartBtnClick, _ =>
+        {
+            if (panel is { Enemy: { } enemy, Own: { } own }) Spending.Send(panel.StartButton, Offer, () => BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID));
+        });
+    }
+
+    void Fresh(BattleArenaArmyInfo info)
+    {
+        Shown?.FreshUIData(info);
+        if (info.OpensIn is not { } minutes) return;
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_anera_success_no_data", minutes), okCall: _ => API.UIService.Close(this), cancelCall: _ => API.UIService.Close(this));
+    }
+
+    void OnResult(BattleResult result)
+    {
+        if (result.EType != EnemyType.SOLDIER)
+        {
+            // The fight itself follows.
+            API.UIService.Close(this);
+            return;
+        }
+        API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel013", result.SoldierNum, result.ConstomScore));
+        BattleArenaDataService.RequestBattleArenaStartPanelData();
+    }
+}

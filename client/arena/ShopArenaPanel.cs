@@ -1,0 +1,9 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What arena points buy.</summary>
+[Layout("ShopArenaPanel")]
+public sealed class ShopArenaPanel() : PointShopPanel("ShopArenaPanel", "ArenaShopCfg", "UI_ShopAthletics_03")
+{
+    protected override int Points => API.Role.ArenaScorePoint;
+    public override int Renewed => API.Role.ArenaRefCount;
+}

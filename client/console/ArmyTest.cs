@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Marches that only this client sees, to look at and to measure: one every few seconds, from a tile to another.</summary>
+static class ArmyTest
+{
+    const string Place = "test";
+    const int Normal = 0;
+
+    /// <summary>"count x,y speed min,max seconds [relation]": from the nearest areas to a tile.</summary>
+    public static bool Around(string[] v)
+    {
+        if (v.Length < 5) return true;
+        var (target, map) = (Tile(v[1]), MapResInitManager.INSTANCE.GetTileMapData());
+        var found = new List<ushort> { WorldMapManager.GetAreaId(target.x, target.y) };
+        for (var at = 0; at < found.Count && found.Count <= Tolerant.Int(v[0]); at++)
+            foreach (var next in map?.GetAreaByIndex(found[at])?.neightbors ?? [])
+                if (!found.Contains(next) && found.Count <= Tolerant.Int(v[0])) found.Add(next);
+        foreach (var area in found.Skip(1)) March(map!.GetAreaByIndex(area)!.center, target, v[2..]);
+        return true;
+    }
+
+    /// <summary>"x,y speed min,max seconds x,y;x,y [relation]": from these tiles.</summary>
+    public static bool From(string[] v)
+    {
+        if (v.Length < 5) return true;
+        foreach (var start in v[4].Split(';', StringSplitOptions.RemoveEmptyEntries)) March(Tile(start), Tile(v[0]), [v[1], v[2], v[3], .. v[5..]]);
+        return true;
+    }
+
+    static void March(IntVector2 start, IntVector2 end, string[] rest)
+    {
+        var (speed, many, seconds) = (Math.Max(0.01f, Tolerant.Float(rest[0])), Tile(rest[1]), Math.Max(0.1f, Tolerant.Float(rest[2])));
+        var left = many.y > many.x ? Random.Shared.Next(Math.Max(0, many.x), many.y) : 0;
+        var timer = $"ArmyTest_{start}{end}";
+        if (left > 0) Helper.Timer.CreateNormalTimer(timer, seconds, left, _ =>
+        {
+            var now = GameTime.GetServerTimestamp;
+            var march = new MarchInfo
+            {
+                uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture), eventType = Normal, playerId = Place,
+                startDataPos = start.ToFloat(), endDataPos = end.ToFloat(), points = [start.ToFloat(), end.ToFloat()],
+                relation = (MarchInfo.Relation)(rest.Length > 3 ? Tolerant.Int(rest[3]) : 0),
+                soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
+            };
+            march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
+            API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
+        });
+    }
+
+    static IntVector2 Tile(string text) => text.Split(',') is [var x, var y, ..] ? new(Tolerant.Int(x), Tolerant.Int(y)) : default;
+}

@@ -1,0 +1,127 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A line to type commands, those of the list beside it, and what came of them.</summary>
+[Layout("GMPanel")]
+public sealed class GMPanel() : FFBasePanel("GMPanel")
+{
+    /// <summary>Carries the line.</summary>
+    public const int Execute = 1001;
+    const int MAXHISTORY = 128, MostResults = 1000;
+
+    /// <summary>For as long as the game runs.</summary>
+    static readonly List<string> mTextHistorys = [];
+
+    static GMPanel() => StaticState.OnReset(mTextHistorys.Clear);
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("FF/Menus")] LoopVerticalScrollRect mLeftScrollRect = null!;
+    [Child("FF/Commands")] LoopVerticalScrollRect mRightScrollRect = null!;
+    [Child("FF/Results")] LoopVerticalScrollRect mMiddleScrollRect = null!;
+    [Child("FF/InputField")] CInputField mInputField = null!;
+    [Child("FF/Execute")] CButton mExecute = null!;
+    [Child("FF/Copy")] CButton mCopy = null!;
+
+    readonly List<MiddleCell> mGmResults = [];
+    int mIndexHistory;
+
+    public sealed record MiddleCell(string Value, bool Mine);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mExecute.Clicked.Add(() => Run([mInputField.Text]));
+        mInputField.Submitted.Add(() => Run([mInputField.Text]));
+        mCopy.Clicked.Add(() => Host.Clipboard = string.Join('\n', mGmResults.Select(static line => line.Value)));
+        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mRightScrollRect, mMiddleScrollRect]) list.SetCellClass<GMCell>();
+        mLeftScrollRect.On<GMMenuItem>(GMCell.Chosen, menu => Show(mRightScrollRect, menu.Items));
+        mRightScrollRect.On<GMItem>(GMCell.Chosen, item => Run(item.Commands));
+        mMiddleScrollRect.On<MiddleCell>(GMCell.Chosen, line => mInputField.Text = line.Value);
+        mIndexHistory = mTextHistorys.Count;
+        mInputField.Stepped.Add(Recall);
+    }
+
+    public void Fill(List<GMMenuItem> menus)
+    {
+        Show(mLeftScrollRect, menus);
+        Show(mRightScrollRect, menus.FirstOrDefault()?.Items ?? []);
+    }
+
+    static void Show<T>(LoopVerticalScrollRect list, IReadOnlyList<T> rows)
+    {
+        list.SetObjectsToFill(rows.ToList());
+        list.RefillCells();
+    }
+
+    public void AddGMResult(string result, bool mine)
+    {
+        mGmResults.Add(new(result, mine));
+        if (mGmResults.Count > MostResults) mGmResults.RemoveAt(0);
+        mMiddleScrollRect.SetObjectsToFill(mGmResults);
+        mMiddleScrollRect.RefillCellsFromEnd();
+    }
+
+    void Run(IReadOnlyList<string> commands)
+    {
+        foreach (var command in commands)
+        {
+            if (command.Length == 0) continue;
+            AddHistorys(command);
+            DispatchEvent(new BubbleEvent(Execute, VarStores.Of(command)));
+        }
+        mInputField.Text = "";
+    }
+
+    void AddHistorys(string text)
+    {
+        mTextHistorys.Remove(text);
+        if (mTextHistorys.Count == MAXHISTORY) mTextHistorys.RemoveAt(0);
+        mTextHistorys.Add(text);
+        mIndexHistory = mTextHistorys.Count;
+    }
+
+    void Recall(int step)
+    {
+        if (mTextHistorys.Count == 0) return;
+        mIndexHistory = Math.Clamp(mIndexHistory + step, 0, mTextHistorys.Count - 1);
+        mInputField.Text = mTextHistorys[mIndexHistory];
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mRightScrollRect, mMiddleScrollRect]) list.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A line of any of its lists.</summary>
+[Layout("GMCell")]
+public sealed class GMCell : ScrollCellBase
+{
+    /// <summary>Carries what the line is.</summary>
+    public const int Chosen = 1001;
+
+    static readonly Color mine = new(0.5f, 0.9f, 0.5f), others = new(1, 0.6f, 0.5f), plain = new(0.95f, 0.92f, 0.85f);
+
+    [Child("Button")] CButton mButton = null!;
+    [Child("Text")] CText mText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        (mText.text, mText.Color) = value switch
+        {
+            GMMenuItem menu => (menu.Name, plain),
+            GMItem item => (item.Name, plain),
+            string line => (line, plain),
+            GMPanel.MiddleCell line => (line.Value, line.Mine ? mine : others),
+            _ => ("", plain),
+        };
+    }
+}

@@ -1,0 +1,53 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>One command of the console's list, or several that belong together.</summary>
+public sealed record GMItem(string Name, IReadOnlyList<string> Commands);
+public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
+
+/// <summary>The makers' console, in builds for them alone. Where its list of commands comes from, a setting says; without one it is typed.</summary>
+public sealed class GMPanelService : WindowService<GMPanel>
+{
+    protected override void OnStart(VarStore? varStore) =>
+        Listen(EventDefine.GM_Command, e => Shown?.AddGMResult(e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "", mine: false));
+
+    protected override void OnPanel(GMPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Load(panel));
+        panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
+    }
+
+    void Load(GMPanel panel)
+    {
+        var list = Config.GetUpdaterConfig("GMCommands");
+        if (!list.StartsWith("https://", StringComparison.Ordinal)) panel.Fill([]);
+        else
+            WebStreamLoader.Any.ReadStream(list, (_, status, text, _) =>
+            {
+                if (Status == ServiceBaseManager.Running) panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : []);
+            });
+    }
+
+    /// <summary>A menu is a Property, its commands are GM; those with several steps hold a SubCommand for each.</summary>
+    public static List<GMMenuItem> Read(string text)
+    {
+        try
+        {
+            return [.. System.Xml.Linq.XDocument.Parse(text).Root!.Elements("Property").Select(static menu =>
+                new GMMenuItem(menu.Attribute("Name")?.Value ?? "", [.. menu.Elements("GM").Select(static command =>
+                    new GMItem(command.Attribute("Desc")?.Value ?? "", [.. (command.Elements("SubCommand").Any() ? command.Elements("SubCommand") : [command])
+                        .Select(static step => step.Attribute("Command")?.Value ?? "")]))]))];
+        }
+        catch (System.Xml.XmlException e)
+        {
+            LogHelper.LogError("The console's list can't be read: ", e.Message);
+            return [];
+        }
+    }
+
+    void SendGMMessage(string value)
+    {
+        if (value.Length == 0) return;
+        Shown?.AddGMResult(value, mine: true);
+        if (LaunchInfo.bGM && !GMCommands.OnLocalGM(value, SendGMMessage)) Helper.Net.SendGM(value);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+[Layout("LogTipPanel")]
+public sealed class LogTipPanel() : IPanel("LogTipPanel")
+{
+    public const int Press = 1;
+
+    [Child("LogButton")] CButton mLogBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mLogBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Press)));
+    }
+}
+
+/// <summary>A page of the log: some lines of one kind, the newest last.</summary>
+[Layout("LogPanel")]
+public sealed class LogPanel() : FFBasePanel("LogPanel")
+{
+    const int ShowLogCountLimit = 50;
+
+    static List<string>[] Logs => [LogHelper.NormalLogList, LogHelper.WarningLogList, LogHelper.ErrorLogList];
+
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("FF/TabGroup")] CustomToggleGroup mBtnToggles = null!;
+    [Child("FF/Lines")] LoopVerticalScrollRect mContentScrollRect = null!;
+    [Child("FF/Filter")] CInputField mFilterInput = null!;
+    [Child("FF/EndIndex")] CInputField mEndIndexInput = null!;
+    [Child("FF/UpLogBtn")] CButton mUpLogBtn = null!;
+    [Child("FF/DownLogBtn")] CButton mDownLogBtn = null!;
+
+    int mLogEndIndex = -1;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mContentScrollRect.SetCellClass<GMCell>();
+        mUpLogBtn.Clicked.Add(() => Turn(-ShowLogCountLimit));
+        mDownLogBtn.Clicked.Add(() => Turn(ShowLogCountLimit));
+        mBtnToggles.Register(_ =>
+        {
+            mLogEndIndex = -1;
+            UpdateLogContent();
+        });
+        mFilterInput.Changed.Add(_ => UpdateLogContent());
+        mEndIndexInput.Submitted.Add(() =>
+        {
+            mLogEndIndex = Tolerant.Int(mEndIndexInput.Text);
+            UpdateLogContent();
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        UpdateLogContent();
+    }
+
+    void Turn(int lines)
+    {
+        mLogEndIndex = Math.Max(0, mLogEndIndex + lines);
+        UpdateLogContent();
+    }
+
+    void UpdateLogContent()
+    {
+        mContentScrollRect.SetObjectsToFill(Page(Logs[Math.Max(0, mBtnToggles.CurentIndex)], ref mLogEndIndex, mFilterInput.Text));
+        mContentScrollRect.RefillCellsFromEnd();
+        mEndIndexInput.Text = mLogEndIndex.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <param name="end">The newest line of the page; beyond the log, its last one.</param>
+    public static List<string> Page(IReadOnlyList<string> log, ref int end, string filter)
+    {
+        if (end <= 0 || end >= log.Count) end = log.Count - 1;
+        var page = new List<string>();
+        for (var i = Math.Max(0, end - ShowLogCountLimit); i <= end; i++)
+            if (log[i].Contains(filter, StringComparison.Ordinal)) page.Add($"[{i}] {log[i]}");
+        return page;
+    }
+
+    public override void OnDestroy()
+    {
+        mContentScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}

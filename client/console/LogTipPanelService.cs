@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A button over all windows that opens the log, for makers without a computer at hand.</summary>
+public sealed class LogTipPanelService : WindowService<LogTipPanel>
+{
+    protected override LogTipPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<LogTipPanel>(varStore);
+    public void ShowPanel() { }
+
+    protected override void OnPanel(LogTipPanel panel) => panel.AddEventListener(LogTipPanel.Press, static _ =>
+    {
+        if (API.UIService.StateRunning<LogPanelService>()) API.UIService.Close<LogPanelService>();
+        else API.UIService.Open<LogPanelService>();
+    });
+}
+
+/// <summary>The game's own log.</summary>
+public sealed class LogPanelService : WindowService<LogPanel>;

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("RecordPanel")]
+public sealed class RecordPanel() : IPanel("RecordPanel")
+{
+    public const int Start = 1, End = 2;
+
+    [Child("RecStartButton")] CButton mRecStartButton = null!;
+    [Child("RecStopButton")] CButton mRecStopButton = null!;
+    [Child("RecTime")] CText mRecTime = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mRecStartButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Start)));
+        mRecStopButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(End)));
+        Show(false, 0);
+    }
+
+    public void Show(bool running, int seconds)
+    {
+        (mRecStartButton.Interactable, mRecStopButton.Interactable) = (!running, running);
+        mRecTime.text = TimeSpan.FromSeconds(seconds).ToString("c", System.Globalization.CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Films the screen, where the platform can.</summary>
+public sealed class RecordPanelService : WindowService<RecordPanel>
+{
+    const string RecordTime = "RecordTimeKey";
+
+    static ReplayKitService Kit => Helper.Sdk.ReplayKit;
+
+    protected override RecordPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<RecordPanel>(varStore);
+
+    protected override void OnPanel(RecordPanel panel)
+    {
+        panel.AddEventListener(RecordPanel.Start, _ => Kit.StartRecording((done, message) =>
+        {
+            if (!done) API.CommonUI.ShowMsgBox(message);
+            else
+            {
+                var seconds = 0;
+                panel.Show(true, 0);
+                Helper.Timer.CreateNormalTimer(RecordTime, 1, 0, _ => Shown?.Show(true, ++seconds));
+            }
+        }));
+        panel.AddEventListener(RecordPanel.End, _ => Kit.StopRecording((done, message) =>
+        {
+            if (!done) API.CommonUI.ShowMsgBox(message);
+            else End();
+        }));
+    }
+
+    void End()
+    {
+        Helper.Timer.DestroyTimer(RecordTime);
+        Shown?.Show(false, 0);
+    }
+
+    public override bool Stop()
+    {
+        if (Kit.isRecording) Kit.StopRecording(null);
+        End();
+        return base.Stop();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Gifts of the game hall, on a page for each kind.</summary>
+public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
+{
+    /// <summary>Carries the gift.</summary>
+    public const int Take = 20001;
+
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("FF/Menu")] CustomToggleGroup mMenu = null!;
+    [Child("FF/Scroll")] LoopVerticalScrollRect mScroll = null!;
+
+    HallGifts? gifts;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mScroll.SetCellClass<HallGiftCell>();
+        mScroll.AddEventListener(HallGiftCell.Take, e => DispatchEvent(new BubbleEvent(Take, (e as BubbleEvent)?.data)));
+        mMenu.Register(_ => Show());
+    }
+
+    /// <summary>Opens on the first page where something waits.</summary>
+    public void Open(HallGifts shown)
+    {
+        gifts = shown;
+        mMenu.SetIndex(Math.Max(0, Enumerable.Range(0, HallGifts.Pages).ToList().FindIndex(shown.Waits)));
+        Show();
+    }
+
+    public void Show()
+    {
+        if (gifts is null) return;
+        mScroll.SetObjectsToFill(gifts.Of(mMenu.CurentIndex));
+        mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("QQWelfarePanel")]
+public sealed class QQWelfarePanel() : HallGiftPanel("QQWelfarePanel");
+
+[Layout("BlueDiamondWelfarePanel")]
+public sealed class BDWelfarePanel() : HallGiftPanel("BlueDiamondWelfarePanel")
+{
+    public const int Join = 15000, Page = 10003;
+
+    [Child("FF/Join")] CButton mJoin = null!;
+    [Child("FF/Page")] CButton mPage = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mJoin.Clicked.Add(() => DispatchEvent(new BubbleEvent(Join)));
+        mPage.Clicked.Add(() => DispatchEvent(new BubbleEvent(Page)));
+    }
+}
+
+[Layout("HallGiftCell")]
+public sealed class HallGiftCell : ScrollCellBase
+{
+    public const int Take = 20001;
+
+    [Child("Name")] CText mName = null!;
+    [Child("ItemScroll")] LoopHorizontalScrollRect mItems = null!;
+    [Child("BtnGet")] CButton mGet = null!;
+    [Child("BtnGet/Text")] CText mGetText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mItems.SetCellClass<ActivityAwardLoopScrollItem>();
+        mGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(Take, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not HallGift gift) return;
+        mName.text = gift.Name;
+        mItems.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([gift.Reward], null, combineItemNum: false));
+        mItems.RefillCells();
+        gift.State.Show(mGet, mGetText);
+    }
+
+    public override void Destroy()
+    {
+        mItems.ClearCells(true);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("QQExitPanel")]
+public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
+{
+    /// <summary>The second carries the hint.</summary>
+    public const int Leave = 1, Go = 20001;
+
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("FF/Yes")] CButton mYesBtn = null!;
+    [Child("FF/No")] CButton mNoBtn = null!;
+    [Child("FF/Scroll")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mNoBtn.Clicked.Add(Close);
+        mYesBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Leave)));
+        mLoopVerticalScrollRect.SetCellClass<QQTaskItemCell>();
+        mLoopVerticalScrollRect.AddEventListener(QQTaskItemCell.Go, e => DispatchEvent(new BubbleEvent(Go, (e as BubbleEvent)?.data)));
+    }
+
+    public void Fill(List<DQQTaskInfo> hints)
+    {
+        mLoopVerticalScrollRect.SetObjectsToFill(hints);
+        mLoopVerticalScrollRect.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mLoopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>Something still worth doing. The guide has its own ways.</summary>
+[Layout("QQTaskItemCell")]
+public sealed class QQTaskItemCell : ScrollCellBase
+{
+    public const int Go = 20001;
+
+    [Child("GoBtn")] CButton mGoBtn = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Desc")] CText mDesc = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mGoBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DQQTaskInfo hint) return;
+        mName.text = API.Text.GetUIString(hint.TaskName);
+        mDesc.text = API.Text.GetUIString(hint.TaskDes);
+        mGoBtn.Interactable = API.DataService.Running<GuideDataService>() ?.HasGuide() != true;
+    }
+}
+
+[Layout("QQMessagePanel")]
+public sealed class QQMessagePanel() : FFBasePanel("QQMessagePanel")
+{
+    public const int Leave = 1;
+
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("FF/Yes")] CButton mYesBtn = null!;
+    [Child("FF/No")] CButton mNoBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mNoBtn.Clicked.Add(Close);
+        mYesBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Leave)));
+    }
+}

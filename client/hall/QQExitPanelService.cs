@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Asks a player of the game hall whether he really goes, and says what is still worth doing.</summary>
+public sealed class QQExitPanelService : WindowService<QQExitPanel>
+{
+    /// <summary>When a hint is shown: always, in the first days, afterwards, below a level.</summary>
+    enum When { Always, FirstDays, Later, BelowLevel }
+    enum Where { City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
+
+    const int UsualDays = 7;
+
+    protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQExitPanel>(varStore);
+
+    protected override void OnPanel(QQExitPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.Fill(GetCurrentTask()));
+        panel.AddEventListener(QQExitPanel.Leave, static _ => Quit());
+        panel.On<DQQTaskInfo>(QQExitPanel.Go, hint =>
+        {
+            API.UIService.Close(this);
+            GoTo(hint);
+        });
+    }
+
+    internal static void Quit()
+    {
+        if (Helper.mQQMsgHelper is { } hall) hall.GameExit();
+        else
+        {
+            API.ForceQuit = true;
+            Host.Quit();
+        }
+    }
+
+    static List<DQQTaskInfo> GetCurrentTask()
+    {
+        var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is > 0 and var set ? set : UsualDays;
+        return [.. (API.Serial.GetXmlSerializer<DQQTaskSer>()?.GetData() ?? []).Where(hint => (When)hint.ShowCondition switch
+        {
+            When.Always => true,
+            When.FirstDays => API.Role.MonthlyLoginCount <= days,
+            When.Later => API.Role.MonthlyLoginCount > days,
+            When.BelowLevel => API.Role.Level < Tolerant.Int(hint.Value),
+            _ => false,
+        })];
+    }
+
+    static void GoTo(DQQTaskInfo hint)
+    {
+        switch ((Where)hint.Local)
+        {
+            case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos)); break;
+            case Where.World: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
+            case Where.Window: API.GoToTools.OpenPanel(hint.TargetPos, null); break;
+            case Where.WindowInCity when hint.TargetPos.Split(':') is [var plot, var window]:
+                API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));
+                break;
+            case Where.Alliance: API.DataService.Get<AllianceService>()?.LaunchPanelService(false); break;
+        }
+    }
+}
+
+/// <summary>The same question where there is nothing to do yet.</summary>
+public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
+{
+    protected override QQMessagePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQMessagePanel>(varStore);
+    protected override void OnPanel(QQMessagePanel panel) => panel.AddEventListener(QQMessagePanel.Leave, static _ => QQExitPanelService.Quit());
+}

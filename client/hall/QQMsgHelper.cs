@@ -1,0 +1,136 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>
+/// The link to the game hall that started the game, on builds for it alone. The hall runs on this machine; who the player is, it says
+/// on the command line. Without the hall there is no game: when the link breaks, the player reads so and leaves.
+/// </summary>
+public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
+{
+    const int LongestMessage = 1 << 16;
+
+    readonly Dictionary<string, string> given = Read(arguments);
+    ClientWebSocket? ws;
+
+    public QQMsgHelper() : this(Environment.GetCommandLineArgs()) { }
+
+    public override int Prior => SystemPrior.PRIOR_NORMAL;
+    public void Update() { }
+
+    public string openID => given.GetValueOrDefault("id", "");
+    public string openKey => given.GetValueOrDefault("key", "");
+    public string pfkey => given.GetValueOrDefault("pfkey", "");
+
+    static Dictionary<string, string> Read(IReadOnlyList<string> arguments)
+    {
+        var found = new Dictionary<string, string>();
+        foreach (var argument in arguments)
+            if (argument.Split('=') is [var name, { Length: > 0 } value]) found[name] = value;
+        return found;
+    }
+
+    public override void OnSystemLoad()
+    {
+        LogHelper.Hide(openKey);
+        LogHelper.Hide(pfkey);
+        if (openID.Length > 0 && openKey.Length > 0 && pfkey.Length > 0 && ushort.TryParse(given.GetValueOrDefault("port"), out var port))
+            _ = Listen(ws = new(), new($"ws://localhost:{port}/websocket/{Uri.EscapeDataString(openID)}"));
+        else GameLoop.Post(() => Lost("The command line names no hall."));
+    }
+
+    public override void OnSystemDestroy()
+    {
+        base.OnSystemDestroy();
+        Close();
+    }
+
+    // ---------- what the game tells the hall
+
+    public void OpenVip() => Send(new() { ["cmd"] = "open_web", ["caption"] = "VIP", ["url"] = Config.GetUpdaterConfig("VipUrl"), ["width"] = 1440, ["height"] = 900 });
+    public void OpenPayUrl(string param) => Send(new() { ["cmd"] = "pay", ["param"] = param });
+    public void OpenBuyVipUrl(string param) => Send(new() { ["cmd"] = "buy_vip", ["param"] = param });
+
+    public void GameExit()
+    {
+        Send(new() { ["cmd"] = "game_exit" });
+        Close();
+        Leave();
+    }
+
+    void Send(JsonObject message)
+    {
+        if (ws is { State: WebSocketState.Open })
+            _ = ws.SendAsync(Encoding.UTF8.GetBytes(message.ToJsonString()), WebSocketMessageType.Text, true, CancellationToken.None);
+    }
+
+    void Close()
+    {
+        // What was sent last still goes out; the answer to the farewell matters to nobody.
+        _ = ws?.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", CancellationToken.None);
+        ws = null;
+    }
+
+    // ---------- what the hall says
+
+    async AsyncTask Listen(ClientWebSocket link, Uri hall)
+    {
+        var reason = "";
+        try
+        {
+            await link.ConnectAsync(hall, CancellationToken.None);
+            var message = new byte[LongestMessage];
+            var length = 0;
+            while (true)
+            {
+                var part = await link.ReceiveAsync(message.AsMemory(length), CancellationToken.None);
+                if (part.MessageType == WebSocketMessageType.Close) break;
+                length += part.Count;
+                if (length == LongestMessage) throw new WebSocketException("The hall's message is too long.");
+                if (!part.EndOfMessage) continue;
+                var text = Encoding.UTF8.GetString(message, 0, length);
+                length = 0;
+                GameLoop.Post(() => Obey(text));
+            }
+            reason = link.CloseStatusDescription ?? "";
+        }
+        catch (WebSocketException fault)
+        {
+            reason = fault.Message;
+        }
+        GameLoop.Post(() =>
+        {
+            if (link == ws) Lost(reason);
+        });
+    }
+
+    /// <summary>On the main thread.</summary>
+    public static void Obey(string message)
+    {
+        var order = Json.Read(message);
+        switch (Json.Text(order, "cmd"))
+        {
+            case "boss_key": Screen.Show(Json.Text(order, "show") != "0"); break;
+            case "bring_to_top": Screen.ToFront(); break;
+            case "buy_vip_close":
+                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(
+                    ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey, Helper.mQQMsgHelper.pfkey));
+                break;
+        }
+    }
+
+    void Lost(string reason)
+    {
+        ws = null;
+        LogHelper.LogError(API.Text.GetSysString("MsgHandler001"), " ", reason);
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("MsgHandler001"), MessageBoxType.OK, static _ => Leave(), cancelCall: static _ => Leave());
+    }
+
+    static void Leave()
+    {
+        API.ForceQuit = true;
+        Host.Quit();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A shop that sells for points which the player wins. New goods come with each day, or for silver.</summary>
+/// <param name="terms">A setting: the silver for new goods, how often a day, and when they come by themselves.</param>
+/// <param name="newGoods">The key of the line that tells the last.</param>
+public abstract class PointShopPanel(string layout, string terms, string newGoods) : GoodsPanel(layout)
+{
+    [Child("Mask")] CButton mMask = null!;
+    [Child("FF/ConfirmPurchasePanel")] SceneObject mConfirm = null!;
+    [Child("FF/OpenPart/ExploitIcon/CText")] CText mPoints = null!;
+
+    int Cost = 20, MaxFresh = 1;
+    string TimerFresh = "02:20";
+
+    protected override SceneObject ConfirmRoot => mConfirm;
+    protected abstract int Points { get; }
+    /// <summary>How often the player has bought new goods today.</summary>
+    public abstract int Renewed { get; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        if (API.Text.GetGameConfigString(terms).Split(',', StringSplitOptions.RemoveEmptyEntries) is [var cost, var most, var time])
+            (Cost, MaxFresh, TimerFresh) = (Tolerant.Int(cost), Tolerant.Int(most), time);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mTimer.text = API.Text.GetUIString(newGoods, TimerFresh);
+        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is List<CShopItemInfo> goods) FreshGrid(goods);
+        RefreshCost();
+    }
+
+    public virtual void RefreshCost()
+    {
+        mPoints.text = Points.ToString();
+        mFreshCost.text = ShopGoods.WritePrice(Cost, API.DataService.Get<CapitalService>()?.Silver ?? 0);
+    }
+
+    protected override void OnClickFresh()
+    {
+        if (Renewed < MaxFresh) base.OnClickFresh();
+        else API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04"));
+    }
+}

@@ -1,0 +1,42 @@
+using static Ordovan.GameLogic.Service.ShopDataService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <param name="points">The property of the player that counts what he can spend.</param>
+/// <param name="changed">Told when the goods change.</param>
+public abstract class PointShopPanelService<TPanel>(ShopType shop, string points, EventDefine changed) : WindowService<TPanel> where TPanel : PointShopPanel, new()
+{
+    protected abstract IEnumerable<ShopPlaceData> Places { get; }
+    /// <summary>What lies there; null for a good that nobody knows.</summary>
+    protected abstract CShopItemInfo? GoodsOf(ShopPlaceData place);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShopReciveHandler);
+        Listen(changed, _ => Shown?.FreshGrid(GetGoods()));
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.RefreshCost());
+        Follow(points, () => Shown?.RefreshCost());
+    }
+
+    protected override TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(VarStores.Of(GetGoods()));
+
+    protected override void OnPanel(TPanel panel)
+    {
+        panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
+        {
+            if (!goods.State) Spending.Send(panel.BuyButton, () => Offer(goods.Row), () => Send(ShopMessage.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index));
+        });
+        panel.AddEventListener(GoodsPanel.OnFreshItem, _ => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Send(ShopMessage.C2S_SUB_MSG_SHOP_REFRESH, shop)));
+    }
+
+    (int, bool)? Offer(int row) => Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
+
+    List<CShopItemInfo> GetGoods() => [.. Places.Select(GoodsOf).OfType<CShopItemInfo>()];
+
+    void OnShopReciveHandler(VarStore args)
+    {
+        if (args.GetCount() < 5 || args.GetInt(2) != S2C_SUB_MSG_SHOP_BUY || args.GetInt(3) != (int)shop) return;
+        if (GetGoods().Find(offer => offer.Index == args.GetInt(4))?.GetRes is { ConfigID: { } id } bought)
+            API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
+    }
+}

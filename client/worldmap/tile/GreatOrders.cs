@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Armies that march together, or go on by themselves, are for lords who know their trade.</summary>
+static class GreatOrders
+{
+    const int Level = 20, WelfareTab = 10;
+
+    public static bool Together => API.Role.Level >= Level && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    public static bool Alone => API.Role.Level >= Level && ShellService.Replaced<WelfarePanelService>();
+
+    /// <summary>To go on by itself an army needs a privilege. Whoever lacks it reads so, and where it is to be had.</summary>
+    public static void GoAlone(Action march)
+    {
+        if (API.Role.AutoAssistEndDate > GameTime.GetServerTimestamp)
+        {
+            march();
+            return;
+        }
+        API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
+        API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
+    }
+}

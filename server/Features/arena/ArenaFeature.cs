@@ -1,0 +1,129 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The arena's day. Players sign up armies, fight as long as the gates are open, and are judged when they close: their points decide the
+/// grade, and the grade the prize.
+/// </summary>
+sealed class ArenaFeature(LocalServer server) : IFeature
+{
+    const int SignUp = 0, Ranks = 3, TakePrize = 4;
+    const int Good = 0, OwnGrade = 0, MostArmies = 50, MostRows = 50, Unranked = -1;
+    const int Keeper = 0, Lord = 1;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, SignUp, OnSignUp);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Ranks, OnRanks);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, TakePrize, (session, _) => OnTakePrize(session));
+        router.EverySecond(_ =>
+        {
+            if (Arena.TimeAt(server.Clock) is not (BattleTimeState.State3 or BattleTimeState.State4)) return;
+            foreach (var player in server.World.Players) Judge(player);
+        });
+        router.EveryDay(Begin);
+    }
+
+    // ---------- days
+
+    /// <summary>Nobody is judged twice: his day is over then.</summary>
+    void Judge(Player player)
+    {
+        var role = player.Thing;
+        if (role.Int("ArenaTodayStatus") != (int)BattleState.State2) return;
+        role["ArenaTodayStatus"] = (int)BattleState.State3;
+        // Whoever never fought neither wins nor loses anything.
+        if (role.Int("ArenaTodayChallengeCount") == 0) return;
+        var (grade, score, terms) = (Arena.GradeOf(player), role.Int("ArenaScore"), Arena.TermsOf(player));
+        role["ArenaRank"] = Arena.RankOf(player, Arena.Ranked(server.World, grade));
+        // A prize that he forgot comes by letter.
+        if (role.Int("ArenaPrize") is > 0 and var forgotten) Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(forgotten)]);
+        role["ArenaPrize"] = terms.Pairs("Reward").First().Value;
+        if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore")) Move(grade + 1, score);
+        else if (grade > 1 && role.Int("ArenaTodayScore") < terms.Int("DailyScore")) Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
+
+        void Move(int to, int with) => (role["ArenaRegion"], role["ArenaScore"], role["ArenaRank"]) = (to, with, 0);
+    }
+
+    /// <summary>The server may have slept through the end of the day before.</summary>
+    void Begin(Player player)
+    {
+        Judge(player);
+        var role = player.Thing;
+        (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = (role["ArenaWonYesterday"], role["ArenaTodayVictory"]);
+        foreach (var count in (string[])["ArenaTodayVictory", "ArenaTodayDraw", "ArenaTodayChallengeCount", "ArenaTodayScore", "ArenaRefills"]) role[count] = 0;
+        role.Table(ArenaFights.Offers).Clear();
+        Arena.Refill(player);
+        (role["ArenaTodayStatus"], role["ArenaTomorrowStatus"]) = (role["ArenaTomorrowStatus"], (int)BattleState.None);
+    }
+
+    void OnTakePrize(Session session)
+    {
+        var prize = session.Role.Int("ArenaPrize");
+        if (prize == 0) session.Refuse("Arena_NoPrize");
+        else if (Arena.TimeAt(server.Clock) == BattleTimeState.State3) session.Refuse("Arena_Settling");
+        else
+        {
+            session.Role["ArenaPrize"] = 0;
+            Rewards.Give(session.Me, Rewards.Of(prize));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, TakePrize, Good);
+        }
+    }
+
+    // ---------- signing up
+
+    /// <summary>For the fights that are on, or else for the next ones: they may belong to another day.</summary>
+    void OnSignUp(Session session, Args args)
+    {
+        var (player, count) = (session.Me, args.Int());
+        if (count is < 1 or > MostArmies) return;
+        var armies = Enumerable.Range(0, count).Select(_ => args.Text()).Distinct().Select(uid => Armies.Of(player, uid)).ToList();
+        var opening = Arena.ToOpening(server.Clock);
+        var day = Clock.DayOf(server.Clock.Now + opening) == server.Clock.Day ? "ArenaTodayStatus" : "ArenaTomorrowStatus";
+        if (Arena.TimeAt(server.Clock) == BattleTimeState.State3) session.Refuse("Arena_Settling");
+        else if (session.Role.Int(day) >= (int)BattleState.State2) session.Refuse("Arena_SignedUp");
+        else if (armies.Exists(static army => army is null || !Armies.IsLed(army))) session.Refuse("BattleArenaPanel010");
+        else if (armies.Exists(static army => army!.Int("TotalCount") < army.Int("SoldierCountMax"))) session.Refuse("Arena_NotFull");
+        else
+        {
+            if (session.Role.Int("ArenaRegion") == 0) session.Role["ArenaRegion"] = 1;
+            Arena.Enter(player, armies.Select(static army => army!.Uid));
+            session.Role[day] = (int)BattleState.State2;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, SignUp, Good, opening);
+        }
+    }
+
+    // ---------- ranks
+
+    /// <summary>Of a grade; or of the player's own, counted from his place.</summary>
+    void OnRanks(Session session, Args args)
+    {
+        var (mode, offset, count) = (args.Int(), args.Int(), Math.Clamp(args.Int(), 0, MostRows));
+        var (player, role, own) = (session.Me, session.Role, Arena.GradeOf(session.Me));
+        if (mode != OwnGrade && Arena.Terms(mode) is null) return;
+        var grade = mode == OwnGrade ? own : mode;
+        var ranked = Arena.Ranked(server.World, grade);
+        var rank = Arena.RankOf(player, grade == own ? ranked : Arena.Ranked(server.World, own));
+        // Nobody stands above the first.
+        var here = mode == OwnGrade ? Math.Max(0, rank - 1) : 0;
+        var first = (int)Math.Clamp((long)here + offset, 0, ranked.Count);
+        var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE,
+        [
+            Ranks, mode, first - here, own, role.Int("ArenaScore"), role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), role.Int("ArenaTodayChallengeCount"),
+            role.Int("ArenaPrize"), rank == 0 ? Unranked : rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayStatus"), role.Int("ArenaTomorrowStatus"),
+            last - first, .. Enumerable.Range(first, last - first).SelectMany(at => Line(grade, at + 1, ranked[at])),
+        ]);
+    }
+
+    static object[] Line(int grade, int rank, Gladiator one)
+    {
+        if (one.Player is not { Thing: var role } player)
+            return [grade, rank, new WideText(one.Npc!["Name"]), new WideText(""), one.Npc.Int("Photo"), Keeper, one.Npc.Int("Wins"), one.Npc.Int("Wins"), 0, one.Score];
+        var risen = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank;
+        return [grade, rank, new WideText(player.Name), new WideText(role.Text("GuildName")), role.Int("PhotoID"), Lord, role.Int("ArenaWonYesterday"), role.Int("ArenaWonBefore"), risen, one.Score];
+    }
+}

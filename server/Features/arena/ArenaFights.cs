@@ -1,0 +1,155 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Fights in the arena. The player chooses among a few opponents; after each fight others take their places.</summary>
+sealed class ArenaFights(LocalServer server) : IFeature
+{
+    public const string Offers = "arena_offer_rec";
+
+    const int Join = 1, Challenge = 2, Good = 0, Nobody = 1;
+    const int Opponents = 8, Lords = 4, MostRefills = 3, Round = 10;
+    const int Keeper = 0, Lord = 1, Card = 2;
+    const int Draw = 0, AllFell = 3;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Join, (session, _) => OnJoin(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Challenge, OnChallenge);
+    }
+
+    bool MayFight(Player player) => Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Thing.Int("ArenaTodayStatus") == (int)BattleState.State2;
+
+    // ---------- who is there
+
+    void OnJoin(Session session)
+    {
+        const int minute = 60;
+        var (player, role, terms) = (session.Me, session.Role, Arena.TermsOf(session.Me));
+        var ranked = Arena.Ranked(server.World, Arena.GradeOf(player));
+        var rank = Arena.RankOf(player, ranked);
+        if (!MayFight(player))
+        {
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, Join, Nobody, (Arena.ToOpening(server.Clock) + minute - 1) / minute,
+                Arena.GradeOf(player), rank, role.Int("ArenaTodayScore"), terms.Int("DailyScore"));
+            return;
+        }
+        var offers = role.Table(Offers);
+        // Somebody may have left the arena since.
+        if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE,
+        [
+            Join, 0, offers.Rows.Count, .. offers.Rows.SelectMany(offer => Opponent(offer, ranked, terms)),
+            Arena.GradeOf(player), 0, rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayChallengeCount"), role.Int("ArenaRefills"), MostRefills,
+            role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), role.Table(Arena.Entries).Rows.Count,
+            .. role.Table(Arena.Entries).Rows.SelectMany(entry => Own(player, entry, terms)),
+        ]);
+    }
+
+    /// <summary>Those who stand near the player, lords before others, and a card that brings soldiers.</summary>
+    void Offer(Player player, List<Gladiator> ranked, PlainRow terms)
+    {
+        var (offers, score) = (player.Thing.Table(Offers), player.Thing.Int("ArenaScore"));
+        var number = player.Thing.Int("ArenaTodayChallengeCount") * Round;
+        offers.Clear();
+        var near = ranked.Where(one => one.Player != player && (one.Player is null || EntryOf(one.Player, terms) is not null)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
+        var lords = near.Where(static one => one.Player is not null).Take(Lords).ToList();
+        foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
+            offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", one.Player?.Uid ?? one.Npc!["ID"]));
+        // As "card:soldiers:price".
+        var card = terms["RecoverCard"].Split(':');
+        offers.Add(("id", ++number), ("kind", Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
+    }
+
+    /// <summary>The strongest army that a lord has in the arena.</summary>
+    static Row? EntryOf(Player player, PlainRow terms) =>
+        player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
+
+    Contender? ContenderOf(Row offer, PlainRow terms) =>
+        offer.Int("kind") == Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
+        : server.World.PlayerBy(offer.Text("whom")) is { } lord && EntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, defends: true) : null;
+
+    object[] Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
+    {
+        var (id, kind, whom) = (offer.Int("id"), offer.Int("kind"), offer.Text("whom"));
+        if (kind == Card) return [id, kind, new WideText(""), whom, 0, 0, 0, offer.Int("soldiers"), offer.Int("price")];
+        var (side, worth) = ContenderOf(offer, terms) is { } contender ? (contender.Side, contender.Worth) : (BattleSide.Nobody, 0);
+        var rank = ranked.FindIndex(one => (one.Player?.Uid ?? one.Npc!["ID"]) == whom) + 1;
+        return [id, kind, new WideText(side.Name), side.Hero, side.Level, side.Color, side.Stage, rank, worth];
+    }
+
+    static object[] Own(Player player, Row entry, PlainRow terms)
+    {
+        var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity).Select(place => (object)entry.Int($"soldiers {place}")).ToList();
+        if (Arena.Of(player, entry, terms, defends: false) is not { Side: var side, Worth: var worth }) return [entry.Int("id"), "", 0, 0, 0, 0, 0, .. soldiers, 0];
+        return [entry.Int("id"), side.Hero, side.Level, side.Color, side.Stage, side.Soldiers > 0 ? 1 : 0, side.Formation, .. soldiers, worth];
+    }
+
+    // ---------- fights
+
+    void OnChallenge(Session session, Args args)
+    {
+        var (player, terms) = (session.Me, Arena.TermsOf(session.Me));
+        var (offer, entry) = (session.Role.Table(Offers).RowBy("id", args.Int()), session.Role.Table(Arena.Entries).RowBy("id", args.Int()));
+        if (!MayFight(player)) session.Refuse("Arena_Closed");
+        else if (offer is null) session.Refuse("Arena_Gone");
+        else if (entry is null || Arena.ArmyOf(player, entry) is not { } army) session.Refuse("BattleArenaPanel010");
+        else if (offer.Int("kind") == Card) Refill(session, offer, entry, army, terms.Int("HeroTroops"));
+        else if (ContenderOf(offer, terms) is not { } enemy) session.Refuse("Arena_Gone");
+        else if (Arena.Of(player, entry, terms, defends: false) is not { Side.Soldiers: > 0 } own) session.Refuse("BattleArenaPanel010");
+        else Fight(session, entry, army, own, enemy, offer);
+    }
+
+    /// <summary>Those who miss most get the first soldiers.</summary>
+    static void Refill(Session session, Row offer, Row entry, Thing army, int most)
+    {
+        var heroes = Armies.HeroesOf(session.Me, army).ToList();
+        var missing = heroes.Sum(hero => most - Arena.SoldiersOf(entry, hero));
+        if (session.Role.Int("ArenaRefills") >= MostRefills) session.Refuse("BattleArenaPanel020");
+        else if (missing <= 0) session.Refuse("Arena_Full");
+        else if (Costs.Pay(session, ("ArenaScorePoint", offer.Int("price"))))
+        {
+            session.Role["ArenaRefills"] = session.Role.Int("ArenaRefills") + 1;
+            var brought = Math.Min(missing, offer.Int("soldiers"));
+            var left = brought;
+            foreach (var hero in heroes.OrderBy(hero => Arena.SoldiersOf(entry, hero)))
+            {
+                var joining = Math.Min(left, most - Arena.SoldiersOf(entry, hero));
+                entry[Arena.Place(hero)] = Arena.SoldiersOf(entry, hero) + joining;
+                left -= joining;
+            }
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, Challenge, Good, Card, brought, offer.Int("price"));
+        }
+    }
+
+    void Fight(Session session, Row entry, Thing army, Contender own, Contender enemy, Row offer)
+    {
+        var (player, role, kind) = (session.Me, session.Role, offer.Int("kind"));
+        var uid = server.World.NextUid('B');
+        var seed = uint.Parse(uid.AsSpan(1));
+        var battle = Battles.Fight(own.Text, enemy.Text, seed);
+        foreach (var hero in Armies.HeroesOf(player, army)) entry[Arena.Place(hero)] = battle.Living(Armies.PlaceOf(hero));
+        var points = battle.Won ? enemy.Worth + ArenaRules.BonusOf(own.Worth, enemy.Worth) : 0;
+        role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
+        foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"]) role[count] = role.Int(count) + points;
+        if (battle.Result is Draw or AllFell) role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;
+        if (battle.Won) Win(player);
+        var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
+        if (kind == Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
+        role.Table(Offers).Clear();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, Challenge, Good, kind, 0, points);
+        ArenaReports.Show(session, report);
+    }
+
+    /// <summary>Some victories of a day bring a reward of their own.</summary>
+    static void Win(Player player)
+    {
+        var wins = player.Thing.Int("ArenaTodayVictory") + 1;
+        player.Thing["ArenaTodayVictory"] = wins;
+        foreach (var (count, reward) in Arena.TermsOf(player).Pairs("Reward"))
+            if (int.Parse(count) == wins && reward > 0) Rewards.Give(player, Rewards.Of((int)reward));
+        player.World.Events.Tell(player, GameEvent.FightWon);
+    }
+}

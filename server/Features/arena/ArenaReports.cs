@@ -1,0 +1,62 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players read of their fights in the arena, watch them again, and show them to others. They stand apart from their battles for land.</summary>
+sealed class ArenaReports(LocalServer server) : IFeature
+{
+    public const string Reports = "arena_report_rec";
+
+    const int List = 1, Detail = 2, Replay = 8;
+    const int Personal = 0, Shared = 2, AllKinds = 0, Most = 50;
+    const int Read = 1, NotKept = 0;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, List, OnList);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, Detail, OnDetail);
+    }
+
+    public static Row Tell(Player player, bool attacked, string uid, uint seed, long now, BattleSide attacker, BattleSide defender, BattleOutcome battle, int score)
+    {
+        var reports = player.Thing.Table(Reports);
+        while (reports.Rows.Count >= Most)
+        {
+            var oldest = reports.Rows[0];
+            reports.Remove(oldest);
+            BattleReports.Forget(player, oldest.Text("battle uid"));
+        }
+        var (text, result) = BattleReports.Record(player, attacked, uid, seed, BattlePrize.Arena, attacker, defender, battle);
+        return reports.Add(("battle time", now), ("battle uid", uid), ("sub type", attacked ? 0 : 1), ("result", result), ("score", score), ("report text", text));
+    }
+
+    /// <summary>At once, to whoever has just fought.</summary>
+    public static void Show(Session session, Row report) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [Replay, .. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
+
+    static object[] ItemOf(Row report) =>
+        [report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("result"), Read, NotKept, report.Int("score"), new WideText(report.Text("report text"))];
+
+    static object[] BattleOf(Thing story) => [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
+
+    /// <summary>The latest first.</summary>
+    static void OnList(Session session, Args args)
+    {
+        var (source, kind, start, count) = (args.Int(), args.Int(), args.Int(), args.Int());
+        var found = session.Role.Table(Reports).Rows.Where(report => kind == AllKinds || report.Int("sub type") == kind - 1)
+            .Reverse().Skip(Math.Max(0, start)).Take(Math.Clamp(count, 0, Most)).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [List, source, kind, found.Count, .. found.SelectMany(ItemOf)]);
+    }
+
+    void OnDetail(Session session, Args args)
+    {
+        var (source, uid) = (args.Int(), args.Text());
+        var owner = source switch { Personal => session.Me, Shared => server.World.PlayerBy(args.Text()), _ => null };
+        // What its player has shown to nobody is his own.
+        if (owner?.Thing.Table(Reports).RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story || source == Shared && story.Int("shared") == 0)
+            session.Refuse("UIBattleReport_Unknown");
+        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [Detail, .. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
+    }
+}

@@ -1,0 +1,73 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Two shops sell for points: for exploits, and for victories in the arena. New goods come with each day, or for silver.</summary>
+sealed class PointShopFeature : IFeature
+{
+    const int Buy = 1, Renew = 2;
+    const int Places = 8, Sold = 1;
+
+    /// <param name="Terms">A setting: the silver for new goods, and how often a day.</param>
+    /// <param name="Renewed">A property that counts how often.</param>
+    sealed record Shop(string Goods, string Places, string Terms, string Renewed);
+
+    /// <summary>By the numbers of the messages.</summary>
+    static readonly Dictionary<int, Shop> shops = new()
+    {
+        [1] = new("ShopExploit", "ExploitShopRec", "ExploitShopCfg", "ExploitRefCount"),
+        [2] = new("ShopArena", "ArenaShopRec", "ArenaShopCfg", "ArenaRefCount"),
+    };
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, Buy, (session, args) =>
+        {
+            var number = args.Int();
+            if (shops.TryGetValue(number, out var shop)) OnBuy(session, number, shop, args.Int());
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, Renew, (session, args) =>
+        {
+            if (shops.TryGetValue(args.Int(), out var shop)) OnRenew(session, shop);
+        });
+        router.EveryDay(player =>
+        {
+            foreach (var shop in shops.Values)
+            {
+                player.Thing[shop.Renewed] = 0;
+                Fill(player, shop);
+            }
+        });
+    }
+
+    static void OnBuy(Session session, int number, Shop shop, int index)
+    {
+        var offer = GameTables.Get(shop.Goods).Find("Index", index);
+        var place = offer is null ? null : session.Role.Table(shop.Places).RowBy("index", offer.Int("ID"));
+        if (place is null || place.Int("state") == Sold) session.Refuse("UIMarketPanel001");
+        else if (Shops.Sell(session, offer!))
+        {
+            place["state"] = Sold;
+            session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, Buy, number, index);
+        }
+    }
+
+    static void OnRenew(Session session, Shop shop)
+    {
+        var terms = GameTables.Get("GameConfig").Find("ID", shop.Terms)!.List("Value");
+        var bought = session.Role.Int(shop.Renewed);
+        if (bought >= int.Parse(terms[1])) session.Refuse("UI_ShopMeritorious_04");
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(terms[0]))) session.Refuse("UISpeedUpLessMoney");
+        else
+        {
+            session.Role[shop.Renewed] = bought + 1;
+            Fill(session.Me, shop);
+        }
+    }
+
+    /// <summary>The arena keeps some goods for higher grades.</summary>
+    static void Fill(Player player, Shop shop) => Shops.Fill(player.Thing.Table(shop.Places),
+        GameTables.Get(shop.Goods).Rows.Where(row => shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player)), Places);
+}

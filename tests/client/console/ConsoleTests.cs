@@ -1,0 +1,30 @@
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+namespace ClientTests.Consoles;
+
+public sealed class ConsoleTests : ClientTest
+{
+    [Fact]
+    public void The_list_of_commands_keeps_steps_together()
+    {
+        var menus = GMPanelService.Read("""
+            <Objects><Property Type="1" Name="City"><GM Desc="Rich" Command="never run"><SubCommand Command="a" /><SubCommand Command="b" /></GM><GM Desc="One" Command="c" /></Property></Objects>
+            """);
+        Assert.Equal("City: Rich a,b; One c", string.Join('|', menus.Select(static menu => $"{menu.Name}: {string.Join("; ", menu.Items.Select(static item => $"{item.Name} {string.Join(',', item.Commands)}"))}")));
+        Expect("can't be read");
+        Assert.Empty(GMPanelService.Read("<html>"));
+    }
+
+    [Theory]
+    [InlineData(10, -1, 0, 9)]
+    [InlineData(1000, -1, 949, 999)]
+    [InlineData(1000, 949, 899, 949)]
+    [InlineData(1000, 5000, 949, 999)]
+    public void A_page_of_the_log_ends_where_the_reader_wants(int lines, int end, int first, int last)
+    {
+        var page = LogPanel.Page([.. Enumerable.Range(0, lines).Select(static line => "line " + line)], ref end, "");
+        Assert.Equal(($"[{first}] line {first}", $"[{last}] line {last}", last), (page[0], page[^1], end));
+    }
+}

@@ -1,0 +1,45 @@
+using System.Net;
+using System.Net.WebSockets;
+using System.Text;
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Xunit;
+
+namespace ClientTests.Hall;
+
+public sealed class HallTests : GameTest
+{
+    [Fact]
+    public async Task The_hall_hears_of_the_game_and_commands_its_window()
+    {
+        using var listener = new HttpListener();
+        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            var port = ((IPEndPoint)free.LocalEndpoint).Port;
+            listener.Prefixes.Add($"http://localhost:{port}/");
+            free.Stop();
+            listener.Start();
+            var hall = new QQMsgHelper(["game", "id=anna", "key=k", "pfkey=p", $"port={port}"]);
+            Assert.Equal(("anna", "k", "p"), (hall.openID, hall.openKey, hall.pfkey));
+            hall.OnSystemLoad();
+            var asked = await listener.GetContextAsync();
+            Assert.Equal("/websocket/anna", asked.Request.Url!.AbsolutePath);
+            var link = (await asked.AcceptWebSocketAsync(null)).WebSocket;
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                hall.OpenPayUrl("goods");
+                var heard = link.ReceiveAsync(new byte[1000], default);
+                return heard.Wait(100);
+            }, 10_000));
+            hall.OnSystemDestroy();
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 1_700_000_000, true)]
+    [InlineData(1_699_977_600 - 1, 1_699_977_600, true)]        // midnight there
+    [InlineData(1_699_977_600, 1_699_977_600 + 86399, false)]
+    public void Its_day_begins_at_its_own_midnight(long taken, long now, bool isNew) => Assert.Equal(isNew, HallDays.IsNew(taken, now));
+}

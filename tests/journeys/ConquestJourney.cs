@@ -1,0 +1,253 @@
+using Ordovan.GameLogic.Net;
+using Server.Features;
+
+/// <summary>What a new player does with his armies in the first days, by taps alone. He finds it all again the next time.</summary>
+public sealed class ConquestJourney : LongJourney
+{
+    const string Editor = "FormationPanel/UI/", Strip = Editor + "GeneralScrollView/ViewPort/Content/", Commands = "RedeployPanel/UI/SubGo/btns/Button_";
+    const int Attack = 10, Move = 17, GiveUp = 23, Barracks = 2, Plot = 4;
+
+    static WorldMapManager Map => WorldMapManager.Instance;
+    static ArmyInfo Army => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+    static int Reserve => (int)(API.DataService.Get<CityInfoService>()!.mCityVODic[API.Role.MainCityUID]!.RedifInfantry);
+
+    Driver player = null!;
+
+    [Fact]
+    public void A_new_player_conquers_loses_hunts_and_moves_and_finds_it_all_again()
+    {
+        (int, int) home, field;
+        long copper;
+        using (var first = Start())
+        {
+            player = first.Player;
+            Newcomer.Arrive(player);
+            Newcomer.EnterCity(player);
+            BuildCamp();
+            TrainReserves();
+            FormArmy();
+            ToMap();
+            field = Near(static tile => tile is { Level: 1 });
+            Win(field);
+            Lose(Near(static tile => tile is { Level: >= 7 }));
+            Hunt();
+            Leave(field);
+            home = MoveCity();
+            copper = API.DataService.Get<CapitalService>()!.Copprer;
+        }
+        using (var again = Start())
+        {
+            player = again.Player;
+            Newcomer.Arrive(player);
+            ToMap();
+            Assert.Equal(home, (API.Role.MainCityPos.x, API.Role.MainCityPos.y));
+            Assert.Equal((0, copper), (API.Role.GridAmount, API.DataService.Get<CapitalService>()!.Copprer));
+            Assert.Equal(3, API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count);
+            Picture("conquest-again");
+        }
+    }
+
+    // ---------- in the city
+
+    void BuildCamp()
+    {
+        // So a task leads him there.
+        API.GoToTools.GoToBuilding(Plot, touch: true);
+        player.Until("UpgradeBuildPanel");
+        player.Wait(0.7);
+        player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        var camp = $"Build_{Barracks}_{Plot}";
+        player.Until(camp);
+        player.Wait(0.7);
+        player.Tap(camp);
+        player.Until(static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1, "There is no camp");
+        player.Wait(1);
+    }
+
+    void TrainReserves()
+    {
+        API.GoToTools.GoToBuilding(Plot);
+        player.Wait(2);
+        player.Tap($"Build_{Barracks}_{Plot}");
+        player.Until("BuildFunctionPanel/Root/Func_5_2");
+        player.Wait(0.5);
+        player.Tap("Func_5_2/Bg");
+        player.Until("RecruitRedifPanel");
+        player.Wait(1);
+        player.Tap("RecruitRedifPanel/FF/SureButton");
+        player.Wait(1);
+        player.Later(900);
+        player.Until(static () => Reserve > 0, "Nobody was trained");
+        while (API.UIService.Back()) player.Frame();
+        player.Wait(1);
+    }
+
+    /// <summary>The heroes who came with him part, and stand up again as he wants them.</summary>
+    void FormArmy()
+    {
+        OpenArmy();
+        player.Tap(Editor + "ShowPanel/BtnDissolve");
+        player.Until("hideNode/Bg/Yes");
+        player.Wait(0.5);
+        player.Tap("hideNode/Bg/Yes");
+        player.Until(static () => !API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army is still there");
+        player.Wait(1);
+        Drag(Strip + "0", Editor + "CreatPanel/General/dragImage/Item");
+        player.Wait(1);
+        player.Tap(Editor + "CreatPanel/GeneralInfo/CreatBtn");
+        player.Until(static () => API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army was not raised");
+        player.Wait(1);
+        player.Tap(Editor + "ShowPanel/btnGoto");
+        player.Wait(1);
+        for (var place = 2; place <= 3; place++)
+        {
+            var heroes = place;
+            Drag($"{Strip}{place - 1}", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
+            player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes, "The hero did not join");
+            player.Wait(0.5);
+        }
+        player.Tap(Editor + "GeneralScrollView/btnHide");
+        player.Wait(1);
+        Fill();
+    }
+
+    void OpenArmy()
+    {
+        API.UIService.Open<ArmyPanelService>();
+        player.Until("ArmyItemCell/Open");
+        player.Wait(1);
+        player.Tap("ArmyItemCell/Open");
+        player.Until("FormationPanel");
+        player.Wait(1);
+    }
+
+    /// <summary>From the reserves, in the open editor.</summary>
+    void Fill()
+    {
+        player.Tap(Editor + "ShowPanel/Conscription");
+        player.Until("RecruitPanel/UI/Items/Item1");
+        player.Wait(1);
+        player.Tap("RecruitPanel/UI/btnSureRecruit");
+        player.Until(static () => Army.nSoldiers > 0, "Nobody joined the army");
+        player.Wait(1);
+        Picture("conquest-army");
+        while (API.UIService.Back()) player.Frame();
+    }
+
+    void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
+
+    // ---------- on the map
+
+    void ToMap()
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        player.Until(static () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        player.Wait(1);
+    }
+
+    /// <summary>The nearest field that isn't under the city.</summary>
+    (int X, int Y) Near(Func<(int Kind, int Level), bool> wanted)
+    {
+        var (home, places) = (API.Role.MainCityPos, player.Server!.Places);
+        return (from x in Enumerable.Range(-20, 41)
+            from y in Enumerable.Range(-20, 41)
+            let tile = places.ResourceAt(home.x + x, home.y + y)
+            where x * x + y * y > 9 && tile.Kind is > 0 and <= Purse.Kinds && wanted((tile.Kind, tile.Level))
+            orderby x * x + y * y
+            select (home.x + x, home.y + y)).First();
+    }
+
+    void Show((int X, int Y) tile, int command)
+    {
+        while (API.UIService.Back()) player.Frame();
+        Map.OnWorldMapGotoPos(tile.X, tile.Y);
+        player.Until(Commands + command);
+        player.Wait(1);
+    }
+
+    /// <summary>The army that stands first in the list goes, with all soldiers that the city has for it.</summary>
+    void Send()
+    {
+        player.Until("ChooseArmyLoopScrollItem/Click");
+        player.Wait(1);
+        player.Tap("ChooseArmyLoopScrollItem/Click");
+        player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        player.Wait(1);
+        player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
+        for (var i = 0; i < 30 && Army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL; i++) player.Later(60);
+        player.Until(static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, "The army does not come home");
+        player.Wait(1);
+    }
+
+    void Fight((int X, int Y) tile)
+    {
+        Show(tile, Attack);
+        player.Tap(Commands + Attack);
+        Send();
+    }
+
+    static FightResultType LastResult => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data[^1].ReportUnitData.mBrrColResult;
+
+    void Win((int X, int Y) field)
+    {
+        Fight(field);
+        Assert.Equal((FightResultType.Win, 1), (LastResult, API.Role.GridAmount));
+        Picture("conquest-won");
+    }
+
+    void Lose((int X, int Y) field)
+    {
+        Fight(field);
+        Assert.Equal((FightResultType.Failure, 0, 1), (LastResult, Army.nSoldiers, API.Role.GridAmount));
+        Picture("conquest-lost");
+    }
+
+    /// <summary>The beaten heroes recover, others take the places of the fallen, and the next fight is for a chest.</summary>
+    void Hunt()
+    {
+        Newcomer.EnterCity(player);
+        TrainReserves();
+        OpenArmy();
+        Fill();
+        ToMap();
+        var chest = player.Server!.Loop.Ask(() => player.Server!.World.Only("frontier").Table("treasure_rec").Rows
+            .Where(static row => row.Int("x") > 0 && row.Int("level") == 1).Select(static row => (row.Int("x"), row.Int("y"))).First());
+        Map.OnWorldMapGotoPos(chest.Item1, chest.Item2);
+        player.Until("WorldTreasurePanel");
+        player.Wait(1);
+        player.Tap("WorldTreasurePanel/Area/Attack");
+        Send();
+        player.Until("WorldTreasureRewardPanel");
+        player.Wait(1);
+        Picture("conquest-chest");
+        player.Tap("WorldTreasureRewardPanel/UI/BtnSure");
+        player.Wait(0.5);
+    }
+
+    void Leave((int X, int Y) field)
+    {
+        Show(field, GiveUp);
+        player.Tap(Commands + GiveUp);
+        player.Until(Commands + (GiveUp + 1));
+        player.Later(601);
+        player.Until(static () => API.Role.GridAmount == 0, "The field is still his");
+    }
+
+    /// <summary>To the nearest free town.</summary>
+    (int, int) MoveCity()
+    {
+        var home = API.Role.MainCityPos;
+        var town = player.Server!.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300).Where(place => place.Kind <= 2 && (place.X, place.Y) != (home.x, home.y))
+            .MinBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))!;
+        Show((town.X, town.Y), Move);
+        player.Tap(Commands + Move);
+        player.Until("CommonTpsPanel");
+        player.Wait(1);
+        player.Tap("CommonTpsPanel/Root/Sure");
+        player.Until(() => API.Role.MainCityPos == new IntVector2(town.X, town.Y), "The city did not move");
+        player.Wait(1);
+        Picture("conquest-moved");
+        return (town.X, town.Y);
+    }
+}

@@ -1,0 +1,67 @@
+using Ordovan.Launch;
+
+/// <summary>The makers' windows, in a build as they have it.</summary>
+public sealed class ConsoleJourney : ServerJourney
+{
+    [Fact]
+    public void Commands_work_in_builds_for_the_makers_only()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftTopPart/Role");
+        API.UIService.Open<GMPanelService>();
+        Player.Until("GMPanel/FF/InputField");
+        Player.Wait(0.6);
+        Run("QuickAttack");
+        Assert.False(API.Setting.QuickAttack);
+        Assert.Contains("\"QuickAttack\"", SceneView.Tree(SceneView.Find("GMPanel")));
+
+        LaunchInfo.bGM = true;
+        Run("quickattack");
+        Assert.True(API.Setting.QuickAttack);
+        var at = API.Role.MainCityPos;
+        Run($"customPath {at.x},{at.y} 1 3,4 1 {at.x + 6},{at.y + 2}");
+        Player.Tap("GMPanel/FF/InputField");
+        Player.Do("key up");
+        Player.Wait(0.2);
+        Assert.StartsWith("customPath", SceneView.Find("GMPanel/FF/InputField")!.Get<CInputField>()!.Text);
+        Picture("console");
+        Player.Tap("GMPanel/Close");
+        Player.Wait(4);
+        Picture("console-marches");
+    }
+
+    void Run(string command)
+    {
+        Player.Tap("GMPanel/FF/InputField");
+        Player.Type(command);
+        Player.Do("key enter");
+        Player.Wait(0.3);
+    }
+
+    [Fact]
+    public void The_log_can_be_read_in_the_game()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftTopPart/Role");
+        API.CommonUI.ShowLogTip();
+        Player.Until("LogTipPanel/LogButton");
+        Player.Wait(0.5);
+        Player.Tap("LogTipPanel/LogButton");
+        Player.Until("LogPanel/FF/Lines/Content/GMCell");
+        Player.Wait(0.6);
+        Player.Tap("LogPanel/FF/TabGroup/Warnings");
+        Player.Wait(0.3);
+        Picture("console-log");
+        Player.Tap("LogTipPanel/LogButton");
+        Player.Until(static () => SceneView.Find("LogPanel") is null, "the log stays");
+        API.CommonUI.HideLogTip();
+
+        API.CommonUI.StartRecord();
+        Player.Until("RecordPanel/RecStartButton");
+        Player.Wait(0.5);
+        Player.Tap("RecordPanel/RecStartButton");
+        Player.Wait(0.5);
+        API.CommonUI.StopRecord();
+        Player.Until(static () => SceneView.Find("RecordPanel") is null, "the recorder stays");
+    }
+}

@@ -1,0 +1,124 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.Wire;
+using Server.World;
+
+/// <summary>Four players and their two alliances, from the first name to the last peace.</summary>
+public sealed class AllianceStoryTests
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Found = 0, Ask = 3, TakeIn = 5, Declare = 68, ChooseColour = 51, FoundNation = 47, AskLand = 53, LandIs = 68, Order = 3, Together = 22;
+    const int WarFort = 121, Blue = 1;
+
+    static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"), far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
+    static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
+
+    static LocalServer Open(string folder, long now) => new(new() { Places = new FlatPlaces { Landmarks = [near, far] }, StandingTime = now, Folder = folder });
+    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+    static Thing Alliance(LocalServer server, string name) => Alliances.Named(server.World, name)!;
+
+    [Fact]
+    public async Task Two_alliances_build_conquer_rule_and_fight_and_all_of_it_lasts()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        long now;
+        await using (var server = Open(folder, noon))
+        {
+            using var anna = TestClient.Settled(server);
+            using var bert = TestClient.Settled(server, "Bert");
+            using var carl = TestClient.Settled(server, "Carl");
+            using var dora = TestClient.Settled(server, "Dora");
+            foreach (var (leader, who, member, whom, name, brief) in ((TestClient, string, TestClient, string, string, string)[])[(anna, "Anna", bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")])
+            {
+                Do(() => Purse.GiveMoney(Named(server, who), 1, 10_000));
+                leader.Ask(Guild, Found, name, brief);
+                Assert.Equal([Found, 1], leader.Answer(Answer));
+                Assert.Null(member.Refusal(Guild, Ask, name));
+                Assert.Null(leader.Refusal(Guild, TakeIn, whom));
+            }
+            Do(() =>
+            {
+                Eras.Begin(server.World, 1, server.Clock.Now);
+                (Alliance(server, "Owls")["level"], Alliance(server, "Owls")["orders"]) = (3, 40);
+            });
+
+            // The Owls build a fort, and march from it on a city of nobody.
+            var (x, y) = server.Loop.Ask(() => (Army("Anna").Int("ReturnX") + 5, Army("Anna").Int("ReturnZ") + 5));
+            Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, 0, "Rest", WarFort, x, y));
+            Assert.Null(anna.Refusal(Fort, 0, "Rest", WarFort, x, y));
+            Pass(7200);
+            foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")]) Assert.Null(client.Refusal(Map, March(name, Server.Features.March.Move, (x, y))));
+            Pass(1200);
+            Do(() =>
+            {
+                foreach (var name in (string[])["Anna", "Bert"]) Arm(name);
+                // Others have worn it down.
+                for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
+                Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
+            });
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, Together, Server.Features.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Null(anna.Refusal(Map, Together, Server.Features.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Pass(3600);
+            Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
+
+            // It makes them a duchy, whose colour their enemies see.
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, ChooseColour, Blue));
+            Assert.Null(anna.Refusal(Guild, ChooseColour, Blue));
+            Assert.Null(anna.Refusal(Guild, FoundNation));
+            Assert.Equal([LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")], Asked(carl, AskLand, LandIs));
+
+            // Years later both are kingdoms.
+            Do(() =>
+            {
+                foreach (var name in (string[])["Owls", "Foxes"])
+                {
+                    Alliance(server, name)["state"] = 3;
+                    Alliances.RenewAll(server.World, Alliance(server, name));
+                }
+                Cities.Take(server, Named(server, "Carl"), CityAt(far));
+                Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
+                Arm("Bert");
+            });
+            Assert.Equal("declarwar_error_01", bert.Refusal(Guild, Declare, far.X, far.Y));
+            Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, far.X, far.Y));
+            // Nothing refuses him: he reads of the war.
+            Assert.Equal("UIWar_Declared", bert.Refusal(Map, March("Bert", Server.Features.March.Fight, server.Loop.Ask(() => Home("Carl")))));
+            Pass(7200);
+            Assert.True(server.Loop.Ask(() => Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0));
+            Pass(86_400);
+            Assert.Empty(server.Loop.Ask(() => Wars.Running(server.World).ToList()));
+            now = server.Clock.Now;
+
+            void Do(Action act) => server.Loop.Ask(() => { act(); return true; });
+            void Pass(int seconds) { for (; seconds > 0; seconds -= 300) server.Clock.Advance(300); }
+            Thing Army(string name) => Armies.Led(Named(server, name)).Single();
+            MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
+            (int, int) Home(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+            object[] March(string name, int purpose, (int X, int Y) to) => server.Loop.Ask(() => new object[] { Order, Army(name).Uid, purpose, 0, 4, Army(name).Int("ReturnX"), Army(name).Int("ReturnZ"), to.X, to.Y });
+
+            void Arm(string name)
+            {
+                foreach (var hero in Armies.HeroesOf(Named(server, name), Army(name))) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (100_000, 100f, 0L);
+                Armies.Recount(Named(server, name), Army(name));
+            }
+
+            List<object> Asked(TestClient client, int question, int answer)
+            {
+                client.Ask(Guild, question);
+                while (true)
+                    if (client.Answer(Answer) is var told && (int)told[0] == answer) return told;
+            }
+        }
+
+        await using (var server = Open(folder, now))
+        {
+            Assert.Equal((3, Blue, 2, near.X, 1), server.Loop.Ask(() => Alliance(server, "Owls") is var owls
+                ? (owls.Int("state"), Nations.ColourOf(owls), owls.Table("members").Rows.Count, FamousCities.Of(owls).Single().Int("x"), Forts.Of(server.World, owls).Count()) : default));
+            Assert.Equal([AllianceNews.CityTaken, AllianceNews.War, AllianceNews.Peace],
+                server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War).Select(static row => (AllianceNews)row.Int("type")).ToList()));
+            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()), static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,180 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>The arena's day: who may fight, what it brings, and that each day pays once.</summary>
+public sealed class ArenaTests
+{
+    const int Ask = ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
+    const int SignUp = 0, Join = 1, Fight = 2, Ranks = 3, TakePrize = 4, SoldierCard = 2;
+    const int Hour = 3600, Silver = 2;
+    /// <summary>By the clock on the wall.</summary>
+    const long Noon = 1_700_049_600;
+
+    static LocalServer NewServer() => new(new() { StandingTime = Noon });
+    static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;
+    static int Value(LocalServer server, string property, string name = "Anna") => server.Loop.Ask(() => Of(server, name).Thing.Int(property));
+    static void Set(LocalServer server, string property, int value) => server.Loop.Ask(() => Of(server).Thing[property] = value);
+    static long Purse(LocalServer server) => server.Loop.Ask(() => Server.Features.Purse.Money(Of(server), Silver).Long("value"));
+
+    /// <summary>An army at full strength.</summary>
+    static string Arm(LocalServer server, string name = "Anna", float strength = 3000) => server.Loop.Ask(() =>
+    {
+        var army = Armies.Led(Of(server, name)).Single();
+        foreach (var hero in Armies.HeroesOf(Of(server, name), army)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
+        Armies.Recount(Of(server, name), army);
+        return army.Uid;
+    });
+
+    /// <summary>The first opponent of a kind, and the first army, by their ids.</summary>
+    static (int Enemy, int Own) Choose(TestClient client, int kind)
+    {
+        client.Ask(Ask, Join);
+        var told = client.Answer(Told);
+        Assert.Equal([Join, 0], told.Take(2));
+        const int first = 3, values = 9, between = 10;
+        var count = (int)told[2];
+        var enemy = Enumerable.Range(0, count).First(at => (int)told[first + values * at + 1] == kind);
+        return ((int)told[first + values * enemy], (int)told[first + values * count + between]);
+    }
+
+    [Fact]
+    public async Task Two_players_meet_and_both_read_of_it()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        foreach (var (client, name, strength) in ((TestClient, string, float)[])[(bert, "Bert", 90), (anna, "Anna", 3000)])
+        {
+            client.Ask(Ask, SignUp, 1, Arm(server, name, strength));
+            Assert.Equal([SignUp, 0, 0], client.Answer(Told));
+        }
+        const int lord = 1;
+        var (enemy, own) = Choose(anna, lord);
+        anna.Ask(Ask, Fight, enemy, own);
+        var result = anna.Answer(Told);
+        Assert.Equal([Fight, 0, lord, 0], result.Take(4));
+        Assert.Equal((1, 1, (int)result[4]), (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore")));
+        // He loses nothing but the fight, and can be met again.
+        Assert.Equal((0, 2), (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert")));
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, 1, 0, 0, 0, 10);
+        var reports = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT);
+        Assert.Equal([1, 0, 0, 1], reports.Take(4));
+        Assert.Equal([1, 2], reports.Skip(6).Take(2));                            // he defended, and lost
+        // The opponents of before are gone.
+        Assert.Equal("Arena_Gone", anna.Refusal(Ask, Fight, enemy, own));
+        // Nobody reads of it unasked, until one of them shows it.
+        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)));
+    }
+
+    [Fact]
+    public async Task A_day_is_judged_once_and_pays_one_prize_whether_anybody_plays_or_not()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Equal("Arena_SignedUp", anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Equal("Arena_NoPrize", anna.Refusal(Ask, TakePrize));
+        var (enemy, own) = Choose(anna, 0);
+        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        Set(server, "ArenaScore", 150);
+
+        server.Clock.Advance(11 * Hour + 60);                                     // the judges reckon
+        Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaRegion")));
+        Assert.Equal("Arena_Settling", anna.Refusal(Ask, TakePrize));
+        Assert.Equal("Arena_Closed", anna.Refusal(Ask, Fight, enemy, own));
+        server.Clock.Advance(Hour / 2);
+        var before = Purse(server);
+        Assert.Null(anna.Refusal(Ask, TakePrize));
+        Assert.Equal(before + 10, Purse(server));                                 // of the grade that she fought in
+        Assert.Equal("Arena_NoPrize", anna.Refusal(Ask, TakePrize));
+
+        // After midnight, but before the new day: for the fights that come.
+        server.Clock.Advance(Hour);
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
+        server.Clock.Advance(3 * Hour);
+        Assert.Equal((2, 0, 0, 1), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus"), Value(server, "ArenaTodayVictory"), Value(server, "ArenaWonYesterday")));
+        (enemy, own) = Choose(anna, 0);
+        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        // The server sleeps through the evening, and through the next days. What nobody fetched comes by letter, when another prize does.
+        server.Clock.Advance(72 * Hour);
+        Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        (enemy, own) = Choose(anna, 0);
+        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        server.Clock.Advance(24 * Hour);
+        Assert.Single(server.Loop.Ask(() => Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()));
+    }
+
+    [Fact]
+    public async Task Whoever_fights_and_wins_too_little_falls_and_whoever_rests_does_not()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        void Day(bool fights)
+        {
+            Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+            if (fights) Set(server, "ArenaTodayChallengeCount", 1);
+            server.Clock.Advance(24 * Hour);
+        }
+        Set(server, "ArenaRegion", 2);
+        Set(server, "ArenaScore", 300);
+        Day(fights: false);
+        Assert.Equal((2, 300), (Value(server, "ArenaRegion"), Value(server, "ArenaScore")));
+        Day(fights: true);
+        Assert.Equal((1, 99), (Value(server, "ArenaRegion"), Value(server, "ArenaScore")));
+        // The first era has two grades.
+        Set(server, "ArenaRegion", 2);
+        Set(server, "ArenaScore", 5000);
+        Set(server, "ArenaTodayScore", 500);
+        Day(fights: true);
+        Assert.Equal(2, Value(server, "ArenaRegion"));
+    }
+
+    [Fact]
+    public async Task Cards_bring_lost_soldiers_back_a_few_times_for_points()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        var (card, own) = Choose(anna, SoldierCard);
+        int Soldiers() => server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(place => Of(server).Thing.Table("arena_army_rec").Rows[0].Int($"soldiers {place}")));
+        void Lose() => server.Loop.Ask(() => Of(server).Thing.Table("arena_army_rec").Rows[0]["soldiers 1"] = 0);
+        Assert.Equal("Arena_Full", anna.Refusal(Ask, Fight, card, own));
+        Lose();
+        Assert.Equal("UILessRes", anna.Refusal(Ask, Fight, card, own));
+        Set(server, "ArenaScorePoint", 100);
+        for (var i = 0; i < 3; i++)
+        {
+            Lose();
+            anna.Ask(Ask, Fight, card, own);
+            Assert.Equal([Fight, 0, SoldierCard, 300, 10], anna.Answer(Told));
+            Assert.Equal(900, Soldiers());
+        }
+        Lose();
+        Assert.Equal("BattleArenaPanel020", anna.Refusal(Ask, Fight, card, own));
+        Assert.Equal((70, 600), (Value(server, "ArenaScorePoint"), Soldiers()));
+    }
+
+    [Fact]
+    public async Task Ranks_are_counted_from_the_player_and_end_at_both_ends()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        List<object> List(int mode, int offset, int count)
+        {
+            anna.Ask(Ask, Ranks, mode, offset, count);
+            return anna.Answer(Told);
+        }
+        // Who never signed up sees the list from its head.
+        Assert.Equal((0, -1, 7), At(List(0, -10, 40)));
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Equal((-7, 8, 8), At(List(0, -10, 40)));
+        Assert.Equal((-2, 8, 2), At(List(0, -2, 2)));
+        Assert.Equal((0, 8, 7), At(List(2, 0, 10)));
+        Assert.Equal((0, 8, 0), At(List(0, int.MaxValue, int.MaxValue)) with { Item1 = 0 });
+
+        // Where it begins, her own rank, and how many rows.
+        static (int, int, int) At(List<object> told) => ((int)told[2], (int)told[9], (int)told[13]);
+    }
+}
