@@ -22,6 +22,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     [Child(Area + "Tips")] CButton mTips = null!;
     [Child(Area + "Tips2")] CText mMessage = null!;
     [Child(Area + "Buttons/Attack")] CButton mAttack = null!;
+    [Child(Area + "Buttons/Attack/Text")] CText mAttackText = null!;
     [Child(Area + "TopInfo/Head/stars")] SceneObject mStars = null!;
     [Child(Area + "TopInfo/Head/Items/Mask/General")] CRawImage mHero = null!;
     [Child(Area + "TopInfo/HeroName/Name")] CText mHeroName = null!;
@@ -64,8 +65,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
-    /// <param name="open">Whether it can be attacked now.</param>
-    public void FreshPanel(GeneralChallengeStage stage, bool open)
+    /// <param name="reason">Why it cannot be attacked now; null when it can.</param>
+    public void FreshPanel(GeneralChallengeStage stage, string? reason)
     {
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
         mProcess.text = API.Text.GetUIString("UI_HeroChallenge_03", stage.Stage);
@@ -73,7 +74,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = stage.Army.soldierCount.ToString();
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
-        mAttack.Interactable = open;
+        mAttack.Interactable = reason is null;
+        mAttackText.text = API.Text.GetUIString(reason ?? "MainPanel_MarchStateFight");
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Row.Reward], rewards);
         mRewards.SetObjectsToFill(rewards);

@@ -57,7 +57,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     void FreshPanel()
     {
-        if (Stage() is { } stage) Shown?.FreshPanel(stage, open: State!.ChallengeState == ChallengeState.CHALLENGE_NONE && State.mCurIndex == stage.Stage);
+        if (Stage() is { } stage) Shown?.FreshPanel(stage, State!.mCurIndex != stage.Stage ? "UI_HeroChallenge_Done" : State.ChallengeState != ChallengeState.CHALLENGE_NONE ? "UI_HeroChallenge_Away" : null);
     }
 
     void ShowRewards() => Shown?.ShowGeneralReward(mRewardDic, API.Role.GeneralRewardStatus);

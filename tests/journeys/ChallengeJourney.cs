@@ -79,6 +79,51 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("MainCityPanel");
     }
 
+    [Fact]
+    public void Who_need_not_watch_has_his_reward_at_once_and_reads_of_a_defeat()
+    {
+        const int skipped = 32;
+        BeginNewRole();
+        Strengthen(9000);
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.Players.Single();
+            (anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (300, skipped - 1);
+            return anna.Thing.Table("challenge_rec").RowBy("type", ChallengeDataService.CHALLENGE_GENERAL)!["current index"] = skipped;
+        });
+        Newcomer.EnterCity(Player);
+        ChallengeDataService.SkipsFights = true;
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
+        Fight();
+        Player.Until("RewardPanel");
+        Assert.Equal(skipped, API.Role.GernalChallengLevel);
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Later(20);
+        Player.Wait(1);
+        Strengthen(1);
+        Fight();
+        Player.Until("BattleReportOverView");
+        Player.Wait(1);
+        Picture("hero-challenge-lost");
+
+        void Strengthen(float power) => Server.Loop.Ask(() =>
+        {
+            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
+            return 0;
+        });
+
+        void Fight()
+        {
+            Player.Until("NewGeneralChallengePanel");
+            Player.Wait(1.5);
+            Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
+            Player.Until("ChooseArmyLoopScrollItem/Click");
+            Player.Tap("ChooseArmyLoopScrollItem/Click");
+            Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+            Player.Later(6);
+        }
+    }
+
     void Watch(bool speaks)
     {
         if (speaks) HearOut("hero-challenge-speaks");
