@@ -9,9 +9,9 @@ sealed class GreatBattle
     const int Soldiers = 1200, Remote = 2, FirstSkill = 101, Skills = 12;
 
     static readonly (int Kind, int SubType, int Speed, string Hero)[] blue =
-        [(0, 11, 60, "Hero5007"), (0, 12, 60, "Hero5012"), (1, 21, 110, "Hero6001"), (2, 31, 55, "Hero4003"), (2, 41, 40, "Hero3003")];
+        [(0, 15, 60, "Hero5007"), (0, 12, 60, "Hero5012"), (1, 21, 110, "Hero6001"), (2, 35, 55, "Hero4003"), (2, 41, 40, "Hero3003")];
     static readonly (int Kind, int SubType, int Speed, string Hero)[] red =
-        [(0, 12, 60, "Hero5001"), (1, 22, 110, "Hero4006"), (0, 11, 60, "Hero4001"), (2, 31, 55, "Hero3002"), (2, 51, 50, "Hero4002")];
+        [(0, 13, 60, "Hero5001"), (1, 25, 110, "Hero4006"), (0, 11, 60, "Hero4001"), (2, 31, 55, "Hero3002"), (2, 51, 50, "Hero4002")];
 
     public BattleReportDetail Detail { get; }
     public BattleReportUnit Report { get; }

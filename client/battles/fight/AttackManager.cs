@@ -5,7 +5,7 @@ public sealed class AttackManager
 {
     const string Folder = "Prefabs/Map/Soldier/";
     /// <summary>Units a second, and how high an arrow rises on a way of one unit.</summary>
-    const float ArrowSpeed = 9, Rise = 0.15f, ArrowScale = 0.5f;
+    const float ArrowSpeed = 9, Rise = 0.22f, ArrowScale = 0.5f;
     /// <summary>Where a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
     /// <summary>Nobody shoots in step with the others.</summary>

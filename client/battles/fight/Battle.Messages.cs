@@ -18,6 +18,14 @@ public sealed partial class Battle
         BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11, BATTLE_ACTOR_CHANGE_LAYER = 12, BATTLE_ACTOR_TRANSFORM = 13,
     }
 
+    const string Charge = "1";
+    const int TrampleDust = 5;
+    const float ShakeSeconds = 0.8f, MarkSeconds = 0.2f;
+
+    /// <summary>By the kind of mark.</summary>
+    readonly float[] nextMark = new float[3];
+    float nextShake;
+
     /// <summary>To be set before the armies come up.</summary>
     public ArmyDataPlus? mArmyDataPlus { get; set; }
 
@@ -90,8 +98,18 @@ public sealed partial class Battle
         else if (target.Any() is { } struck)
         {
             struck.Suffer();
+            if (parameters == Charge) Trample(struck);
             sounds.Clash();
         }
+    }
+
+    /// <summary>Riders break into the line, and the ground shakes.</summary>
+    void Trample(Soldier struck)
+    {
+        struck.Shatter(TrampleDust);
+        if (mFightTimeLine < nextShake) return;
+        nextShake = mFightTimeLine + ShakeSeconds;
+        API.Camera.StartFightShakeCamera(0.05f, 34, 0.25f);
     }
 
     void OnBattleActorChangeLayerHandler(long actor, string parameters)
@@ -99,11 +117,16 @@ public sealed partial class Battle
         if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer]) GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
     }
 
-    /// <summary>A blow that missed or hit hard, or soldiers who came back: BATTLE_EVENT_EFFECT has the message, and the figure at which it shows.</summary>
+    /// <summary>
+    /// A blow that missed or hit hard, or soldiers who came back: BATTLE_EVENT_EFFECT has the message, and the figure at which it shows. Of
+    /// hundreds that happen at once a few tell enough.
+    /// </summary>
     void OnBattleTwoActorsEffectHandler(long source, long target, string parameters)
     {
         const int dodge = 0;
-        if (BattleUtils.ResolveBattleParam(parameters) is not [var kind, ..]) return;
-        if (GetActor(Tolerant.Int(kind) == dodge ? target : source) is { } shown) DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of(parameters, shown)));
+        var kind = parameters.Length > 0 ? parameters[0] - '0' : -1;
+        if ((uint)kind >= (uint)nextMark.Length || mFightTimeLine < nextMark[kind] || GetActor(kind == dodge ? target : source) is not { } shown) return;
+        nextMark[kind] = mFightTimeLine + MarkSeconds;
+        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of(parameters, shown)));
     }
 }

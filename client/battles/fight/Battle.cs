@@ -80,7 +80,8 @@ public sealed partial class Battle : EventDispatcher
 
     public void Start(int deltaTime)
     {
-        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
+        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, nextShake, fought, isStop) = (deltaTime, 0, 0, 0, false, false);
+        Array.Clear(nextMark);
         var preparation = new PreparationPhase(this);
         SkillPhase = preparation;
         NativeToolsEx.BattlePassiveSkillStage(handle);

@@ -6,7 +6,7 @@ public sealed class Dust
     const string Sheet = "Prefabs/Effects/Battle/";
     const float Chest = 0.3f;
 
-    static readonly Color earth = new(0.72f, 0.63f, 0.48f, 0.55f), spark = new(1, 0.86f, 0.5f);
+    static readonly Color earth = new(0.8f, 0.71f, 0.56f, 0.62f), spark = new(1, 0.86f, 0.5f);
 
     readonly Particles dust, sparks;
 

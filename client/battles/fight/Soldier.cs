@@ -16,21 +16,24 @@ public sealed class Soldier
 
     /// <summary>Battlefield units a second: the fastest he closes up, at which he is seen to walk, and when he has had enough.</summary>
     const float MostPace = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
+    const float ChargingPace = 0.6f, ChargeFrom = 2.2f;
     /// <summary>How hard he strives for his place, and how soon he is seen to have changed his pace.</summary>
     const float Eagerness = 6, Inertia = 8;
     const float SinkSeconds = 1.5f;
+    /// <summary>In degrees: men don't lie in rows.</summary>
+    const int Crooked = 26;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
     /// <summary>Whoever lies there slowly becomes a part of the field.</summary>
-    const float BrightSeconds = 0.5f, DustySeconds = 10, FleeingSeconds = 2.6f;
+    const float BrightSeconds = 0.4f, DustySeconds = 4, FleeingSeconds = 2.6f;
     const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
     /// <summary>Most look along the lines, where both sides can be seen.</summary>
-    const float AsideOnly = 0.45f;
+    const float AsideOnly = 0.45f, RiderAsideOnly = 0.4f;
     /// <summary>So near his place he was only jostled.</summary>
     const float Pushed = 0.12f;
     /// <summary>The moment of a blow at which he is farthest ahead.</summary>
     const int BlowFrame = 1;
 
-    static readonly Color inTheDust = new(0.6f, 0.55f, 0.46f, 0.42f), struck = new(1, 0.76f, 0.66f);
+    static readonly Color inTheDust = new(0.5f, 0.45f, 0.38f, 0.86f), struck = new(1, 0.76f, 0.66f);
 
     /// <summary>The ways to look in which somebody falls across the picture and not into it; backwards, where he stands on the left or the right.</summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
@@ -43,6 +46,7 @@ public sealed class Soldier
     readonly SpriteAnimation? animation;
     readonly ActorController controller;
     readonly float size;
+    readonly bool turns;
     readonly Color own;
     /// <summary>To the enemy's side.</summary>
     readonly Vector2 forward;
@@ -75,6 +79,7 @@ public sealed class Soldier
         animation = model.Get<SpriteAnimation>();
         var data = model.Get<MultidireData>();
         data?.RandomIndex();
+        turns = data?.supportDirection > 2;
         controller = new(data);
         controller.Init();
         var (tint, tall) = (number * 37 % 11 / 10f, number * 53 % 13 / 12f);
@@ -132,7 +137,9 @@ public sealed class Soldier
         if (fights && action != ActorController.CHARACTER_REMOTE_ATTACK && Foe is null && pace > WalkingPace) fights = false;
         if (fights) Face(action == ActorController.CHARACTER_REMOTE_ATTACK ? target : Foe ?? target);
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
-        controller.Play(fights ? action : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
+        // Riders level their lances before they are there.
+        var charges = Rides && turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
+        controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
         var strikes = fights && action != ActorController.CHARACTER_REMOTE_ATTACK && animation?.frameIndex == BlowFrame;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }
@@ -142,14 +149,16 @@ public sealed class Soldier
     {
         var before = (int)(steps / DustySteps);
         steps += far * StepsOfUnit;
-        if (Stands && (int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 2 : 1);
+        if (Stands && (int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 3 : 1);
     }
 
     void Face(Vector2 way)
     {
         if (way.LengthSquared() < 1e-8f) return;
         ahead = Vector2.Normalize(way);
-        controller.Play(Vector3.Zero, new Vector3(ahead.X * coefficient, ahead.Y * AsideOnly, 0));
+        // A horse seen from the front looks like none.
+        var across = Rides && MathF.Abs(ahead.X) < RiderAsideOnly ? forward.X : ahead.X;
+        controller.Play(Vector3.Zero, new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
     }
 
     /// <summary>Somebody hit him, and he still stands.</summary>
@@ -169,7 +178,9 @@ public sealed class Soldier
     public void Fall(float after)
     {
         if (fate == Fate.Falls) return;
-        (fate, since, waits, thrown) = (Fate.Falls, 0, after, -ahead * ThrownPace);
+        // What flies comes down first.
+        var aside = new Vector2(-ahead.Y, ahead.X) * (number * 29 % 9 / 4f - 1);
+        (fate, since, waits, thrown) = (Fate.Falls, 0, height > 0 ? Math.Max(after, SinkSeconds) : after, (aside - ahead) * ThrownPace);
         if (height > 0) Fly(0, SinkSeconds);
     }
 
@@ -192,6 +203,7 @@ public sealed class Soldier
     {
         if (Stands) return;
         fate = Fate.Stands;
+        model.Transform.LocalRotation = Quaternion.Identity;
         model.SetActive(true);
         controller.SetColor(own);
         controller.SetSortingLayerName("Normal");
@@ -204,6 +216,9 @@ public sealed class Soldier
     void Lie(float seconds)
     {
         if (since < waits) return;
+        // Machines break where they stand. Who has just turned can't do so again at once.
+        var fall = falls[(int)side][number % falls[0].Length];
+        if (turns && controller.direction != fall && !controller.Play(fall)) return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
         {
             since = waits;
@@ -212,11 +227,10 @@ public sealed class Soldier
             controller.SetSortingLayerName("Low");
             ranks.Dust.Rise(ShowPosition, 3);
         }
-        // Who has just turned can't do so again at once.
-        var fall = falls[(int)side][number % falls[0].Length];
-        if (controller.direction != fall) controller.Play(fall);
         var lies = since - waits;
         if (lies < ThrownSeconds) Place += thrown * ((1 - lies / ThrownSeconds) * seconds);
+        if (turns && lies < 2 * ThrownSeconds)
+            model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (number * 71 % (2 * Crooked) - Crooked) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
         if (lies < DustySeconds) controller.SetColor(Colors.Blend(own, inTheDust, Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
     }
 
@@ -259,6 +273,7 @@ public sealed class Soldier
     {
         controller.SetSpeed(1);
         controller.SetColor(new(1, 1, 1));
+        model.Transform.LocalRotation = Quaternion.Identity;
         controller.Destroy();
         pool.PushItem(model);
     }

@@ -27,12 +27,15 @@ public sealed class HallTests : GameTest
             var asked = await listener.GetContextAsync();
             Assert.Equal("/websocket/anna", asked.Request.Url!.AbsolutePath);
             var link = (await asked.AcceptWebSocketAsync(null)).WebSocket;
-            Assert.True(SpinWait.SpinUntil(() =>
+            var message = new byte[1000];
+            var heard = link.ReceiveAsync(message, default);
+            // Until the game knows that the link is there, it sends nothing.
+            while (!heard.IsCompleted)
             {
                 hall.OpenPayUrl("goods");
-                var heard = link.ReceiveAsync(new byte[1000], default);
-                return heard.Wait(100);
-            }, 10_000));
+                await Task.WhenAny(heard, Task.Delay(20));
+            }
+            Assert.Equal("""{"cmd":"pay","param":"goods"}""", Encoding.UTF8.GetString(message, 0, (await heard).Count));
             hall.OnSystemDestroy();
         }
     }

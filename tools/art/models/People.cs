@@ -12,6 +12,8 @@ static class People
     internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "")
     {
         public string Shield { get; init; } = "";
+        /// <summary>As tall as half a man, and not round.</summary>
+        public bool Tower { get; init; }
         public string Tabard { get; init; } = "";
         public string Crest { get; init; } = "";
         public Pose Pose { get; init; } = Pose.Walking(0);
@@ -21,10 +23,11 @@ static class People
     {
         if (r.Painter is not ("person" or "horse" or "rider")) return null;
         var hold = r.Text("hold", "");
-        var pose = Pose.Of(r.Name, r.Painter == "rider" ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
+        var pose = Pose.Of(r.Name, r.Painter == "rider" && hold != "sword" ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
         var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold)
         {
             Shield = r.Text("shield", ""),
+            Tower = r.Has("tower"),
             Tabard = r.Text("tabard", ""),
             Crest = r.Text("crest", ""),
             Pose = pose,
@@ -63,7 +66,7 @@ static class People
         }
         if (d.Crest != "") upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
         upper.AddRange(Weapon(b, d));
-        if (d.Shield != "") upper.Add(Shield(b, d.Shield, left));
+        if (d.Shield != "") upper.Add(Shield(b, d.Shield, left, d.Tower));
         // He leans from the hips.
         var body = new Group(upper);
         Shape leaning = pose.Lean == 0 ? body : body.At(0, -.4f, 0).At(0, .4f, 0, lean: -pose.Lean);
@@ -105,6 +108,12 @@ static class People
                 yield return b.Of("beam", new Rod(hand - point * .6f, hand + point * .9f, .018f));
                 yield return b.Of("steel", new Rod(hand + point * .9f, hand + point * 1.06f, .04f, .004f));
                 break;
+            case "javelin":
+                var aim = Vector3.Normalize(point.Z > -.9f ? new(0, 1, -.3f) : point);
+                yield return b.Of("beam", new Rod(hand - aim * .4f, hand + aim * .5f, .018f));
+                yield return b.Of("steel", new Rod(hand + aim * .5f, hand + aim * .66f, .034f, .004f));
+                yield return b.Of("beam", new Group([new Rod(new(.1f, .4f, .17f), new(-.08f, 1.1f, .19f), .016f), new Rod(new(.04f, .4f, .19f), new(-.16f, 1.06f, .2f), .016f)]));
+                break;
             case "sword":
                 var along = Vector3.Normalize(point);
                 yield return b.Of("steel", new Rod(hand, hand + along * .5f, .026f, .01f));
@@ -138,8 +147,16 @@ static class People
     static Rod Crosswise(Vector3 middle, float reach, float thick) => new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
 
     /// <summary>Round, with a boss; he carries it outward, and a little forward.</summary>
-    static Placed Shield(ModelBuilder b, string matter, Vector3 hand)
+    static Placed Shield(ModelBuilder b, string matter, Vector3 hand, bool tower)
     {
+        if (tower)
+        {
+            var wall = new Group([
+                b.Of(matter, new Block(new(.4f, .72f, .05f), .02f)),
+                b.Of("steel", new Group([new Block(new(.05f, .74f, .07f), .01f), new Block(new(.42f, .05f, .07f), .01f).At(0, .36f, 0), Egg(.06f, .06f, .05f).At(0, .38f, -.03f)])),
+            ]);
+            return wall.At(hand + new Vector3(.04f, -.34f, -.1f), turn: 24);
+        }
         var shield = new Group([
             b.Of(matter, new Cone(.23f, .2f, .04f)),
             b.Of("steel", Egg(.06f, .05f, .06f), 0, .04f, 0),

@@ -53,6 +53,12 @@ sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Ste
             new(new(.2f, .64f, -.36f), new(-.22f, .5f, -.02f), new(0, -.06f, -1), .9f, 14),
             new(new(.24f, .62f, -.1f), new(-.2f, .54f, -.1f), new(0, .02f, -1), .5f, 5),
         ],
+        ("Attack", "javelin") =>
+        [
+            new(new(.26f, .98f, .2f), new(-.2f, .74f, -.36f), new(0, .22f, -1), .4f, -10),
+            new(new(.22f, 1.02f, -.06f), new(-.22f, .6f, -.24f), new(0, .1f, -1), .7f, 4),
+            new(new(.14f, .74f, -.4f), new(-.24f, .5f, .04f), new(0, -.2f, -1), .9f, 16),
+        ],
         ("Attack", _) =>
         [
             new(new(.3f, .98f, .1f), new(-.24f, .58f, -.2f), new(.04f, .3f, .34f), .3f, -8),
@@ -63,7 +69,7 @@ sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Ste
         [
             new(new(.34f, .6f, .06f), new(-.36f, .66f, .04f), new(.2f, .2f, -.3f), .3f, -16, 14),
             new(new(.38f, .72f, .04f), new(-.3f, .7f, -.1f), new(.3f, .1f, -.3f), .4f, -10, 52),
-            new(new(.32f, .9f, -.04f), new(-.3f, .6f, -.14f), new(.3f, .24f, -.2f), .3f, 0, 86),
+            new(new(.04f, .96f, -.1f), new(-.3f, .6f, -.14f), new(-.02f, .4f, -.2f), .3f, 0, 86),
         ],
         ("Cheer", _) =>
         [

@@ -44,7 +44,7 @@ sealed class FightStage : IDisposable
         formation = 1,
         teams = Enumerable.Range(0, Teams).Select(static place => new
         {
-            armyPos = place, atk = 0, def = 90000, speed = 60, hit = 900, dodge = 50, crit = 50, soldierCount = 90000, soldierType = place % 2, subSoldierType = place % 2 * 10 + 11,
+            armyPos = place, atk = 0, def = 90000, speed = 60, hit = 1000, dodge = 0, crit = 0, soldierCount = 90000, soldierType = place % 2, subSoldierType = place % 2 * 10 + 11,
             ammoAmount = 0, attackSpeedRemote = 0, attackRangeRemote = 0, commonAtkRemote = 0, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 1, config = "Hero3001",
         }),
     });
@@ -117,4 +117,26 @@ sealed class BattleBenchmark : Benchmark
             skills = new[] { new { skillId = 105 + place, level = 5 } },
         }),
     });
+}
+
+/// <summary>While soldiers only walk and fight, and now and then a blade is heard. Who falls, is shot at or uses a skill may cost something.</summary>
+sealed class FightMemoryBenchmark : Benchmark
+{
+    const int Frames = 240;
+
+    public override string Question => "bytes that a frame of a battle of 400 figures leaves in memory";
+    public override double Most => 10;
+
+    public override double Run()
+    {
+        using var stage = new FightStage(40);
+        var least = long.MaxValue;
+        for (var round = 0; round < 3; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < Frames; i++) FightStage.Frame();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least / (double)Frames;
+    }
 }
