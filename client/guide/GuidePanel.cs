@@ -92,7 +92,11 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         mImageHole.Owner.SetActive(step.Mask);
         StopWatching();
         var slides = step.GuideType == (int)GuideDataService.GuideType.Slide;
-        if (!step.Mask) API.UpdateFrame.Add(this, OnTouch);
+        if (!step.Mask)
+        {
+            CanClick();
+            API.UpdateFrame.Add(this, OnTouch);
+        }
         else if (!slides) ShrinkHole(step);
         if (slides) ShowSlide();
         else Point(step);
@@ -151,17 +155,18 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         }
         if (pointer.Transform is CanvasRect place) place.AnchoredPosition = middle;
         if (GetChild(Frame, pointer)?.Transform is CanvasRect frame) frame.SizeDelta = size;
-        PlaceWords(pointer, above: step.GuideDirection is 1 or 4);
+        PlaceWords(pointer, above: step.GuideDirection is 1 or 4, right: step.GuideDirection is 3 or 4);
     }
 
-    void PlaceWords(SceneObject pointer, bool above)
+    /// <summary>Above or below; what would stand below the screen stands beside its target.</summary>
+    void PlaceWords(SceneObject pointer, bool above, bool right)
     {
         if (GetChild(Words, pointer)?.Transform is not CanvasRect words || GetChild(Plate, pointer)?.Transform is not CanvasRect plate || Canvas is not { } canvas) return;
         var (screen, half) = (canvas.Box.Size / 2 - new Vector2(Edge), plate.Size / 2);
         var away = size.Y / 2 + Gap + half.Y;
-        if (above ? middle.Y + away + half.Y > screen.Y : middle.Y - away - half.Y < -screen.Y) above = !above;
-        var at = middle + new Vector2(0, above ? away : -away);
-        at = Vector2.Clamp(at, half - screen, screen - half) - middle;
+        if (above) above = middle.Y + away + half.Y <= screen.Y;
+        var at = above || middle.Y - away - half.Y >= -screen.Y ? new Vector2(0, above ? away : -away) : new((size.X / 2 + Gap + half.X) * (right ? 1 : -1), 0);
+        at = Vector2.Clamp(middle + at, half - screen, screen - half) - middle;
         // At the plate's right: somebody's face is at its left.
         (plate.AnchoredPosition, words.AnchoredPosition) = (at, at + new Vector2((plate.Size.X - words.Size.X) / 2 - Edge, 0));
     }
@@ -193,13 +198,9 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
 
     void OnTouch(BubbleEventBase e)
     {
-        foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Ended)
-            {
-                StopWatching();
-                Guide?.PerformGuide();
-                return;
-            }
+        if (!Input.Up(0)) return;
+        StopWatching();
+        Guide?.PerformGuide();
     }
 
     void StopWatching() => API.UpdateFrame?.Remove(this);

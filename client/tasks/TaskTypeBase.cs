@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
     Func<TaskTypeBase.Asked, string?>? other = null)
 {
-    /// <summary>Where a task of this kind leads: by its own row, to a building, to land, or nowhere.</summary>
-    public enum Way { Row, City, FreeField, OwnField, Nowhere }
+    /// <summary>Where a task of this kind leads: by its own row, to a building, to land, to a hero whose next star is ready, or nowhere.</summary>
+    public enum Way { Row, City, FreeField, OwnField, Star, Nowhere }
 
     /// <summary>What the task's row asks for, and how far the player is.</summary>
     public sealed class Asked(TaskData task, TaskMainInfo info)
@@ -50,6 +50,9 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
                 return true;
             case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
+                return true;
+            case Way.Star when API.DataService.Running<GeneralInfoService>() is { } heroes && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
                 return true;
         }
         return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });

@@ -37,7 +37,7 @@ public static class TaskTypeFactory
         [30] = new("TaskTalentPoint", WithNumber, Way.Nowhere),
         [40] = new("TaskHeroCount", static a => [a.Total, a.Now, a.Total]),
         [42] = new("TaskSoldierLevelUp", HeroWithValue),
-        [43] = new("TaskHeroStageUp", static a => a.Count == 0 ? null : [HeroOf(a.Info), a.Now, a.Total]),
+        [43] = new("TaskHeroStageUp", static a => a.Count == 0 ? null : [HeroOf(a.Info), a.Now, a.Total], Way.Star),
         [44] = new("TaskHeroSkillLevelUp", HeroWithValue),
         [45] = new("TaskUnLockSoldier", static a => a.Count != 2 ? null : [HeroOf(a[0]), API.Text.GetNameString("SoldierUpgrade" + a[1]), a.Now, a.Total]),
         [52] = new("TaskSkillLevelDesc", StarsWithValue),

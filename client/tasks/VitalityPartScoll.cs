@@ -47,7 +47,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         {
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
                 var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
-                API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), parts.Length > 1 ? () => Open(parts[1], arguments) : null);
+                API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), parts.Length > 1 ? () => Open(parts[1], arguments) : null, touch: parts.Length == 1);
                 break;
             case LocalType.LocalWorld: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
             case LocalType.OpenPanel: Open(target, arguments); break;

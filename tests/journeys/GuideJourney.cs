@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ordovan.GameLogic.Net;
 using Ordovan.Logic.InnerCity;
 using Server.Features;
@@ -15,8 +14,6 @@ public sealed class GuideJourney : ServerJourney
     static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
     static int MainTask => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Keys.FirstOrDefault() ?? 0;
 
-    static bool Talks => SceneView.Find("DialoguePanel/Mask") is not null;
-    static SceneObject? Pointer => SceneView.Find("GuidePanel/parent") is { Transform: { Count: > 0 } signs } && SceneView.Find("GuidePanel/DisableMask") is null ? signs[0].Owner : null;
     static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);
 
     /// <summary>Does what is shown, and nothing else, until the player has what he came for.</summary>
@@ -25,26 +22,16 @@ public sealed class GuideJourney : ServerJourney
     {
         for (var touches = 0; touches < MostTouches; touches++)
         {
-            Player.Until(() => done() || Talks || Pointer is not null, $"The guide shows nothing after {Place}");
+            Player.Until(() => done() || Tutor.Talks || Tutor.Pointer is not null, $"The guide shows nothing after {Place}");
             if (done()) return;
             Player.Wait(0.5);
             if (before()) continue;
             var at = Place;
-            var talks = Talks;
-            Touch();
+            var talks = Tutor.Talks;
+            Tutor.Touch(Player);
             if (!talks) Player.Until(() => Place != at, $"What the guide shows cannot be touched, at {at}");
         }
         Assert.Fail($"The guide goes in circles, at {Place}");
-    }
-
-    void Touch()
-    {
-        if (Talks) Player.Tap($"{Screen.Width / 2},{Screen.Height / 3}");
-        else if (Pointer is { } pointer)
-        {
-            var middle = Hand.Middle(pointer);
-            Player.Tap(string.Create(CultureInfo.InvariantCulture, $"{middle.X},{Screen.Height - middle.Y}"));
-        }
     }
 
     void CloseWindows()
@@ -112,7 +99,7 @@ public sealed class GuideJourney : ServerJourney
         Reach(Soldiers);
         for (var tries = 0; tries < MostTouches && Guide.HasGuide(); tries++)
         {
-            Touch();
+            Tutor.Touch(Player);
             Player.Wait(1);
             CloseWindows();
             Player.Wait(1);

@@ -69,8 +69,15 @@ public sealed class BuildingHelper
     }
 
     public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
-    /// <summary>What can be tapped on a plot: its building, or the free ground.</summary>
-    public BaseBuildUint? GetUnit(int plot) => BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot);
+
+    /// <summary>What can be tapped on a plot: its building or the free ground; where the land is still to be won, who holds it.</summary>
+    public SceneObject? StandingAt(int plot)
+    {
+        if ((BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot)) is { } unit) return unit.Owner;
+        var region = DataService?.GetInnerCityChunkInfo(plot)?.AreaID;
+        return MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<UnLockObject>().FirstOrDefault(guard => guard.mRegionAreaID == region)?.Owner;
+    }
+
     public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
 
     public void Destroy()

@@ -118,7 +118,8 @@ public sealed class RtsCameraControl : Component
         (oldPosition1, oldPosition2) = (first.Position, second.Position);
     }
 
-    static void Tap(SceneObject? hit)
+    /// <summary>Tells what the player touched, or would touch.</summary>
+    public static void Tap(SceneObject? hit)
     {
         if (hit is null) return;
         if (hit.Name == MainCityScene.SceneBox) API.Event.Send(EventDefine.BuildBackGroudClick);

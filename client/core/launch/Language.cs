@@ -52,6 +52,9 @@ public static partial class Language
         ["th_TH"] = LanguageType.Thailand,
         ["ru_RU"] = LanguageType.Russia,
         ["id_ID"] = LanguageType.Indonesia,
+        ["de_DE"] = LanguageType.Germany,
+        ["de_AT"] = LanguageType.Germany,
+        ["de_CH"] = LanguageType.Germany,
     };
 
     static readonly Dictionary<string, string> storeLanguages = new()

@@ -39,10 +39,7 @@ public sealed class GoToTools
     public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false)
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
-            then += () =>
-            {
-                if (MainCitySceneService.Shown?.buildingHelper.GetUnit(plot) is { } unit) API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(unit.GetBuildUintType(), unit));
-            };
+            then += () => RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
         if (API.Role.MainCityUID is not { Length: > 0 } city)
         {
             API.UIService.Open<CityPanleService>();

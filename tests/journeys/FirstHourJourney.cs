@@ -1,0 +1,160 @@
+using Ordovan.GameLogic.Net;
+using Ordovan.Lanuch.Serializer;
+
+/// <summary>
+/// A new player knows nothing of the game. He does what the tutorial shows, taps the first of his tasks, and presses what stands out in
+/// the window that opens.
+/// </summary>
+public sealed class FirstHourJourney : LongJourney
+{
+    const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg", Founding = "CreatAlliancePanel/CreatPanel/", Chat = "ChatPanel/Right/Input/", Greeting = "Good day!";
+    const int CastleLevel = 5, Hour = 3600;
+    /// <summary>So many touches in a row may bring a task no farther.</summary>
+    const int Patience = 60;
+
+    /// <summary>What stands out in each window, the ones on top first.</summary>
+    static readonly string[] buttons =
+    [
+        "MessagePanel/hideNode/Bg/Yes", "MessagePanel/hideNode/Bg/Close",
+        "UpgradeBuildPanel/FF/CanLevel/CButton", "RecruitRedifPanel/FF/SureButton", "FreeTaxationPanel/FF/Free/FreeButton",
+        "MarketPanel/ConfirmPurchasePanel/Info/CButton", "MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn",
+        "UnLockRegionPanel/Area/Attack", "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng", "ChooseArmyLoopScrollItem/Click", "RedeployPanel/UI/SubGo/btns/Button_10",
+        Founding + "BtnSure", "CreatAlliancePanel/UI/BtnCreat",
+        "HeroCardAdvancePanel/UI/BtnSure", "NewHeroCardInfoPanel/FF/RightHeroInfo/NewHeroUpPanel/LevelUp/BtnUp",
+    ];
+
+    Driver player = null!;
+
+    static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
+    static TaskData? Now => Tasks.GetTaskData(TaskTypes.TASK_TYPE_MAIN)?.Values.FirstOrDefault();
+    static bool Done => Now?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+
+    /// <summary>His castle, armies, land and alliance, and what he has said.</summary>
+    static (int Castle, int Armies, int Fields, string Alliance) Have => (API.Role.MainCityLevel,
+        API.DataService.Get<ArmyInfoService>()!.ArmyList.Count, API.DataService.Get<PlayerGridInfoService>()!.GridAmount, API.Role.GuildName);
+    static bool HasSpoken => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD).Exists(static line => line.Self);
+
+    [Fact]
+    public void A_new_player_finds_his_way_to_a_castle_an_army_a_field_friends_and_a_word_with_them()
+    {
+        (int, int, int, string) had;
+        int task;
+        using (var first = Start())
+        {
+            player = first.Player;
+            Newcomer.Login(player);
+            Newcomer.Settle(player, guided: true);
+            var begun = player.Server!.Clock.Now;
+            for (var (at, tries) = ("", 0); API.Role.MainCityLevel < CastleLevel || !Done; tries++)
+            {
+                player.Wait(0.8);
+                var then = $"{Now?.TaskID} {Now?.TaskState}";
+                if (then != at)
+                {
+                    Journey.Picture($"first-hour-{Now?.TaskID}-{Now?.TaskState}");
+                    (at, tries) = (then, 0);
+                }
+                Assert.True(tries < Patience, $"A dead end at task {at}");
+                GoOn();
+            }
+            Assert.InRange(player.Server.Clock.Now - begun, 0, Hour);
+            Assert.True(HasSpoken);
+            (had, task) = (Have, Now!.TaskID);
+            Assert.True(had is (CastleLevel, > 0, > 0, "Owls"), had.ToString());
+        }
+        using var again = Start();
+        again.Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
+        again.Player.Wait(2);
+        again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
+        again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not come back");
+        again.Player.Wait(2);
+        Assert.Equal((had, task, true), (Have, Now!.TaskID, Done));
+    }
+
+    /// <summary>One touch, or as much patience as a work needs.</summary>
+    void GoOn()
+    {
+        if (API.CommonUI.CloudLoading?.Travelling == true || SceneView.Find("GuidePanel/DisableMask") is not null) return;
+        if (API.Scene.CurSceneType == SceneType.FightScene)
+        {
+            player.Wait(5);
+            player.Do("key escape");
+        }
+        else if (Tutor.Talks || Tutor.Pointer is not null) Tutor.Touch(player);
+        else if (SceneView.Find("RewardPanel") is { Active: true } || SceneView.Find("GetHeroCradPanel") is not null) player.Do("key escape");
+        else if (SceneView.Find(Chat + "CInputField") is not null && !HasSpoken) Write((Chat + "CInputField", Greeting), Chat + "SendBtn");
+        else if (IsEmpty(Founding + "InputAlliance")) Write((Founding + "InputAlliance", "Owls"), Founding + "InputAbb", "OWL");
+        else if (Condition is { } missing)
+        {
+            Wait();
+            Press(missing);
+        }
+        else if ((!Done || SceneView.Find("MessagePanel") is not null) && Array.Exists(buttons, path => SceneView.Find(path) is { } button && Press(button))) { }
+        else if (!Done && SceneView.Find("BuildFunctionPanel/Root") is { } menu) Press(menu.Transform.Find(Function + "/Bg")!.Owner);
+        else if (!Done && Marked("NewHeroCardInfoPanel") is { } marked) Press(marked);
+        else if (!API.UIService.Back() && (Done || !Wait()) && SceneView.Find(Task) is { } task) Press(task);
+    }
+
+    /// <summary>Until the last of his works is done, or an army has arrived. False when nothing is underway.</summary>
+    bool Wait()
+    {
+        if (API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() is { Count: > 0 })
+        {
+            player.Wait(5);
+            return true;
+        }
+        var server = player.Server!;
+        var end = server.Loop.Ask(() => server.World.Players.Single().Own(Common.Schema.CityOwner)
+            .SelectMany(static city => city.Table("BuildingIndexRec").Rows.Concat(city.Table("BuildingRecruitRec").Rows)).Max(static row => row.Long("end time")));
+        if (end <= server.Clock.Now) return false;
+        player.Later(end - server.Clock.Now);
+        return true;
+    }
+
+    // ---------- what he sees
+
+    /// <summary>The task says what he wants of the building.</summary>
+    static string Function => Tasks.GetTaskMainInfo(Now?.TaskID ?? 0)?.CriteriaType switch
+    {
+        16 => "Func_6_2",
+        18 => "Func_5_2",
+        19 => "Func_8_2",
+        39 => "Func_9_2",
+        _ => "Func_2_0",
+    };
+
+    /// <summary>What a building needs first has a button that leads there.</summary>
+    static SceneObject? Condition => SceneView.Find("MessagePanel") is not null ? null
+        : Buttons("UpgradeBuildPanel").FirstOrDefault(static button => button.Name == "CButton" && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal));
+
+    static SceneObject? Marked(string window) => Buttons(window).FirstOrDefault(static button => button.Transform.Find("redpoint") is { Owner.Active: true });
+
+    static IEnumerable<SceneObject> Buttons(string window)
+    {
+        var parts = new List<Component>();
+        SceneView.Find(window)?.ListBelow(parts, inactiveToo: false);
+        return parts.OfType<Button>().Select(static button => button.Owner);
+    }
+
+    static bool IsEmpty(string field) => SceneView.Find(field) is { Active: true } found && found.Get<InputField>()!.Text.Length == 0;
+
+    // ---------- what he does
+
+    /// <summary>False for what cannot be pressed now.</summary>
+    static bool Press(SceneObject button)
+    {
+        if (!button.Active || button.Get<Button>() is { Interactable: false }) return false;
+        try { Hand.Tap(button); }
+        catch (InvalidOperationException) { return false; }
+        return true;
+    }
+
+    void Write((string Field, string Words) line, string then, string more = "")
+    {
+        player.Tap(line.Field);
+        player.Type(line.Words);
+        player.Tap(then);
+        if (more.Length > 0) player.Type(more);
+        player.Wait(1);
+    }
+}
