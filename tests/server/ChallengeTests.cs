@@ -37,8 +37,12 @@ public sealed class ChallengeTests
             return 0;
         });
         Assert.Equal("UIChallenge002", client.Refusal(Challenge, Attack, Kind, army, client.City));
+        Assert.False(Invites());
         server.Clock.Advance(86_400);
+        Assert.True(Invites());
         Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))));
+
+        bool Invites() => server.Loop.Ask(() => (Anna(server).Thing.Int("ChallengeFlag") >> Kind & 1) == 1);
     }
 
     [Fact]

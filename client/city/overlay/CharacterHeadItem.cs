@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
-/// <summary>Over somebody in the city: who it is, a mark when he has an affair to decide, and a bubble when something waits there.</summary>
+/// <summary>Over somebody in the city: who it is, a mark when he has an affair to decide, and a red point or a guard's bubble when something waits there.</summary>
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
 {
@@ -13,6 +13,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     [Child("UnLock")] SceneObject mUnLockRoot = null!;
     [Child("UnLock/Name")] CButton mUnLockHeadBtn = null!;
     [Child("UnLock/Name/Name")] CText mUnLockNpcName = null!;
+    [Child("UnLock/Name/Red")] SceneObject mWaits = null!;
     [Child("UnLock/Level")] SceneObject mLevelRoot = null!;
     [Child("UnLock/Level/Level")] CText mUnLockNpcLevel = null!;
     [Child("Formation")] CButton mFormationBtn = null!;
@@ -71,6 +72,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         if (who is UnLockObject { NpcLevel: var level }) mUnLockNpcLevel.text = level.ToString();
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = WaitingAt(who);
+        mWaits.SetActive(false);
         if (waiting != RedPointType.NONE) ShowWaiting();
     }
 
@@ -112,5 +114,5 @@ public sealed class CharacterHeadItem : BaseHeadItem
         _ => RedPointType.NONE,
     };
 
-    protected override void ShowWaiting() => mIconRoot.SetActive(API.RedPoint.GetRedResult(waiting));
+    protected override void ShowWaiting() => (walker is UnLockObject ? mIconRoot : mWaits).SetActive(API.RedPoint.GetRedResult(waiting));
 }

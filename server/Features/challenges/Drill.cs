@@ -21,8 +21,16 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     public virtual void Register(Router router) => router.EverySecond(now =>
     {
         foreach (var player in server.World.Players)
-            if (StateOf(player) is { } state && state.Int("state") != AtRest && DueOf(state) <= now) GoOn(player, state);
+            if (StateOf(player) is { } state)
+            {
+                if (state.Int("state") != AtRest && DueOf(state) <= now) GoOn(player, state);
+                var (flags, own) = (player.Thing.Int("ChallengeFlag"), 1 << kind);
+                player.Thing["ChallengeFlag"] = Invites(state) ? flags | own : flags & ~own;
+            }
     });
+
+    /// <summary>Whether there is a try left, and somebody to beat: the city shows a red point then.</summary>
+    protected virtual bool Invites(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
 
     /// <summary>The city shows it on its way out and back, and reckons both in milliseconds from when it set out.</summary>
     long DueOf(Row state)

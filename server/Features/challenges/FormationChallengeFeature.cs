@@ -37,7 +37,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     static PlainRow? Level(int difficulty) => GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
-        state.Int("count") >= state.Int("total count") || state.Int("armies") == 0 ? "UIChallenge002"
+        !Invites(state) ? "UIChallenge002"
         : Armies.HeroesOf(player, army).Any(hero => Fights(state, hero)) ? null : "Challenge_Soldiers";
 
     protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
@@ -48,6 +48,8 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     {
         var more = 1 + Level(state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
         var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero)).ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
+        // The day may have changed on the way, and with it the kind of soldiers.
+        if (standing.Count == 0) return;
         uint? series = null;
         foreach (var guard in player.Thing.Table("challenge_guard_rec").Rows.Where(static guard => guard.Int("defeated") == 0).ToList())
         {

@@ -31,6 +31,9 @@ sealed class HeroChallengeFeature(LocalServer server) : Drill(server, HeroKind, 
 
     static PlainRow? Stage(int stage) => GameTables.Get("GeneralChallenge").Find("RoundID", stage);
 
+    /// <summary>The client reckons it from the level of its heroes.</summary>
+    protected override bool Invites(Row state) => false;
+
     protected override string? Refusal(Player player, Row state, Thing army) =>
         state.Int("current index") > player.Thing.Int("GeneralFinalRound") ? "UIChallenge001" : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;
 

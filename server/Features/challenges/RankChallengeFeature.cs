@@ -52,7 +52,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
 
     protected override string? Refusal(Player player, Row state, Thing army)
     {
-        if (state.Int("count") >= state.Int("total count") || state.Int("armies") == 0) return "UIChallenge002";
+        if (!Invites(state)) return "UIChallenge002";
         var round = Round(state, state.Int("total armies") - state.Int("armies") + 1);
         if (round is null) return "UIChallenge002";
         if (round.List("FormationNo").Contains(FormationFeature.BaseOf(army.Int("Formation")).ToString())) return "Challenge_Formation";
