@@ -73,7 +73,7 @@ public sealed partial class AllianceService : BaseService
     void OnAllianceHandler(VarStore args)
     {
         var answer = (SC_SUB_MSG)args.GetInt(2);
-        if (EventOf(answer) is { } told) API.Event.Send(told, args);
+        if (EventOf(answer) is { } told) API.Event.Send(told, args.Clone());
         switch (answer)
         {
             case SC_GUILD_APPLY_LIST when API.UIService.StateRunning<AlliancePanelService>(): Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO); break;

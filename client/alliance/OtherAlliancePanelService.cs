@@ -14,6 +14,10 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         });
         foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_REQUEST_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION, EventDefine.SC_GUILD_CANCEL_RELATION_RESULT])
             Listen(change, _ => Query());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
+        {
+            if ((AllianceService.SC_SUB_MSG)args.GetInt(2) is AllianceService.SC_SUB_MSG.SC_GUILD_APPLY_RESULT or AllianceService.SC_SUB_MSG.SC_GUILD_CANCEL_APPLY) Query();
+        });
         // Joined meanwhile, or no longer.
         Follow(RolePropertyManager.GUILDNAME, Query);
         Request(Query);

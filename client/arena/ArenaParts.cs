@@ -39,7 +39,7 @@ public sealed class ArenaGate
     [Child("btnStartBattle/Text")] CText mBeginBattleTxt = null!;
     [Child("btnStartBattle/txtTime")] CText ArenaTime = null!;
     [Child("btnGetReward")] CButton mGetRewardBtn = null!;
-    [Child("AfterBattle")] SceneObject mAfterBattleObj = null!;
+    [Child("btnGetReward/Score")] CText mScoreTxt = null!;
     [Child("AfterBattle/BattleResult")] CText mBattleResultTxt = null!;
     [Child("AfterBattle/CountTime")] CText mBattleCountTimeTxt = null!;
 
@@ -56,8 +56,8 @@ public sealed class ArenaGate
             BattleArenaDataService.RequestBattleArenaGetReward));
     }
 
-    /// <param name="prize">One waits for the player.</param>
-    public void Show(bool prize)
+    /// <param name="own">Null until it is known how he stands.</param>
+    public void Show(ArenaRankData? own)
     {
         var time = BattleArenaDataService.GetCurrArenaBattleTimeState(out var left, out var opening);
         var offer = !whole && time == BattleTimeState.State4 ? ArenaOffer.None : BattleArenaDataService.Offer;
@@ -73,8 +73,8 @@ public sealed class ArenaGate
             shown.Owner.SetActive(whole && offer != ArenaOffer.Settles);
             if (whole) Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
         }
-        mGetRewardBtn.Owner.SetActive(prize && offer != ArenaOffer.Settles);
-        mAfterBattleObj.SetActive(true);
+        mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
+        mScoreTxt.text = API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0);
         mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount, API.Role.ArenaTodayDrawCount);
         if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [_, var closes, var rests])
             mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(closes), Short(rests));

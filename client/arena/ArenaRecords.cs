@@ -23,6 +23,7 @@ public sealed class ArenaRankData
     /// <summary>-1 for whoever never signed up.</summary>
     public int Rank { get; set; }
     public int ArenaScore { get; set; }
+    public int TodayScore { get; set; }
     /// <summary>The prize that waits for him; 0 for none.</summary>
     public int RewardID { get; set; }
     public bool Breceived => RewardID > 0;

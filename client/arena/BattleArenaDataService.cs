@@ -142,8 +142,9 @@ public sealed partial class BattleArenaDataService : BaseService
         // The player's properties tell his victories, draws and fights of the day.
         for (var i = 0; i < 3; i++) args.GetInt();
         (data.RewardID, data.Rank) = (args.GetInt(), args.GetInt());
-        // And his points and state, today and tomorrow.
-        for (var i = 0; i < 3; i++) args.GetInt();
+        data.TodayScore = args.GetInt();
+        // And his state, today and tomorrow.
+        for (var i = 0; i < 2; i++) args.GetInt();
         for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--)
             data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt()));
         return data;

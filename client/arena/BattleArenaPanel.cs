@@ -57,7 +57,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     public void FreshGate(ArenaRankData? own)
     {
         var prize = own?.Breceived == true;
-        gate.Show(prize);
+        gate.Show(own);
         mCurReward.SetActive(prize && BattleArenaDataService.Offer != ArenaOffer.Settles);
         if (prize) ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
     }

@@ -59,7 +59,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         if (!Active || Arena?.GetArenaRankData() is not { } own) return;
         mFrameRectTrans.SetActive(true);
         standing.Show(own.ArenaGrade, own.ArenaScore);
-        gate.Show(own.Breceived);
+        gate.Show(own);
         var grade = ArenaGrade.Of(own.ArenaGrade);
         ArenaPrizes.Show(mMaxRewardScrollRect, grade?.AllRewardID() ?? []);
         var next = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out var where) is { } reward ? (reward, where) : default;

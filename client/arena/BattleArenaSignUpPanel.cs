@@ -73,6 +73,8 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
     [Child("SelectedState")] SceneObject mSelectedState = null!;
     [Child("txtName")] CText mName = null!;
     [Child("txtCityName")] CText mCityName = null!;
+    [Child("ImgCityIconBg")] CImage mImgCityIconBg = null!;
+    [Child("ImgCityIconBg/ImgCityIcon")] CImage mImgCityIcon = null!;
     [Child("SliderTroops")] Slider mSliderTroops = null!;
     [Child("SliderTroops/SliderText")] CText mNum = null!;
 
@@ -95,6 +97,7 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
         hero?.SetData(leader, false);
         mName.text = API.Text.GetNameString(leader.strID);
         mCityName.text = shown.mCityName;
+        ArmyItemCell.ShowHome(shown, mImgCityIconBg, mImgCityIcon);
         PhyPowerItem.Fill(mSliderTroops, mNum, leader.nCurSoldiers, leader.nMaxSoldiers);
         mSelectedState.SetActive(army.BChoosed);
     }

@@ -5,9 +5,9 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 {
     /// <summary>When a hint is shown: always, in the first days, afterwards, below a level.</summary>
     enum When { Always, FirstDays, Later, BelowLevel }
-    enum Where { City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
+    enum Where { Contest = 0, City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
 
-    const int UsualDays = 7;
+    const int UsualDays = 7, CityWar = 0, AllianceWar = 1;
 
     protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQExitPanel>(varStore);
 
@@ -49,6 +49,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     {
         switch ((Where)hint.Local)
         {
+            case Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war: AllianceActivityPanelService.OpenWar(ofCities: war == CityWar); break;
             case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos)); break;
             case Where.World: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
             case Where.Window: API.GoToTools.OpenPanel(hint.TargetPos, null); break;

@@ -166,7 +166,7 @@ public sealed class AllianceCityCell : ScrollCellBase
         mName.text = NameOf(city);
         mType.text = city.strType;
         mCoordText.text = $"({city.CoordX},{city.CorrdY})";
-        mLevel.text = API.Text.GetUIString("Global_Level", city.Level);
+        mLevel.text = city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
         mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) && city.Type is >= FirstBuilding and < Barracks);
     }
 }

@@ -52,7 +52,9 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
-    public bool BelowWalls => Kind is ForCity or ForRegion;
+    /// <summary>As the table BattleTerrainType calls the field, when it isn't the ground that decides.</summary>
+    public int? Place => Kind switch { ForCity or ForRegion => BelowWalls, ForPoints => InArena, _ => null };
+    const int BelowWalls = 100, InArena = 101;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
@@ -81,8 +83,6 @@ public static partial class BattleReports
     /// <summary>The client shows no more.</summary>
     const int Most = 50;
     const int Fought = 1;
-    /// <summary>As the table BattleTerrainType calls the field before a city.</summary>
-    const int BelowWalls = 100;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
 
@@ -131,7 +131,7 @@ public static partial class BattleReports
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.BelowWalls ? BelowWalls : Battles.LandOf(battle.Terrain)?.Ground ?? 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.Place ?? Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         player.World.Give(player, Battle, story =>
         {

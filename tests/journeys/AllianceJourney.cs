@@ -25,6 +25,27 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("CreatAlliancePanel");
         Player.Wait(0.6);
         Picture("alliance-none");
+        API.UIService.Close<CreatAlliancePanelService>();
+
+        using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
+        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now));
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until("JoinAllianceLoopScrollItem/btndetails");
+        Player.Wait(0.6);
+        Player.Tap("JoinAllianceLoopScrollItem/btndetails");
+        Player.Until("OtherAlliancePanel/NoAlliance/BtnApply");
+        Player.Wait(1);
+        Assert.Null(SceneView.Find("MessagePanel"));
+        Player.Tap("OtherAlliancePanel/NoAlliance/BtnApply");
+        Player.Until("MessagePanel/hideNode/Bg/Close");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Close");
+        Player.Until("OtherAlliancePanel/NoAlliance/BtnCancelApply");
+        Picture("alliance-asked");
+        Player.Tap("OtherAlliancePanel/NoAlliance/BtnCancelApply");
+        Player.Until("OtherAlliancePanel/NoAlliance/BtnApply");
+        API.UIService.Close<OtherAlliancePanelService>();
+        Player.Until(static () => SceneView.Find("OtherAlliancePanel") is null, "The window stays");
         Player.Tap("CreatAlliancePanel/UI/BtnCreat");
         Player.Tap("CreatAlliancePanel/CreatPanel/InputAlliance");
         Player.Type("Owls");

@@ -1,3 +1,4 @@
+using Ordovan.GameLogic.Net;
 using Common;
 using Ordovan.GameLogic.UI;
 using Server.Features;
@@ -19,14 +20,26 @@ public sealed class ArenaJourney : ServerJourney
         return 0;
     });
 
+    void SignUp(string name) => Server.Loop.Ask(() =>
+    {
+        Arena.Enter(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
+        (Of(name).Thing["ArenaRegion"], Of(name).Thing["ArenaTodayStatus"]) = (1, (int)BattleState.State2);
+        return 0;
+    });
+
+    void CloseAll()
+    {
+        while (API.UIService.Back()) Player.Wait(0.5);
+    }
+
     [Fact]
-    public void The_player_signs_up_beats_another_reads_of_it_and_takes_his_prize()
+    public void The_player_signs_up_beats_another_and_takes_his_prize_in_the_evening()
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Arm("Anna", 900);
         Arm("Bert", 90);
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 0, 1, Server.Loop.Ask(() => Armies.Led(Of("Bert")).Single().Uid));
+        SignUp("Bert");
         Player.Wait(1);
 
         API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
@@ -46,7 +59,6 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap(Page + "/MiddleFrame/btnStartBattle");
         Player.Until(Start + "/AemySelect/EnemyScroll");
         Player.Wait(1);
-        Picture("arena-opponents");
         Player.Tap("98,200");
         Player.Wait(0.5);
         Picture("arena-chosen");
@@ -56,44 +68,80 @@ public sealed class ArenaJourney : ServerJourney
         Player.Wait(1);
         Picture("arena-fight");
         Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
+        // The first victory of a day brings something.
+        Player.Until("FullRewardPanel/RewardArea/BtnSure");
         Player.Wait(1);
-        Picture("arena-won");
-        while (SceneView.Find("FullRewardPanel") != null && API.UIService.Back()) Player.Wait(0.5);
+        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(1);
         Player.Tap("BattleResultPanel/BtnOk");
         // Back among the next opponents.
         Player.Until(Start + "/AemySelect/EnemyScroll");
         Player.Wait(2);
         Picture("arena-next");
         Assert.Equal((1, 1), (API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayChallengeCount));
-        Player.Tap(Start + "/Info/btnReport");
-        Player.Until("ReportCell/Bg");
-        Player.Wait(1);
-        Picture("arena-reports");
-        Player.Tap("ReportCell/Bg");
-        Player.Until("BattleReportOverView/Armies");
-        Player.Wait(1.5);
-        Picture("arena-report");
-        while (API.UIService.Back()) Player.Wait(0.5);
-        foreach (var window in (string[])["BattleArenaPanel", "BattleArenaStagePanel", "ShopArenaPanel"])
-        {
-            API.UIService.Open(window);
-            Player.Until(window);
-            Player.Wait(1.5);
-            Picture("arena-" + window);
-            while (API.UIService.Back()) Player.Wait(0.5);
-        }
-        // The judges have reckoned.
-        Player.Later(11 * 3600 + 15 * 60);
-        Player.Wait(2);
+        CloseAll();
+
+        // The judges have reckoned while the player looks on.
         API.UIService.Open<BattleArenaPanelService>();
+        Player.Until("BattleArenaScrollItem");
+        Player.Later(11 * 3600 + 15 * 60);
         Player.Until(Ring + "/btnGetReward");
         Player.Wait(1.5);
         Picture("arena-prize");
         Player.Tap(Ring + "/btnGetReward");
-        Player.Wait(1);
-        Picture("arena-taken");
+        Player.Until(() => SceneView.Find(Ring + "/btnGetReward") is not { Active: true }, "The prize still waits");
         Player.Wait(3);
+        // Tomorrow's fights.
+        Player.Tap(Ring + "/btnSignUp");
+        Player.Until("ArenaSignArmyItemCell");
+        Player.Wait(1);
+        Player.Tap("ArenaSignArmyItemCell");
+        Player.Tap("BattleArenaSignUpPanel/BtnSure");
+        Player.Until(Ring + "/btnStartBattle");
+        Player.Wait(1);
         Picture("arena-evening");
+    }
+
+    [Fact]
+    public void Who_knows_the_arena_reads_how_it_ended_at_once_and_may_come_too_late()
+    {
+        BeginNewRole();
+        Arm("Anna", 900);
+        SignUp("Anna");
+        Server.Loop.Ask(() => Of("Anna").Thing["ArenaRegion"] = 2);
+        Player.Wait(1);
+        API.UIService.Open<BattleArenaStartPanelService>();
+        Player.Until(Start + "/Info/Troggle");
+        Player.Wait(1);
+        Player.Tap(Start + "/Info/Troggle");
+        Player.Tap("98,200");
+        Player.Wait(0.5);
+        Player.Tap(Start + "/Info/btnStartBattle");
+        Player.Until("BattleReportOverView/Armies");
+        Player.Until("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(1);
+        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(1);
+        Picture("arena-report");
+        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        Player.Until(Start + "/AemySelect/EnemyScroll");
+        Player.Wait(1);
+        Player.Tap(Start + "/Info/btnReport");
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Picture("arena-reports");
+        CloseAll();
+        var uid = Server.Loop.Ask(() => Of("Anna").Thing.Table("arena_report_rec").Rows.Single().Text("battle uid"));
+        StaysTrue("BattleReportOverView", () => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })), static () => { });
+
+        // The gates close before the next fight.
+        API.UIService.Open<BattleArenaStartPanelService>();
+        Player.Until(Start + "/AemySelect/EnemyScroll");
+        Player.Later(11 * 3600);
+        Player.Until("MessagePanel/hideNode/Bg/Close");
+        Player.Wait(1);
+        Picture("arena-closed");
+        Player.Tap("MessagePanel/hideNode/Bg/Close");
+        Player.Until(() => SceneView.Find(Start) == null, "The window of a closed arena stays open");
     }
 }

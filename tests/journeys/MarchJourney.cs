@@ -47,13 +47,13 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
         Player.Wait(1);
         Picture("march-fight");
+        WatchFromTheCard();
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
         Picture("march-home");
         // The game fights it again for the server, which complains if another battle comes out.
         Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")), "Nobody checked the battle");
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
-        ReportTellsTheSameBattle();
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
@@ -64,22 +64,33 @@ public sealed class MarchJourney : ServerJourney
         Picture("march-watch");
     }
 
-    /// <summary>Whoever watches it from the report sees it end as it did, on the same land.</summary>
-    void ReportTellsTheSameBattle()
+    /// <summary>From the first step to the last it is the battle that the server has fought, on the same land.</summary>
+    void WatchFromTheCard()
     {
-        var reports = API.DataService.Get<BattleReportDataService>()!;
-        var unit = reports.reportPersonallyRecord.Data.Single().ReportUnitData;
-        BattleReportDetail? detail = null;
-        void Received(ObjectEvent e) => detail = e.data?.GetObject(0) as BattleReportDetail;
-        API.Event.Add(EventDefine.ReportDetail_Received, Received);
-        reports.SendRequstReportDetail(unit);
-        Player.Until(() => detail != null, "The report tells nothing");
-        API.Event.Remove(EventDefine.ReportDetail_Received, Received);
-        var computer = new Ordovan.GameLogic.Scene.Fight.Server.Computer((uint)unit.mTerrainType, (uint)unit.mRandomSeed, unit.mBattleDeltaTime, default);
-        Assert.True(computer.Load(detail!.attack_json, detail.defend_json));
-        computer.Execute();
-        Assert.Equal((true, detail.result_info), (unit.mTerrainType > 0, computer.resultJson));
-        computer.Destroy();
+        Player.Until("ReportTip/readReport");
+        Player.Wait(0.6);
+        Picture("march-card");
+        Player.Tap("ReportTip/readReport");
+        Player.Until("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Wait(1);
+        Picture("march-report");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        var scene = API.SceneService.Get<FightSceneService>()!;
+        var (battle, report) = (scene.Shown!, scene.Shown!.Report!);
+        Assert.Equal((report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true), (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0));
+        for (var i = 0; i < 6; i++) Player.Tap("FightMainPanel/SubView/btnSpeed");
+        Player.Until(() => battle.IsBattleEnd, "The battle does not end");
+        Picture("march-won");
+        Assert.Equal(scene.ServerResultInfo, Ordovan.GameLogic.Scene.Fight.NativeToolsEx.Library.NativeGetBattleResult(battle.Handle));
+        Assert.Equal((report.mBrrRoleResultSum, report.mBrrEnemyResultSum), (battle.AttackTeamSoldier, battle.DefendTeamSoldier));
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("BattleReportOverView/UIFrame/btnClose");
+        Player.Wait(0.5);
+        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        Player.Until(() => In(SceneType.MainScene) && SceneView.Find("MainPanel") != null && API.CommonUI.CloudLoading is { Travelling: false }, "The map does not come back");
     }
 
     void Send(int button, Tile field, string picture)

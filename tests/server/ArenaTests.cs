@@ -1,5 +1,6 @@
 using Server.Features;
 using Server.World;
+using static Common.ChatTypeData;
 
 /// <summary>The arena's day: who may fight, what it brings, and that each day pays once.</summary>
 public sealed class ArenaTests
@@ -62,8 +63,14 @@ public sealed class ArenaTests
         Assert.Equal([1, 2], reports.Skip(6).Take(2));                            // he defended, and lost
         // The opponents of before are gone.
         Assert.Equal("Arena_Gone", anna.Refusal(Ask, Fight, enemy, own));
-        // Nobody reads of it unasked, until one of them shows it.
-        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)));
+        // Others read of it once somebody shows it.
+        object[] shown = [2, 2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)];
+        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, shown));
+        using var talker = new TestTalker(server, bert);
+        talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{reports[5]}\"}}");
+        Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, shown);
+        Assert.Equal([2, shown[3]], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Skip(5).Take(2));
     }
 
     [Fact]

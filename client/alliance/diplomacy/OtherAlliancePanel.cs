@@ -26,6 +26,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
     [Child("Notice/Translation/Text")] CText mTextTranslation = null!;
     [Child("NoAlliance")] SceneObject mNoAlliance = null!;
     [Child("NoAlliance/BtnApply")] CButton mBtnApply = null!;
+    [Child("NoAlliance/BtnCancelApply")] CButton mBtnCancelApply = null!;
     [Child("InRelation")] SceneObject mInRelation = null!;
     [Child("InRelation/RelatonContent")] CText mRelation = null!;
     [Child("InRelation/BtnCancel")] CButton mBtnEnd = null!;
@@ -50,6 +51,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
             if (API.Role.Level < mAllianceInfo.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mAllianceInfo.PlayerApplyLv));
             else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mAllianceInfo.Name));
         });
+        mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         mBtnWithdraw.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
@@ -93,6 +95,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         var (waits, tied) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
         mNoAlliance.SetActive(!member);
+        mBtnApply.Owner.SetActive(!waits);
+        mBtnCancelApply.Owner.SetActive(waits);
         mInRelation.SetActive(member && !own);
         mNonRelation.SetActive(member && !own && may && !tied && !waits);
         mBtnEnd.Owner.SetActive(may && tied);

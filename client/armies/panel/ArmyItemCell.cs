@@ -103,14 +103,20 @@ public sealed class ArmyItemCell : ScrollCellBase
         mPosition.text = cell.army is { } army ? $"{army.nReturnX},{army.nReturnY}" : "";
         mFormationNameGo.SetActive(cell.mFormationName.Length > 0);
         mFormationNameTxt.text = cell.mFormationName;
+        ShowHome(cell, mImgCityIconBg, mImgCityIcon);
+    }
+
+    /// <summary>The sign of the place where an army lives.</summary>
+    public static void ShowHome(ArmyItemCellData cell, CImage background, CImage sign)
+    {
         var (back, icon) = (cell.army?.ArmyPos ?? ARMY_POS.CITY_PRESIDENT) switch
         {
             ARMY_POS.GUILD_FORT => ("UI_FuncBtn_4", "UI_BuildFunc_Fortess"),
             ARMY_POS.GUILD_BARRACKS => ("UI_FuncBtn_4", "UI_BuildFunc_AllianceBarracks"),
             _ => ("UI_FuncBtn_1", cell.CityUID == API.Role.MainCityUID ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary"),
         };
-        mImgCityIconBg.ChangeSprite(back);
-        mImgCityIcon.ChangeSprite(icon);
+        background.ChangeSprite(back);
+        sign.ChangeSprite(icon);
     }
 
     void OnArmyClickHandler()

@@ -102,6 +102,6 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     static void ShowLeader(CRawImage picture, string hero)
     {
         picture.Owner.SetActive(hero.Length > 0);
-        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
+        if (hero.Length > 0) API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
     }
 }

@@ -10,9 +10,6 @@ public sealed class MidTopMainPart : BaseMainPart
     const int WarValues = 9, CoordBits = 16, CoordMask = 0xFFFF;
     const long NoticeSeconds = 21;
 
-    /// <summary>The activity of each war by the worlds in which it can be: the old ones, the first new one, those after it.</summary>
-    static readonly string[] fights = ["21", "22", "23"], countryFights = ["18", "19", "20"];
-
     [Child("Statics/tile/txtSubCityNum")] CText mSubCityNum = null!;
     [Child("Statics/tile/TileCount", Optional = true)] CText? mTileCount;
     [Child("Statics/tile/btnClick")] CButton mBtnTile = null!;
@@ -158,9 +155,7 @@ public sealed class MidTopMainPart : BaseMainPart
 
     void OnClickWar()
     {
-        if (cityWar == CityWar.None) return;
-        var activity = (cityWar == CityWar.Fight ? fights : countryFights)[Math.Clamp(API.Role.WorldType - 1, 0, 2)];
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(AllianceActivityPanelService.GetActivityIndex(activity)));
+        if (cityWar != CityWar.None) AllianceActivityPanelService.OpenWar(ofCities: cityWar == CityWar.Fight);
     }
 
     void OnClickMyScore() => GoTo(myUID);

@@ -70,13 +70,15 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map) return;
         var another = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
+        var bare = mBuildInfo is null;
         (mTileInfo, mTile) = (varStore.GetObject(0) as TileInfo, tile);
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // What was known of the tile before would give its commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         if (another || mBuildInfo?.Coord != asked) AskAboutWar();
-        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another ? StepClear : null);
+        // Round a new building the ring grows.
+        place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
         // As large as it can become: what is known of the tile may still be on its way.
         Arrange(MostLines);
         ShowTitle(tile);

@@ -133,7 +133,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void TellOther(Session session, Thing other)
     {
         var own = Alliances.Of(session.Me);
-        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other), own is not null && Alliances.IsOffered(own, other) ? Yes : No,
+        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other), (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
             new WideText(session.World.PlayerBy(other.Text("leader"))?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")), other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
             Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), 0]);
     }

@@ -54,8 +54,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var (offers, score) = (player.Thing.Table(Offers), player.Thing.Int("ArenaScore"));
         var number = player.Thing.Int("ArenaTodayChallengeCount") * Round;
         offers.Clear();
-        var near = ranked.Where(one => one.Player != player && (one.Player is null || EntryOf(one.Player, terms) is not null)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
-        var lords = near.Where(static one => one.Player is not null).Take(Lords).ToList();
+        var near = ranked.Where(one => one.Player != player).OrderBy(one => Math.Abs(one.Score - score)).ToList();
+        var lords = near.Where(static one => one.Player is { } lord && lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null)).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
             offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", one.Player?.Uid ?? one.Npc!["ID"]));
         // As "card:soldiers:price".
