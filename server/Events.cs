@@ -33,6 +33,10 @@ public enum GameEvent
     Levied,
     /// <summary>The market or shop, by the table of its goods; how many of them.</summary>
     Bought,
+    /// <summary>A trade house; the copper that its order brought.</summary>
+    Traded,
+    /// <summary>The resource that the market gave; how much it took for it.</summary>
+    Exchanged,
     /// <summary>The kind of soldiers, 0 on foot, 1 riders, 2 archers; how many joined the reserves.</summary>
     Trained,
     /// <summary>The hero who leads a new army.</summary>

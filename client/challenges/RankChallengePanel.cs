@@ -75,7 +75,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         ShowSelfRank();
     }
 
-    void ShowSelfRank()
+    public void ShowSelfRank()
     {
         var beaten = API.Role.RankChallengeVecNum;
         ChaRankCell.Fill(mMySelf, new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame));

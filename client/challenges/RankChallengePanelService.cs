@@ -3,6 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The ranked challenge of the season.</summary>
 public sealed class RankChallengePanelService : WindowService<RankChallengePanel>
 {
+    const string Again = "QueryRankChaRankAgain";
+    /// <summary>By then the list knows of a victory.</summary>
+    const float AgainSeconds = 5;
+
     readonly RankChallengeRecord season = new();
     OnNextEnterFrameDelegate close = static _ => { };
 
@@ -15,7 +19,13 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         Keep(season, Refresh);
         close = _ => API.UIService.Close(this);
         AtEnd(() => API.NextFrame?.Remove(close));
-        Follow(RolePropertyManager.RANKCHALLENGEVECNUM, () => Shown?.ShowRankData());
+        Follow(RolePropertyManager.RANKCHALLENGEVECNUM, () =>
+        {
+            Shown?.ShowSelfRank();
+            Helper.Timer.DestroyTimer(Again);
+            Helper.Timer.CreateNormalTimer(Again, AgainSeconds, _ => Shown?.ShowRankData());
+        });
+        AtEnd(static () => Helper.Timer?.DestroyTimer(Again));
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.TakeOwnRank(e.data));
     }
 

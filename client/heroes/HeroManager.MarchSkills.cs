@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Some marches are no fights: they take heroes of a certain job, with enough policy and the right skills.</summary>
 public sealed partial class HeroManager
 {
-    const int FullArmy = 5;
+    const int FullArmy = SeaTrade.HeroesAboard;
 
     static HeroAssistDataService? Jobs => API.DataService.Get<HeroAssistDataService>();
     static SingularityDataService? Places => API.DataService.Get<SingularityDataService>();
@@ -60,7 +60,7 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Traders need no skills.</summary>
-    public sealed class TradeSkillCond(General? g, MarchType marchType) : AssistJobSkillCond(g, marchType, 100, [])
+    public sealed class TradeSkillCond(General? g, MarchType marchType) : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {
         public override bool ExecuteCond => PolicyCond && AJCond;
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;

@@ -49,7 +49,7 @@ static class PersonalRow
 {
     public static void Fill(SceneObject line, PersonalRankInfoBase row) => RankRow.Write(line,
         ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", API.Tools.CurrencyToString(row.nConquerScore, false)),
-        ("exploit", API.Tools.CurrencyToString(row.nExploitCur, false)), ("manor", row.nGridAmount.ToString()), ("treasure", row.strPersonWealth));
+        ("exploit", API.Tools.CurrencyToString(row.nExploitCur, false)), ("manor", (API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount).ToString()), ("treasure", row.strPersonWealth));
 }
 
 [Layout("AllianceLoopScrollItem")]

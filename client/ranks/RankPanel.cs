@@ -19,16 +19,20 @@ public sealed class RankPanel() : IPanel("RankPanel")
         public LoopVerticalScrollRect? View;
     }
 
+    /// <summary>While alliances contend for treasures, their points take the place of land.</summary>
+    static bool ForTreasures => API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
+
     readonly RankList[] lords =
     [
         new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
         new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore"), new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit"),
-        new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"), new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
+        ForTreasures ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore") : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"),
+        new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
     ];
     readonly RankList[] alliances =
     [
         new("union_rank_list", "BtnLevel", "AllianceScroll_Union"), new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
-        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit"),
+        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit"), new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore"),
     ];
 
     [Child("UI/BtnClose")] CButton mClose = null!;
@@ -37,6 +41,10 @@ public sealed class RankPanel() : IPanel("RankPanel")
     [Child("UI/Personal")] SceneObject mPersonal = null!;
     [Child("UI/Alliance")] SceneObject mAlliance = null!;
     [Child("UI/None")] SceneObject mNone = null!;
+    [Child(Personal + "TitleGroup/txt7")] CText mLandTitle = null!;
+    [Child(Personal + "btnSort/BtnGridAmount/Text")] CText mLandButton = null!;
+    [Child(Alliance + "TitleGroup/txt8")] CText mHomeTitle = null!;
+    [Child(Alliance + "btnSort/BtnUniteScore")] SceneObject mPointsButton = null!;
     [Child(Personal + "MyInfo/RankID")] CText mRank = null!;
     [Child(Personal + "MyInfo")] SceneObject mMyInfo = null!;
 
@@ -46,6 +54,8 @@ public sealed class RankPanel() : IPanel("RankPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
+        mPointsButton.SetActive(ForTreasures);
+        if (ForTreasures) mLandTitle.text = mLandButton.text = mHomeTitle.text = API.Text.GetUIString("UI_UniteScore");
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
         foreach (var list in lords) Bind<PersonalLoopScrollItem>(list, Personal, (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank), ShowLords);

@@ -97,12 +97,21 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
 {
     const int Started = 1;
 
+    readonly TradeHouseTaskRecord orders = new();
+
     public override void Init()
     {
         Listen(EventDefine.BuildingRecord_Change);
+        Keep(orders);
         Follow(RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT);
     }
 
-    protected override bool Waits() => BuildingWindows.Exists("SeaborneTradePanel") && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount
+    /// <summary>A fleet that sails needs nobody.</summary>
+    bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount && API.Role.TradeHouseTaskCompleteCount + orders.GetTradeCount() < API.Role.TradeHouseTaskMaxCompleteCount;
+
+    static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY
+        or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_SUBMIT or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+
+    protected override bool Waits() => (HasFleetFree || orders.Data.Exists(NeedsHelp))
         && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD)?.mBuildLevel > Started;
 }

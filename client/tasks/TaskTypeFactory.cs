@@ -145,9 +145,7 @@ public static class TaskTypeFactory
         return AreaOf(a.Number(0)) is { Length: > 0 } name ? name : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(a.Number(0)));
     }
 
-    static string TradeHouseOf(int id) => API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id) is not { } house ? ""
-        : API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place + API.Text.GetUIString("UI_Trade11")
-        : API.Text.GetStringPlus(house.TradeName);
+    static string TradeHouseOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.House(house) : "";
 
     static string CityOf(string kinds) => kinds.Split(',') switch
     {

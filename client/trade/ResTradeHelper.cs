@@ -3,6 +3,31 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Pieces of the windows in which a player chooses among resources.</summary>
 public static class ResTradeHelper
 {
+    /// <summary>What the window of exchanges tells its service.</summary>
+    public const int CLICK_SureTrade = 1;
+
+    public enum S2CSubMsg { S2C_SUB_MSG_MARKET_EXCHANGE = 1, S2C_SUB_MSG_MARKET_BUY = 2 }
+
+    /// <summary>One resource of an exchange, and how much of it the player has.</summary>
+    public sealed class ChooseButtonInfo
+    {
+        [Child(".")] CButton mBtn = null!;
+        [Child("imgSelected")] SceneObject mSelectObj = null!;
+        [Child("txtResNum")] CText mlbNums = null!;
+
+        public ResType mType { get; }
+
+        public ChooseButtonInfo(SceneObject tab, ResType kind, Action<ResType> choose)
+        {
+            Layouts.Bind(this, tab);
+            mType = kind;
+            mBtn.Clicked.Add(() => choose(kind));
+        }
+
+        public void SetNums(long amount) => mlbNums.text = API.Tools.CurrencyToString(amount, false);
+        public void Select(bool chosen) => mSelectObj.SetActive(chosen);
+    }
+
     /// <summary>One resource of a forced collection: what it yields, and what the player gets now.</summary>
     public sealed class ForceResItem
     {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Trade over sea: what the player's fleets are doing, where he may exchange, and the requests of its windows. The tables belong
-/// to the server's records and change only with them.
+/// Trade over sea: what the player's fleets are doing, what the houses offer, where he may exchange, and the requests of its windows.
+/// The tables belong to the server's records and change only with them.
 /// </summary>
 public sealed class VivuzovedTradeDataService : BaseService
 {
@@ -21,10 +21,28 @@ public sealed class VivuzovedTradeDataService : BaseService
         CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
     }
 
+    public enum SeaborneTradeS2C
+    {
+        SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0, SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1, SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
+        SC_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3, SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4, SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5, SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
+        SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET = 8, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10, SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
+        SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
+    }
+
+    /// <summary>What a house answers who asks for an errand.</summary>
+    public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState { Success, AcceptOnlyOneTask, AllDone }
+
+    const int SubCommand = 2, First = 3, Accepted = 1;
+    const int OfferValues = 8, HouseValues = 3, ExchangeValues = 4, Counts = 4, Talk = 4;
+
     public TradeHouseExchangeRecord mTradeHouseExchangeRecord { get; } = new();
     public TradeHousePlayerExchangedRecord mTradeHousePlayerExchangedRecord { get; } = new();
     public TradeHouseNewTaskUIDRec mTradeHouseNewTaskUIDRec { get; } = new();
     public TradeHouseTaskRecord tradeHouseTaskRecord { get; } = new();
+
+    /// <summary>By house.</summary>
+    public Dictionary<int, TradeInfoArrData> tradeInfoDic { get; } = [];
+    public InnerTradeData? mInnerTradeData { get; private set; }
 
     public override bool Start(VarStore? varStore)
     {
@@ -33,12 +51,42 @@ public sealed class VivuzovedTradeDataService : BaseService
         Keep(mTradeHousePlayerExchangedRecord);
         Keep(mTradeHouseNewTaskUIDRec);
         Keep(tradeHouseTaskRecord);
+        Listen(EventDefine.Scene_Switch, OnSwitchScene);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, OnTradeMsgHandler);
         return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        tradeInfoDic.Clear();
+        mInnerTradeData = null;
+        return true;
+    }
+
+    /// <summary>Elsewhere it grows old, so the next look at it asks again.</summary>
+    void OnSwitchScene(ObjectEvent e)
+    {
+        switch ((SceneType)(e.data?.GetInt(0) ?? 0))
+        {
+            case SceneType.LoginScene or SceneType.MainScene or SceneType.CreatScene: mInnerTradeData = null; break;
+            case SceneType.MainCityScene when API.Role.TradeShipyardLevelUpCap > SeaTrade.LeastLoad: QueryInnerTrade(); break;
+        }
     }
 
     // ---------- requests
 
     public void QueryTradeInfo(int srcTrade) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
+
+    /// <summary>Takes an order, if the fleet can reach the house where it buys.</summary>
+    public void SendReceiveTaskData(int srcTradeID, int targetTradeID, string taskUID, ArmyInfo armyInfo)
+    {
+        const int anySpeed = 100;
+        if (House(srcTradeID) is null || House(targetTradeID) is not { } goal) return;
+        if (Way(armyInfo, goal, anySpeed).Reach < FighterHelper.Reachable) API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
+        else Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
+    }
+
     public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) =>
         Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
     public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
@@ -52,15 +100,127 @@ public sealed class VivuzovedTradeDataService : BaseService
     public void QueryTradeExchange(int tradeID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);
     public void SendDoTradeExchange(int tradeID, int row) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);
 
-    static void Send(SeaborneTradeC2S what, params ReadOnlySpan<object> values)
+    static void Send(SeaborneTradeC2S what, params ReadOnlySpan<object> values) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, VarStores.Of([(int)what, .. values]));
+
+    // ---------- answers
+
+    static DTradeHouseBaseDataInfo? House(int id) => API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
+
+    void OnTradeMsgHandler(VarStore args)
     {
-        var request = VarStore.CreateVarStore();
-        request.AddInt((int)what);
-        foreach (var value in values)
+        switch ((SeaborneTradeS2C)args.GetInt(SubCommand))
         {
-            if (value is int number) request.AddInt(number);
-            else request.AddString((string)value);
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO: OnOffers(args); break;
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK when args.GetInt(First + 2) == Accepted: OnAccepted(args.GetString(First), args.GetString(First + 1)); break;
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK when args.GetInt(First + 2) == Accepted && API.UIService.StateRunning<BourseRepayPanelService>():
+                API.UIService.Close<BourseRepayPanelService>();
+                break;
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET: OnOverview(args); break;
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO or SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID: OnExchanges(args); break;
         }
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, request);
+    }
+
+    void OnOffers(VarStore args)
+    {
+        var count = Bounded(args, args.GetInt(First + 4), First + 5, OfferValues);
+        var offers = new TradeInfoArrData
+        {
+            dailyTradeCount = args.GetInt(First), maxTradeCount = args.GetInt(First + 1), srcTradeID = args.GetInt(First + 2),
+            srcPurchasePrice = args.GetInt(First + 3), dstTradeInfoCount = count,
+        };
+        var at = First + 5;
+        for (var i = 0; i < count; i++, at += OfferValues)
+            offers.tradeInfoList.Add(new()
+            {
+                taskUID = args.GetString(at), srcTradeID = offers.srcTradeID, targetTradeID = args.GetInt(at + 1), buyPrice = args.GetInt(at + 2),
+                purchasePrice = args.GetInt(at + 3), capacity = args.GetInt(at + 4), remainCount = args.GetInt(at + 5), completedCount = args.GetInt(at + 6),
+                colorType = (TradeInfo.ColorType)args.GetInt(at + 7),
+            });
+        // What a fleet is doing is always in the list.
+        if (tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID))
+            offers.tradeInfoList.Add(new()
+            {
+                taskUID = task.TaskUID, srcTradeID = offers.srcTradeID, targetTradeID = task.TargetTradeID, buyPrice = task.TaskSrcBuyPrice,
+                purchasePrice = task.TargetSalePrice, capacity = task.TaskShopCap, completedCount = 5,
+            });
+        if (args.GetInt(at) == 1) (offers.armyUID, offers.taskBeginTime, offers.taskState) = (args.GetString(at + 1), args.GetInt64(at + 2), (TaskState)args.GetInt(at + 3));
+        tradeInfoDic[offers.srcTradeID] = offers;
+        API.UIService.Get<BoursePanelService>()?.ReceiveTradeInfo(offers);
+        API.UIService.Get<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
+    }
+
+    /// <summary>No answer names more than it holds.</summary>
+    static int Bounded(VarStore args, int count, int from, int values) => Math.Clamp(count, 0, Math.Max(0, args.GetCount() - from) / values);
+
+    /// <summary>The order is taken: the fleet sets sail.</summary>
+    void OnAccepted(string taskUID, string armyUID)
+    {
+        if (tradeHouseTaskRecord.GetDataByTaskUID(taskUID) is not { } task || House(task.TargetTradeID) is not { } goal) return;
+        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID) is not { } army) return;
+        var (reach, time, way) = Way(army, goal, army.Speed);
+        if (reach < FighterHelper.Reachable) return;
+        var logic = March(goal);
+        logic.OnSendChooseArmy(VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), (int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, 1));
+        logic.Destroy();
+        if (API.UIService.StateRunning<BoursePanelService>()) API.UIService.Close<BoursePanelService>();
+        if (API.UIService.StateRunning<ChooseArmySurePanelService>()) API.UIService.Close<ChooseArmySurePanelService>();
+        if (API.UIService.StateRunning<CDialogPanelService>()) API.UIService.Close<CDialogPanelService>();
+    }
+
+    /// <summary>From where the fleet lies now to the house where it buys.</summary>
+    public static (int Reach, long Time, List<IntVector2> Way) Way(ArmyInfo army, DTradeHouseBaseDataInfo goal, float speed)
+    {
+        var (time, way) = (0L, new List<IntVector2>());
+        var reach = FighterHelper.Instance.GetReachTime(new(army.nCurPosX, army.nCurPosY), new(goal.PosX, goal.PosZ), MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, speed, ref time, ref way);
+        return (reach, time, way);
+    }
+
+    public static ChooseArmyLogicWorldMap March(DTradeHouseBaseDataInfo goal) => new(VarStores.Of((int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, false, true, goal.PosX, goal.PosZ));
+
+    /// <summary>With the counts in front it is longer: both come.</summary>
+    void OnOverview(VarStore args)
+    {
+        var last = args.GetCount() - 1;
+        var whole = (last + 1 - First - Counts - Talk) % HouseValues == 0;
+        if (last + 1 < First + Talk || !whole && mInnerTradeData is null) return;
+        var from = First + (whole ? Counts : 0);
+        var before = mInnerTradeData;
+        var data = whole ? new InnerTradeData(args.GetInt(First), args.GetInt(First + 1), args.GetInt(First + 2), args.GetInt(First + 3))
+            : new InnerTradeData(before!.completeCount, before.maxCount, before.syncCount, before.tradeCount);
+        data.pubPropType = (InnerTradeData.PubPropType)args.GetInt(last - 3);
+        data.pubPropSuperRegionID = args.GetInt(last - 2);
+        data.pubPropTradeID = args.GetInt(last - 1);
+        data.nickName = args.GetWideStr(last);
+        for (var i = 0; i < Bounded(args, data.tradeCount, from, HouseValues); i++)
+        {
+            var (at, house) = (from + i * HouseValues, House(args.GetInt(from + i * HouseValues)));
+            data.perDataList.Add(new()
+            {
+                tradeID = args.GetInt(at), remainCount = args.GetInt(at + 1), maxCount = args.GetInt(at + 2), xmlInfo = house,
+                bHighlight = house is not null && IsTalkedOf(data, house),
+            });
+        }
+        mInnerTradeData = data;
+        API.UIService.Get<SeaborneTradePanelService>()?.UpdateUI();
+    }
+
+    static bool IsTalkedOf(InnerTradeData talk, DTradeHouseBaseDataInfo house)
+    {
+        if (house.TradeID == talk.pubPropTradeID) return true;
+        if (WorldMapManager.Instance.GetArea(house.PosX, house.PosZ) is { } area && talk.pubPropSuperRegionID > 0)
+        {
+            var province = WorldMapManager.GetRegionProvinceId(area.index);
+            if (province == talk.pubPropSuperRegionID || province / PlaceNames.ProvincesOfRegion == talk.pubPropSuperRegionID) return true;
+        }
+        return talk.nickName.Length > 0 && talk.nickName == WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
+    }
+
+    static void OnExchanges(VarStore args)
+    {
+        var (house, at) = (args.GetInt(First), First + 2);
+        var list = new List<TradeExchangeItemData>();
+        for (var i = Bounded(args, args.GetInt(First + 1), at, ExchangeValues); i > 0; i--) list.Add(new(house, args, ref at));
+        API.UIService.Get<TradeExchangePanelService>()?.RefreshExchangeList(list);
     }
 }

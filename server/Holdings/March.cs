@@ -8,6 +8,9 @@ public static class March
     /// <summary>Of explorers. While they are at work their army's state has the same number.</summary>
     public const int Study = 21, Hunt = 22, Secrets = 23, Survey = 24;
 
+    /// <summary>Over sea: to a trade house, from there to buy goods and back; and on an errand of the house.</summary>
+    public const int ToHouse = 17, ToBuy = 18, WithGoods = 19, WithWord = 26, WithAnswer = 27;
+
     /// <summary>The state of an army.</summary>
     public const int Idle = 0, Out = 1, Returning = 2, Defending = 4, Building = 5, WaitsToFight = 9, Fighting = 10;
 
@@ -24,4 +27,14 @@ public sealed record Errand(int Purpose, int Kind, int OnTile, int Status)
     static readonly Errand[] all = [new(March.Collect, 1, 4, 12), new(March.Train, 3, 5, 13), new(March.Search, 2, 6, 14), new(March.Salvage, 4, 7, 15)];
 
     public static Errand? Of(int purpose) => Array.Find(all, errand => errand.Purpose == purpose);
+}
+
+/// <summary>A leg of a journey that begins and ends at a trade house. The army stays wherever it ends.</summary>
+/// <param name="OnTile">The army's state there.</param>
+/// <param name="Status">The state of the army itself, at sea and in the harbour.</param>
+public sealed record Voyage(int Purpose, int OnTile, int Status)
+{
+    static readonly Voyage[] all = [new(March.ToHouse, 8, 16), new(March.ToBuy, 8, 17), new(March.WithGoods, 8, 18), new(March.WithWord, 15, 26), new(March.WithAnswer, 15, 27)];
+
+    public static Voyage? Of(int purpose) => Array.Find(all, voyage => voyage.Purpose == purpose);
 }

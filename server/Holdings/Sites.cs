@@ -4,7 +4,7 @@ namespace Server.Features;
 public static class Sites
 {
     public static bool IsBuiltOn(LocalServer server, int x, int y) =>
-        Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.Cover(server.World, x, y)
+        Cities.At(server, x, y) is not null || Forts.At(server.World, x, y) is not null || Estates.Cover(server.World, x, y) || TradeHouses.Cover(x, y)
         || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<TreasureFeature>().At(x, y) is not null
         || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;
 

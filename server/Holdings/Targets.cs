@@ -9,11 +9,12 @@ public static class Targets
     /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
+        if (TradeHouses.At(x, y) is not null) return purpose == March.ToHouse ? null : "March_NoField";
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
         if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange) return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
         if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
-        if (Estates.Cover(server.World, x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
+        if (Estates.Cover(server.World, x, y) || TradeHouses.Cover(x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
             return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch

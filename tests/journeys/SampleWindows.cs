@@ -47,45 +47,6 @@ sealed class SampleArmyCell : ScrollCellBase
     }
 }
 
-sealed record SampleTrade(string Good, string Place, int Buy, int Sell);
-
-[Layout("BoursePanel")]
-sealed class SampleBourse() : FFBasePanel("BoursePanel")
-{
-    [Child("FF/GPList/GPScroll")] LoopVerticalScrollRect list = null!;
-    [Child("FF/UIFrame/Close")] CButton close = null!;
-
-    public override void OnStart()
-    {
-        base.OnStart();
-        list.SetCellClass<SampleTradeCell>();
-        close.Clicked.Add(Close);
-        InsertDialogContent("Prices change at noon.", true);
-    }
-
-    public override void OnShow(VarStore? varStore)
-    {
-        base.OnShow(varStore);
-        string[] goods = ["Ashmere Grapes", "Kessir Silk", "Tarn Salt", "Moor Honey"];
-        list.SetObjectsToFill(Enumerable.Range(0, 30).Select(i => new SampleTrade(goods[i % 4], $"({500 + i},{274 - i})", 310 + i, 455 - i)).ToList());
-        list.RefillCells();
-    }
-}
-
-sealed class SampleTradeCell : ScrollCellBase
-{
-    [Child("Name/Text")] CText good = null!;
-    [Child("Pos/Text")] CText place = null!;
-    [Child("BuyPrice/Text")] CText buy = null!;
-    [Child("PurchasePrice/Text")] CText sell = null!;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is SampleTrade trade) (good.text, place.text, buy.text, sell.text) = (trade.Good, trade.Place, trade.Buy.ToString(), trade.Sell.ToString());
-    }
-}
-
 [Layout("ChangePortraitPanel")]
 sealed class SamplePortraits() : IPanel("ChangePortraitPanel")
 {

@@ -29,10 +29,6 @@ public sealed class WindowsJourney : Journey
         Picture("armies-scrolled");
         Helper.GUI.DestroyPanel<SampleArmies>();
 
-        Open<SampleBourse>();
-        Picture("bourse");
-        Helper.GUI.DestroyPanel<SampleBourse>();
-
         Open<SamplePortraits>();
         Player.Do("tap 700,230");
         Picture("portraits");

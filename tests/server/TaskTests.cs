@@ -88,8 +88,10 @@ public sealed class TaskTests : IAsyncDisposable
     public void Every_task_of_the_content_can_be_done()
     {
         var events = Enum.GetValues<GameEvent>();
-        var stuck = GameTables.Get("TaskMain").Rows.Where(row =>
-            Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
+        // Fleets see to these.
+        const int voyage = 150;
+        var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage
+            && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
             && !events.Any(what => ((string[])["1", "MarketGoods", "ShopExploit"]).Any(id => TaskCriteria.Counts(row.Int("CriteriaType"), row["CriteriaInfo"], what, id, 9) > 0)));
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }

@@ -33,7 +33,7 @@ public sealed class Driver : IDisposable
         city                  from there into the city
         later SECONDS         moves the local server's clock on
         cut                   the connection breaks, and is mended
-        windows FOLDER        opens each window there is, and keeps its picture
+        windows FOLDER [NAME] opens each window there is, or those named, and keeps its picture
         """;
 
     const double PatienceSeconds = 30;

@@ -31,6 +31,9 @@ public static class EveryWindow
     /// <summary>What the camp needs from that level to the next.</summary>
     const long Work = 3 * 3600;
 
+    /// <summary>Harbours: one with orders, one where a ship is back, and one where another waits for money.</summary>
+    const int Shipyard = 55, Market = 13, Harbour = 8, Unloads = 10, Waits = 9;
+
     /// <summary>What the player's alliance holds.</summary>
     static (int X, int Y) Famous;
 
@@ -152,6 +155,8 @@ public static class EveryWindow
             return VarStores.Of(new WorldBuildInfo(at, CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, "", "", "", 1, ""));
         }),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
+        Of("SeaborneTradePanel"), Of("BoursePanel", static () => VarStores.Of(Harbour)), Of("TradeExchangePanel", static () => VarStores.Of(Harbour)),
+        Of("EquipLotteryPanel", static () => VarStores.Of(Unloads)), Of("BourseRepayPanel", static () => VarStores.Of(Waits)),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -163,7 +168,7 @@ public static class EveryWindow
         Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
-        Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
+        Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"), Of("ResTradePanel"),
         Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
         Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
         Of("DailyTaskPanel", static () => VarStores.Of(1, 0, MainCitySceneService.Shown!.SceneHelper.GetNpcInfo(Crier))),
@@ -192,8 +197,10 @@ public static class EveryWindow
     static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
 
     /// <summary>Opens each of them in the game of a player who stands before the map, and keeps its picture.</summary>
-    public static void Save(Driver player, string folder)
+    /// <param name="words">The folder, then the names of windows; without any all.</param>
+    public static void Save(Driver player, string words)
     {
+        if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
         Furnish(player.Server ?? throw new DriveException("Another server does not furnish them."));
         player.Until("MainPanel");
         player.Wait(2);
@@ -203,7 +210,7 @@ public static class EveryWindow
 
         void SaveAll(IEnumerable<Window> windows)
         {
-            foreach (var window in windows)
+            foreach (var window in windows.Where(window => names.Length == 0 || names.Contains(window.Name)))
             {
                 window.Open();
                 player.Until(window.Name);
@@ -281,7 +288,20 @@ public static class EveryWindow
         var member = server.World.PlayerNamed(Member)!;
         Alliances.Join(owls, member, server.Clock.Now);
         Forts.MoveIn(member, Armies.Led(member).Single(), fort);
+        SendShips(server, player, city);
         server.Rules.Recount(player);
         return true;
     });
+
+    static void SendShips(LocalServer server, Server.World.Player player, Server.World.Thing city)
+    {
+        foreach (var building in (int[])[Shipyard, Market]) server.Events.Tell(player, GameEvent.Built, building, Level);
+        var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
+        Armies.Join(player, fleet, player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0), Armies.Chief);
+        (fleet["MoveStatus"], fleet["TradeHouseSrcID"]) = (Voyage.Of(March.WithGoods)!.Status, Unloads);
+        var orders = player.Thing.Table("trade_house_task_rec");
+        orders.Add(("task uid", "1"), ("source trade", Unloads), ("target trade", Harbour), ("army uid", fleet.Uid), ("state", 6), ("free count", 4), ("used count", 2),
+            ("index list", "1:4"), ("item groups text", "SpeedUp15m,1:Copper,1500"), ("drop id", 431), ("profit", 2340), ("colour", 3));
+        orders.Add(("task uid", "2"), ("source trade", 6), ("target trade", Waits), ("army uid", fleet.Uid), ("state", 2), ("buy price", 14), ("sale price", 9), ("free count", 1));
+    }
 }

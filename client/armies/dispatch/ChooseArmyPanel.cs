@@ -62,6 +62,9 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable)) return API.Text.GetUIString("ChooseArmyPanel_PathBlock");
         if (mChooseArmyLogic is { } order && ExplorerMarch.Leads(order.MarchT))
             return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && ExplorerMarch.Lacking(row) is null) ? "" : API.Text.GetSysString(ExplorerMarch.NobodyFor(order.MarchT));
+        if (mChooseArmyLogic?.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
+            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _))
+                ? "" : API.Text.GetSysString("tips_trade_house_error_100");
         var work = mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
         return work && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army)) ? API.Text.GetSysString("map_msg_error_68") : "";
     }

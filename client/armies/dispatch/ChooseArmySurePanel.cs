@@ -61,7 +61,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
         mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
         mArmyWeight.text = API.Tools.CurrencyToString(weight, false);
-        mStart.text = $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
+        mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? $"{TradePlaces.House(harbour)} ({army.nCurPosX},{army.nCurPosY})"
+            : $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
         mEnd.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
         mAtkCity.text = row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false);
         mCostTime.text = row.bInnerCity ? "" : row.StrTimer;
@@ -83,6 +84,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var cost = order.MarchT switch
         {
             MarchType.PURPOSE_TYPE_TRAIN => Math.Max(1, Training.Rounds(least)) * Training.StaminaOfRound,
+            // It is out already.
+            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => 0,
             MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => Tolerant.Int(API.Text.GetGameConfigString("SearchInFogCostPower")),
             _ => RuinsBattleDataService.IsFoe(row.TargetPos) ? 0 : Tolerant.Int(API.Text.GetGameConfigString("ArmyCostPower")),
         };

@@ -11,20 +11,24 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     ArmyItem? mArmyInfo;
     ChooseArmyLogicBase? logic;
+    /// <summary>The order of a trade house that it is to carry out.</summary>
+    TradeInfo? trade;
     /// <summary>The last order: 1 when the ranks are filled first, -1 before any.</summary>
     int mAutoRecruit = -1;
     int answers;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
-    /// <summary>An army on watch obeys without a step.</summary>
-    bool Obeys => Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+    /// <summary>An army on watch obeys without a step. A fleet lies in a harbour before.</summary>
+    bool Obeys => trade is not null ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
+        : Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
         || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND);
 
-    /// <param name="varStore">The army's <see cref="ArmyItem"/>, and the order.</param>
+    /// <param name="varStore">The army's <see cref="ArmyItem"/>, the order, and what a trade house wants from it, if one does.</param>
     protected override void OnStart(VarStore? varStore)
     {
         (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
+        trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
         Keep(land, static () => { });
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
@@ -72,6 +76,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>What grows there, or who lives there.</summary>
     public static string NameOf(IntVector2 place)
     {
+        if (TradePlaces.At(place) is { } house) return TradePlaces.House(house);
         var map = WorldMapManager.Instance;
         if (map.WorldBuild.GetBuildInfo(place.x, place.y) is { } building) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
         if (map.GetTileByDataCoord(place.x, place.y) is not { resId: > 0 } field) return "";
@@ -130,7 +135,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
         var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds) : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
         foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
-        order.OnSendChooseArmy(values);
+        if (trade is null) order.OnSendChooseArmy(values);
+        // It sails once the house has agreed.
+        else API.DataService.Running<VivuzovedTradeDataService>()?.SendReceiveTaskData(trade.srcTradeID, trade.targetTradeID, trade.taskUID, row.army);
         API.Sound.PlayUIAudio(order.Kind.Sound);
     }
 

@@ -9,7 +9,9 @@ public sealed class LeftMidMainPart : BaseMainPart
     const string DelayUpdateUI = "DelayUpdateUI";
     /// <summary>A burst of news makes one new list.</summary>
     const float DelaySeconds = 0.15f;
-    const float ListTop = -10;
+    const float ListTop = -10, MostHeight = 320;
+    /// <summary>With the gap below it.</summary>
+    const float RowHeight = 54;
     const int ModeValues = 9;
 
     [Child("worldnode/March/MarchScrollRect")] LoopVerticalScrollRect mMarchScrollRect = null!;
@@ -59,6 +61,8 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmyInfo();
         mMarchScrollRect.Owner.SetActive(groups.Count > 0);
         if (groups.Count == 0 && mMarchScrollRect.totalCount == 0) return;
+        // What lies below the last row belongs to the map.
+        mMarchScrollRect.Box.Size = mMarchScrollRect.Box.Size with { Y = Math.Min(MostHeight, groups.Count * RowHeight) };
         mMarchScrollRect.SetObjectsToFill(new List<ArmyPosArrData>(groups));
         mMarchScrollRect.RefillCells();
     }

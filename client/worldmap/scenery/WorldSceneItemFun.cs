@@ -18,7 +18,7 @@ public static class WorldSceneItemFun
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         // How strong its guards are matters as long as nobody holds it.
-        var free = build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.Level > 0 && !WorldBuildInfo.OnOneTile(build.CityType);
+        var free = build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0 && !WorldBuildInfo.OnOneTile(build.CityType);
         return new(free && name.Length > 0 ? API.Text.GetUIString("ui_landinfo_cityname", name, build.Level) : name, owner, ColorOf(build));
     }
 

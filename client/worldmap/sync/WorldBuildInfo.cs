@@ -70,6 +70,9 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Bridges, ports and islands are one tile large, everything else three by three.</summary>
     public static bool OnOneTile(CityType type) => type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
+    /// <summary>Zero for what never grows.</summary>
+    public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
+
     /// <summary>Somebody lives there or gave it a name of its own.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 

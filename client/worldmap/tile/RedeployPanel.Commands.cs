@@ -100,6 +100,9 @@ public sealed partial class RedeployPanel
             () => Tell(PersonalBuildDataService.CS_PSBUILDING_DISTORY, At(panel))), static panel => panel.Estate is { lAbandonTime: 0 }),
         [CancelDeletePersonal] = new(static panel => Tell(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
             static panel => panel.Estate is { lAbandonTime: > 0 }),
+        [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
+        [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY), static panel => panel.Fleets.Exists(Trades)),
+        [Trade_Repay] = Window<BourseRepayPanelService>(static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0), static panel => panel.Fleets.Exists(LacksMoney)),
         [Help] = new(static _ =>
         {
             if (InPeace) API.UIService.Open<HelpEra0PanelService>();

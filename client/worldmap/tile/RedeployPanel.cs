@@ -124,7 +124,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     void ShowTitle(Tile tile)
     {
-        var (name, level) = mBuildInfo is { } build ? (NameOf(build), build.Level) : (NameOf(tile), tile.resLevel);
+        var (name, level) = mBuildInfo is { } build ? (NameOf(build), build.ShownLevel) : (NameOf(tile), tile.resLevel);
         mTextLevel.text = level > 0 ? $"{name}, {API.Text.GetUIString("UI_Level", level)}" : name;
         mTextPos.text = API.Text.GetUIString("UIRedeploy_Info", tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));

@@ -64,7 +64,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
         else if (purpose == March.GoHome)
         {
-            if (!CallBack(session.Me, army)) session.Refuse("UIArmyInBusy");
+            if (VoyageFeature.Holds(session.Me, army) is { } reason) session.Refuse(reason);
+            else if (!CallBack(session.Me, army)) session.Refuse("UIArmyInBusy");
         }
         else
         {
@@ -77,7 +78,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
                 return;
             }
-            var refusal = AutoMarchFeature.IsAutomatic(purpose)
+            var refusal = purpose == March.ToBuy ? server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target)
+                : AutoMarchFeature.IsAutomatic(purpose)
                 ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
                 : SendOut(session.Me, army, new(purpose, target, rounds));
             if (refusal is not null) session.Refuse(refusal);
@@ -120,7 +122,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         else if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
         var home = HomeOf(army);
-        var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target);
+        var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null);
         if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
         StaminaFeature.Tire(player, army, price, server.Clock.Now);
@@ -139,6 +141,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     string? Refusal(Player player, Thing army, MarchOrder order)
     {
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
+        if (order.Purpose == March.ToHouse) return server.Rules.Feature<VoyageFeature>().Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
         if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
         if (ExplorerFeature.Leads(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (order.Purpose == March.Move) return HomeOf(army) == order.Target ? "March_AtHome" : null;
@@ -180,6 +183,14 @@ sealed class MarchFeature(LocalServer server) : IFeature
         Begin(player, army, new(March.GoHome, home), way.Count > 1 && way[^1] == home ? way : [from, home]);
     }
 
+    /// <summary>From one harbour to another. Whoever has set out arrives, whatever closes behind him.</summary>
+    public void Sail(Player player, Thing army, int purpose, (int X, int Y) from, (int X, int Y) to)
+    {
+        Garrisons.Remove(player, army);
+        var way = server.Roads.Way(player, from, to, isTrade: true);
+        Begin(player, army, new(purpose, to), way.Count is > 1 and <= MostPoints && way[^1] == to ? way : [from, to]);
+    }
+
     static (int X, int Y) HomeOf(Thing army) => (army.Int("ReturnX"), army.Int("ReturnZ"));
 
     void OnWithdraw(Session session, string uid)
@@ -191,7 +202,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting)
+        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting || VoyageFeature.Holds(session.Me, army) is not null)
         {
             session.Refuse("UIFormationMsg16");
             return false;
@@ -213,6 +224,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             Freight.Unload(player, army, march.Text("load"));
             march.Table.Remove(march);
         }
+        VoyageFeature.Return(army);
         (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
         return true;
     }
@@ -225,7 +237,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
         // Clients walk from one time to a later one.
         for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
         var state = purpose == March.GoHome ? March.Returning : March.Out;
-        (army["MoveStatus"], army["PredictTime"]) = (state, times[^1]);
+        (army["MoveStatus"], army["PredictTime"]) = (Voyage.Of(purpose)?.Status ?? state, times[^1]);
+        if (Voyage.Of(purpose) is not null) VoyageFeature.PutToSea(army, purpose, points[^1]);
+        else if (purpose == March.GoHome) VoyageFeature.Return(army);
         player.Thing.Table("march_rec").Add(
             ("army uid", army.Uid),
             ("start tile text", $"{points[0].X},{points[0].Y}"),
@@ -264,6 +278,12 @@ sealed class MarchFeature(LocalServer server) : IFeature
             Stay(army, march);
             // Its fort has fallen meanwhile.
             if (place != HomeOf(army)) WalkHome(player, army, place);
+            return;
+        }
+        if (Voyage.Of(purpose) is { } voyage)
+        {
+            march.Table.Remove(march);
+            server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
             return;
         }
         // Somebody may have been faster.

@@ -12,8 +12,8 @@ namespace Server.Features;
 sealed class Rankings(LocalServer server)
 {
     const int OwnRow = 2, OwnRank = 4, Range = 5, Good = 1, Nothing = 0, MostRows = 50;
-    /// <summary>They move slowly, and many look at them.</summary>
-    const long FreshSeconds = 20;
+    /// <summary>Many look at them at once. Clients ask again five seconds after a victory.</summary>
+    const long FreshSeconds = 4;
 
     readonly record struct Ranked(string Uid, long Value, string Text);
 

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class TaskCriteria
 {
     const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, BreakWalls = 37, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
+        Train = 18, Tax = 19, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -42,6 +42,7 @@ public static class TaskCriteria
         (Recruit, GameEvent.WonInTavern) or (Tax, GameEvent.Taxed) or (OverRuins, GameEvent.RuinsLeft) => 1,
         (Train, GameEvent.Trained) => amount,
         (GainStar, GameEvent.StarGained) => info == Any || info == id ? 1 : 0,
+        (TradeInMarket, GameEvent.Exchanged) => 1,
         (BuyInMarket, GameEvent.Bought) => id == "MarketGoods" ? amount : 0,
         (BuyForExploit, GameEvent.Bought) => id == "ShopExploit" ? amount : 0,
         _ => 0,

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Submit = 2, Submitted = 3;
-    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6;
+    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7;
     const int Doing = 1, Done = 2, Rewarded = 4;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
@@ -78,7 +78,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return left;
     }
 
-    void Add(Player player, PlainRow row)
+    public void Add(Player player, PlainRow row)
     {
         var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
             ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now));
@@ -99,6 +99,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         var tasks = session.Role.Table("TaskRecord");
         if (tasks.RowBy("task id", id) is not { } task || task.Int("state") != Done || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
+        // What a trade house asked for is handed in there.
+        if (row.Int("Type") == OfTradeHouse) return;
         if (row.Int("Type") is Week or Ruins) task["state"] = Rewarded;
         else
         {

@@ -199,6 +199,11 @@ sealed class MapFeature(LocalServer server) : IFeature
             buildingCount++;
             buildings.AddRange([x << 16 | y, holder is null ? Nobody : playerCount, place.Int("kind"), place.Int("level"), Unhurt]);
         }
+        foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf).Where(place => Asked(place.X, place.Y)))
+        {
+            buildingCount++;
+            buildings.AddRange([x << 16 | y, Nobody, TradeHouses.Kind, 1, Unhurt]);
+        }
         // What nobody has taken yet.
         foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
         {

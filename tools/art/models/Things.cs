@@ -30,7 +30,7 @@ static class Things
         "boat" => Boat(b, r.Text("of", "canvas")),
         "ship" => Ship(b, r.Text("of", "canvas"), r.Text("trim", "canvas"), r.Text("flag", "red")),
         "gems" => Gems(b, r.Count("count", 5), r.Text("of", "gem")),
-        "chest" => Chest(b),
+        "chest" => Chest(b, r.Number("open", 0)),
         _ => null,
     };
 
@@ -115,16 +115,17 @@ static class Things
     }));
 
     /// <summary>A box with a round lid and three bands of gold.</summary>
-    static Shape Chest(ModelBuilder b)
+    /// <param name="open">How far the lid is up, in degrees. Gold shows as soon as there is a gap.</param>
+    static Shape Chest(ModelBuilder b, float open)
     {
-        var box = b.Of("wood", new Block(new(.9f, .42f, .56f), .03f));
-        var lid = b.Of("wood", new Both(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new Beyond(-Vector3.UnitY, 0)), 0, .42f, 0);
-        var band = new Group([
-            new Block(new(.08f, .42f, .6f)),
-            new Cone(.3f, .3f, .08f).At(-.04f, .42f, 0, roll: -90),
-        ]);
-        var bands = new[] { -.38f, 0, .38f }.Select(x => b.Of("gold", new Both(band, new Block(new(1, 2, 1))), x, 0, 0));
-        return new Group([box, lid, .. bands]);
+        const float back = .28f, high = .42f;
+        var lid = b.Of("wood", new Both(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new Beyond(-Vector3.UnitY, 0)));
+        float[] places = [-.38f, 0, .38f];
+        var hoops = places.Select(x => b.Of("gold", new Both(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))), x, 0, 0));
+        var straps = places.Select(x => b.Of("gold", new Block(new(.08f, high, .6f)), x, 0, 0));
+        var cover = new Group([lid, .. hoops]).At(0, 0, -back).Turned(lean: open).At(0, high, back);
+        var gold = open > 0 ? b.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, high - .04f, 0) : Placing.Nothing;
+        return new Group([b.Of("wood", new Block(new(.9f, high, .56f), .03f)), .. straps, cover, gold]);
     }
 
     /// <param name="sign">What the disc in its middle is made of.</param>

@@ -28,7 +28,8 @@ public sealed class TradeHouseTaskData : IRecordRow
     public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
 
     public int ObtainRewardCount => TaskIndexList.Count;
-    public int TotalProfit => API.Role.TradeCap * (TargetSalePrice - TaskSrcBuyPrice);
+    /// <summary>The house that ordered pays more than the goods cost where they are bought.</summary>
+    public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
 
     public void SetData(VarStore vStore, int row)
     {

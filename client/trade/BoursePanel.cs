@@ -1,0 +1,155 @@
+using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What a trade house would like to have, and what it pays for it.</summary>
+[Layout("BoursePanel")]
+public sealed class BoursePanel() : FFBasePanel("BoursePanel")
+{
+    public const int OnClickTaskEvent = 1100;
+
+    [Child("BgParent/Background")] CRawImage mBGImage = null!;
+    [Child("FF/GPList/GPScroll")] LoopVerticalScrollRect gpScroll = null!;
+    [Child("FF/GPList/Empty")] SceneObject mEmpty = null!;
+    [Child("FF/G/TipBtn")] CButton mTipBtn = null!;
+    [Child("FF/UIFrame/Close")] CButton mBtnClose = null!;
+    [Child("FF/UIFrame/txtTitle")] CText mTitle = null!;
+    [Child("FF/G/Capacity/Text")] CText mCapacityTxt = null!;
+    [Child("FF/G/CouldTradeToday/Text")] CText mTradeCountTxt = null!;
+    [Child("FF/G/DailyPrice/Value")] CText mDailyPriceTxt = null!;
+    [Child("FF/G/ShopItem/Shop/Component/NameBg/name")] CText mSrcShopNameTxt = null!;
+    [Child("FF/G/ShopItem/Shop/Component/Mask/Icon")] CRawImage mSrcShopIcon = null!;
+
+    int mSrcTradeID;
+
+    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mTipBtn.Clicked.Add(static () => API.CommonUI.ShowBigMsgBox(API.Text.GetUIString("UI_Trade28"), titleContent: API.Text.GetUIString("UI_Trade26")));
+        gpScroll.SetCellClass<BourseTaskCell>();
+        gpScroll.On<TradeInfo>(OnClickTaskEvent, OnClickTaskHandler);
+        mEmpty.SetActive(false);
+    }
+
+    /// <param name="offers">Null before the house has answered.</param>
+    public void UpdateUI(int tradeID, TradeInfoArrData? offers)
+    {
+        mSrcTradeID = tradeID;
+        mCapacityTxt.text = API.Role.TradeCap.ToString();
+        mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount), API.Role.TradeHouseTaskMaxCompleteCount);
+        if (TradePlaces.Of(tradeID) is not { } house) return;
+        API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");
+        API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
+        (mTitle.text, mSrcShopNameTxt.text) = (TradePlaces.House(house), TradePlaces.Goods(house));
+        mDailyPriceTxt.text = offers?.srcPurchasePrice.ToString() ?? "";
+        ShowOffers(offers?.tradeInfoList ?? []);
+        mEmpty.SetActive(offers is { tradeInfoList.Count: 0 });
+    }
+
+    /// <summary>While a fleet sails for the house it gives no second order.</summary>
+    void ShowOffers(List<TradeInfo> offers)
+    {
+        var busy = Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(mSrcTradeID) is not null;
+        foreach (var offer in offers) offer.othersCantReceive = busy;
+        var known = gpScroll.totalCount == offers.Count;
+        gpScroll.SetObjectsToFill(offers);
+        if (known) gpScroll.RefreshCells();
+        else gpScroll.RefillCells();
+    }
+
+    void OnClickTaskHandler(TradeInfo offer)
+    {
+        if (Trade is not { } trade) return;
+        switch (trade.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID))
+        {
+            case null: Take(offer); break;
+            case { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD }:
+                // That window unloads the ship as well.
+                API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
+                break;
+        }
+    }
+
+    /// <summary>For the army that lies in this harbour. The player has a second look before it sails.</summary>
+    static void Take(TradeInfo offer)
+    {
+        if (API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11" : "tips_trade_house_error_10"));
+        else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
+        else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+        else if (API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos(source.PosX, source.PosZ)?.Find(static army => Lies(army.GetMoveStatus())) is not { } army)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
+        else
+        {
+            var (reach, time, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
+            var logic = VivuzovedTradeDataService.March(goal);
+            API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), logic, offer));
+        }
+    }
+
+    static bool Lies(ARMY_DYNAMIC_STATUS state) => state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
+        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+
+    public override void OnDestroy()
+    {
+        gpScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    [Layout("BourseTaskCell")]
+    public sealed class BourseTaskCell : ScrollCellBase
+    {
+        static readonly Color[] qualities = [new(0.93f, 0.89f, 0.8f), new(0.45f, 0.85f, 0.45f), new(0.45f, 0.7f, 1), new(0.8f, 0.6f, 1)];
+
+        [Child("Icon")] CRawImage mIcon = null!;
+        [Child("Name/Text")] CText nameTxt = null!;
+        [Child("Pos/Text")] CText posTxt = null!;
+        [Child("BuyPrice/Text")] CText buyPriceTxt = null!;
+        [Child("PurchasePrice/Text")] CText purchasePriceTxt = null!;
+        [Child("Capacity/Text")] CText capacityTxt = null!;
+        [Child("RemainCount/Text")] CText remainCountTxt = null!;
+        [Child("Pos")] CButton gotoBtn = null!;
+        [Child("TakeBtn")] CButton receiveBtn = null!;
+        [Child("TakeBtn/Text")] CText gotoTxt = null!;
+
+        DTradeHouseBaseDataInfo? mBaseData;
+
+        public override void Init()
+        {
+            base.Init();
+            receiveBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickTaskEvent, VarStores.Of(m_data))));
+            gotoBtn.Clicked.Add(() => { if (mBaseData is { } house) TradePlaces.GoTo(house); });
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not TradeInfo offer) return;
+            mBaseData = TradePlaces.Of(offer.targetTradeID);
+            if (mBaseData is { } house)
+            {
+                nameTxt.text = TradePlaces.Goods(house);
+                posTxt.text = $"({house.PosX},{house.PosZ})";
+                API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
+            }
+            nameTxt.Color = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
+            (buyPriceTxt.text, purchasePriceTxt.text) = (offer.buyPrice.ToString(), offer.purchasePrice.ToString());
+            var carries = API.Role.TradeCap >= offer.capacity;
+            capacityTxt.text = carries ? offer.capacity.ToString() : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
+            remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
+            var (text, ready) = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID)?.TaskState switch
+            {
+                TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false),
+                TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false),
+                TH_TASK_STATE_DST_TO_SRC => ("UI_Trade17", false),
+                TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD => ("UI_Trade19", true),
+                _ => ("UI_Trade10", carries && !offer.othersCantReceive && offer.remainCount > 0),
+            };
+            (gotoTxt.text, receiveBtn.Interactable) = (API.Text.GetUIString(text), ready);
+        }
+    }
+}

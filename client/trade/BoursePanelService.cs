@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The orders of one trade house. Opened with its number.</summary>
+public sealed class BoursePanelService : WindowService<BoursePanel>
+{
+    int mTradeID;
+
+    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT, RolePropertyManager.TRADESHIPYARDLEVELUPCAP])
+            Follow(count, ShowKnown);
+        Keep(new TradeHouseTaskRecord(), ShowKnown);
+        Request(() => Trade?.QueryTradeInfo(mTradeID));
+    }
+
+    protected override void OnPanel(BoursePanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowKnown());
+
+    /// <summary>What the house said last, until it says something else.</summary>
+    void ShowKnown() => Shown?.UpdateUI(mTradeID, Trade?.tradeInfoDic.GetValueOrDefault(mTradeID));
+
+    public void ReceiveTradeInfo(TradeInfoArrData offers)
+    {
+        if (offers.srcTradeID == mTradeID) ShowKnown();
+    }
+}

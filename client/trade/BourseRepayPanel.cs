@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the goods of a waiting fleet cost, and what the player has.</summary>
+[Layout("BourseRepayPanel")]
+public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
+{
+    public const int CLICK_PAY = 1, CLICK_GIVEUP = 2;
+
+    static readonly Color enough = new(0.45f, 0.85f, 0.45f), tooLittle = new(1, 0.45f, 0.4f);
+
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("UIFrame/txtTitle")] CText mTitleTxt = null!;
+    [Child("SubPanel")] SceneObject mSubPanel = null!;
+    [Child("SubPanel/Area/imgTitle/txtTitle")] CText mTipTxt = null!;
+    [Child("SubPanel/Area/G/DailyPrice/Value")] CText mDailyPriceTxt = null!;
+    [Child("SubPanel/Area/G/Capacity/Value")] CText mStorageTxt = null!;
+    [Child("SubPanel/Area/G/TotallyPrice/Value")] CText mTotallyPriceTxt = null!;
+    [Child("SubPanel/Area/G/ShopItem/Shop/Component/NameBg/name")] CText mDstShopNameTxt = null!;
+    [Child("SubPanel/Area/G/ShopItem/Shop/Component/Mask/Icon")] CRawImage mSrcShopIcon = null!;
+    [Child("SubPanel/PayBtn")] CButton mPayBtn = null!;
+    [Child("SubPanel/GiveupBtn")] CButton mGiveupBtn = null!;
+
+    /// <summary>Both wait for the same answer.</summary>
+    public SceneObject Buttons => mSubPanel;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mPayBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_PAY)));
+        mGiveupBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_GIVEUP)));
+    }
+
+    public void UpdateUI(TradeHouseTaskData task)
+    {
+        if (TradePlaces.Of(task.TargetTradeID) is { } target)
+        {
+            (mTitleTxt.text, mDstShopNameTxt.text) = (TradePlaces.House(target), TradePlaces.Goods(target));
+            API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
+        }
+        mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source)) : "";
+        mDailyPriceTxt.text = task.TargetSalePrice.ToString();
+        mStorageTxt.text = API.Role.TradeCap.ToString();
+        var (total, copper) = ((long)task.TargetSalePrice * API.Role.TradeCap, API.DataService.Running<CapitalService>()?.Copprer ?? 0);
+        mTotallyPriceTxt.text = $"{API.Tools.CurrencyToString(total, false)}/{API.Tools.CurrencyToString(copper, false)}";
+        mTotallyPriceTxt.Color = copper < total ? tooLittle : enough;
+        mPayBtn.Interactable = copper >= total;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One box: what was in it, once it is open.</summary>
+public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtained, string rewardID, int rewardCount)
+{
+    /// <summary>It has just been opened, and the player sees how.</summary>
+    public bool bShowEquip { get; init; }
+}
+
+/// <summary>Boxes on the quay. Some are free, a few more cost silver.</summary>
+[Layout("EquipLotteryPanel")]
+public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
+{
+    public const int CLICK_PREVIEW = 1;
+
+    [Child("Area/Close")] CButton mBtnClose = null!;
+    [Child("btnTip")] CButton mBtnTip = null!;
+    [Child("ItemScroll")] LoopHorizontalScrollRect mScrollRect = null!;
+    [Child("Tip")] CText mTipTxt = null!;
+    [Child("Benefit")] CText mProfitTxt = null!;
+    [Child("Area/Silver/Text")] CText mHasSilverTxt = null!;
+    [Child("CostSilver")] SceneObject mCostSilver = null!;
+    [Child("CostSilver/Text")] CText mCostSilverTxt = null!;
+
+    /// <summary>Open boxes whose opening was shown, or was before this window.</summary>
+    HashSet<int>? seen;
+
+    /// <summary>All wait for the same answer.</summary>
+    public SceneObject Boxes => mScrollRect.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mBtnTip.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_PREVIEW)));
+        mScrollRect.SetCellClass<EquipLotteryCell>();
+        mScrollRect.AddEventListener(EquipLotteryCell.ON_CLICK_ITEM, e => DispatchEvent(new BubbleEvent(EquipLotteryCell.ON_CLICK_ITEM, (e as BubbleEvent)?.data)));
+    }
+
+    public void UpdateUI(TradeHouseTaskData task)
+    {
+        var boxes = GetEquipLotteryDataList(task);
+        seen = [.. task.TaskIndexList];
+        mScrollRect.SetObjectsToFill(boxes);
+        if (mScrollRect.totalCount == 0) mScrollRect.RefillCells();
+        else mScrollRect.RefreshCells();
+        ShowTip(task);
+        ShowPrice(task);
+    }
+
+    List<EquipLotteryCellData> GetEquipLotteryDataList(TradeHouseTaskData task) =>
+    [
+        .. Enumerable.Range(0, SeaTrade.Boxes).Select(slot =>
+        {
+            var (item, count) = task.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
+            var open = task.TaskIndexList.Contains(slot);
+            return new EquipLotteryCellData(task.SrcTradeID, slot, open, item, count) { bShowEquip = open && seen?.Contains(slot) == false };
+        }),
+    ];
+
+    static DTradeHouseDiamondSer? Prices => API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>();
+
+    void ShowTip(TradeHouseTaskData task)
+    {
+        var free = task.MaxTaskFreeCount - task.TaskUsedCount;
+        var tip = free > 0 ? API.Text.GetUIString("UI_Trade22", free)
+            : API.Text.GetUIString(task.TaskUsedCount < task.MaxTaskFreeCount + (Prices?.MaxTradeCount ?? 0) ? "UI_Trade23" : "UI_Trade24");
+        var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue", 2 => "StaticsFontColorGreen", _ => "" };
+        mTipTxt.text = quality.Length > 0 ? API.Text.GetUIString(quality, tip) : tip;
+        mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit);
+        mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
+    }
+
+    void ShowPrice(TradeHouseTaskData task)
+    {
+        var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
+        mHasSilverTxt.text = API.Tools.CurrencyToString(silver, false);
+        var cost = Prices?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
+        mCostSilver.SetActive(cost > 0);
+        mCostSilverTxt.text = API.Text.GetUIString(silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen", cost);
+    }
+
+    public override void OnDestroy()
+    {
+        mScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("EquipLotteryCell")]
+public sealed class EquipLotteryCell : ScrollCellBase
+{
+    public const int ON_CLICK_ITEM = 12344;
+
+    const string Sheet = "TreasureBox";
+    const int FirstFrame = 10001, Frames = 8, FramesPerSecond = 22, RewardAtFrame = 3;
+    const float GrowSeconds = 0.5f;
+
+    [Child("Box")] CImage mBoxImg = null!;
+    [Child("Box")] CButton mBoxBtn = null!;
+    [Child("GetEffect")] SceneObject mBoxEffect = null!;
+    [Child("PropItem")] PropItemBase mItem = null!;
+
+    CImageAnimation mBoxAni = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBoxAni = mBoxImg.Owner.Get<CImageAnimation>() ?? mBoxImg.Owner.Add<CImageAnimation>();
+        mBoxAni.Enabled = false;
+        mBoxAni.frames = [.. Enumerable.Range(FirstFrame, Frames).Select(static frame => AtlasManager.Instance.GetSprite(Sheet, frame.ToString())).OfType<Sprite>()];
+        (mBoxAni.loop, mBoxAni.framerate, mBoxAni.keyEvent, mBoxAni.keyIndex) = (false, FramesPerSecond, true, RewardAtFrame);
+        mBoxAni.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, _ => ShowReward());
+        mBoxBtn.Clicked.Add(OnClickBox);
+    }
+
+    void OnClickBox()
+    {
+        if (m_data is EquipLotteryCellData { obtained: false }) DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data)));
+    }
+
+    public override void SetData(object? value)
+    {
+        var opens = (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
+        base.SetData(value);
+        // A lid that is going up goes on.
+        if (value is not EquipLotteryCellData box || opens) return;
+        mBoxEffect.SetActive(false);
+        mItem.Owner.SetActive(box is { obtained: true, bShowEquip: false });
+        mItem.Transform.LocalScale = Vector3.One;
+        if (box.rewardID.Length > 0)
+        {
+            mItem.Init(null);
+            mItem.SetData(box.rewardID, box.rewardCount);
+        }
+        mBoxAni.frameIndex = box is { obtained: true, bShowEquip: false } ? Frames - 1 : 0;
+        if (mBoxAni.frames.ElementAtOrDefault(mBoxAni.frameIndex) is { } frame) mBoxImg.OverrideSprite = frame;
+        if (box.bShowEquip) mBoxAni.Play();
+    }
+
+    void ShowReward()
+    {
+        mItem.Owner.SetActive(true);
+        mItem.Transform.LocalScale = default;
+        TweenScale.Begin(mItem.Owner, GrowSeconds, Vector3.One);
+        mBoxEffect.SetActive(true);
+    }
+
+    public override void Destroy()
+    {
+        mBoxAni.RemoveEventListeners();
+        mItem.Destroy();
+        base.Destroy();
+    }
+}

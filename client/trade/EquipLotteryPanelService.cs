@@ -1,0 +1,72 @@
+using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A fleet is back: it is unloaded and paid for, and then the player opens boxes. Opened with the house that ordered.</summary>
+public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
+{
+    /// <summary>Where the list of drops says that the window opened it, and its page for given cards.</summary>
+    const int InWindow = 1, Cards = 6;
+
+    readonly TradeHouseTaskRecord tasks = new();
+    int mTradeID;
+
+    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
+
+    TradeHouseTaskData? Task => tasks.GetDataBySourceTradeUID(mTradeID);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        // Before the record is let go.
+        AtEnd(GiveupTask);
+        Keep(tasks, Refresh);
+        Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
+        Request(() => Trade?.QueryTradeInfo(mTradeID));
+    }
+
+    protected override void OnPanel(EquipLotteryPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
+        panel.On<EquipLotteryCellData>(EquipLotteryCell.ON_CLICK_ITEM, OnObtainRewardHandler);
+        panel.AddEventListener(EquipLotteryPanel.CLICK_PREVIEW, _ => OnClickPreview());
+    }
+
+    /// <summary>Unloading needs no press of its own: the house names the fleet, and is told to count.</summary>
+    public void ReceiveTradeInfo(TradeInfoArrData offers)
+    {
+        if (offers.srcTradeID != mTradeID) return;
+        if (Task is not { } task) API.UIService.Close(this);
+        else if (offers.armyUID.Length > 0 && task.TaskState == TH_TASK_STATE_CAN_SUBMIT) Trade?.SendSubmitReward(task.SrcTradeID, task.TaskUID, offers.armyUID);
+    }
+
+    void Refresh()
+    {
+        if (Task is { } task) Shown?.UpdateUI(task);
+        // It is over, or not here again after a lost connection: the house knows.
+        else if (Shown is not null) Trade?.QueryTradeInfo(mTradeID);
+    }
+
+    void OnObtainRewardHandler(EquipLotteryCellData box)
+    {
+        if (Task is not { } task || Shown is not { } panel) return;
+        if (task.TaskUsedCount >= task.MaxTaskFreeCount + (API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()?.MaxTradeCount ?? 0))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
+        else Spending.Send(panel.Boxes, () => Task?.TaskUsedCount, () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot));
+    }
+
+    /// <summary>The best things first.</summary>
+    void OnClickPreview()
+    {
+        if (TradePlaces.Of(mTradeID) is not { } house || HeroManager.Instance.GetDropPercentData(house.DropID, false) is not { Count: > 0 } cards) return;
+        cards.Sort(HeroManager.Instance.SortHeroColor3);
+        API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of([InWindow, Cards, cards.Count, .. cards]));
+    }
+
+    /// <summary>Whoever leaves after the free boxes wants no more. With free ones left he may come back.</summary>
+    void GiveupTask()
+    {
+        if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.TaskUsedCount >= task.MaxTaskFreeCount) Trade?.SendDelTask(mTradeID, task.TaskUID);
+        Trade?.QueryTradeInfo(mTradeID);
+    }
+}

@@ -1,0 +1,128 @@
+using ChooseButtonInfo = Ordovan.GameLogic.UI.ResTradeHelper.ChooseButtonInfo;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the player gives on the left, and what he gets for it on the right.</summary>
+[Layout("ResTradePanel")]
+public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
+{
+    const int Market = 13;
+
+    [Child("btnClose")] CButton mbtnClose = null!;
+    [Child("FF/Text/txtRatio")] CText mlbRatio = null!;
+    [Child("FF/Text/txtMarketLevel")] CText mlbMarketLv = null!;
+    [Child("FF/ResSelecetion/OriTab/Title/Text")] CText mlbTopLeftResName = null!;
+    [Child("FF/ResSelecetion/DesTab/Title/Text")] CText mlbTopRightResName = null!;
+    [Child("FF/ResSelecetion/OriTab")] SceneObject mOriTab = null!;
+    [Child("FF/ResSelecetion/DesTab")] SceneObject mDesTab = null!;
+    [Child("FF/DownArea")] SceneObject mDownArea = null!;
+    [Child("FF/DownArea/imgOriIcon")] CImage mspLelfChooseSp = null!;
+    [Child("FF/DownArea/imgDesIcon")] CImage mspRightChooseSp = null!;
+    [Child("FF/DownArea/txtGetResNum")] CText mlbRightChooseNums = null!;
+    [Child("FF/DownArea/SureButton")] CButton mbtnSureTrade = null!;
+
+    ChooseButtonInfo[] mLeftArr = [], mRightArr = [];
+    AmountChooser mAmount = null!;
+    List<ResourceInfo> stores = [];
+    ResType mLeftChooseType = ResType.None, mRightChooseType = ResType.None;
+    int mRatio;
+
+    public SceneObject SureButton => mbtnSureTrade.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mbtnSureTrade.Clicked.Add(OnClickBtnSure);
+        mAmount = new(mDownArea, ShowGain);
+        mLeftArr = Tabs(mOriTab, ChooseLeftBtn);
+        mRightArr = Tabs(mDesTab, ChooseRightBtn);
+
+        static ChooseButtonInfo[] Tabs(SceneObject side, Action<ResType> choose) =>
+            [.. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"], (kind, name) => new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose))];
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        (mLeftChooseType, mRightChooseType) = (ResType.None, ResType.None);
+        ShowChoice();
+        ShowTradeInfo(0);
+    }
+
+    public void ShowStores(List<ResourceInfo> rows)
+    {
+        stores = rows;
+        foreach (var tab in mLeftArr.Concat(mRightArr)) tab.SetNums(Of(tab.mType)?.lNum ?? 0);
+        mAmount.SetRange(0, Most, Math.Min(mAmount.Amount, Most));
+    }
+
+    public void ShowRatio(int percent)
+    {
+        const int whole = 100;
+        mRatio = percent;
+        mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", whole, percent);
+        var (first, step) = (Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue")), Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue")));
+        mlbMarketLv.text = API.Text.GetUIString("UI_ResTrade_7", step > 0 ? Math.Max(0, (percent - first) / step) : 0,
+            API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel(Market) ?? 0);
+        ShowGain();
+    }
+
+    public void ShowTradeInfo(int amount) => mAmount.SetRange(0, Most, amount);
+
+    ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
+    int Most => (int)Math.Min(int.MaxValue, Of(mLeftChooseType)?.lNum ?? 0);
+    long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);
+
+    void ShowGain() => mlbRightChooseNums.text = Gain.ToString();
+
+    void ChooseLeftBtn(ResType kind)
+    {
+        if (!LeftDifRight(kind, mRightChooseType)) return;
+        mLeftChooseType = kind;
+        ShowChoice();
+        ShowTradeInfo(0);
+    }
+
+    void ChooseRightBtn(ResType kind)
+    {
+        if (!LeftDifRight(mLeftChooseType, kind)) return;
+        mRightChooseType = kind;
+        ShowChoice();
+    }
+
+    static bool LeftDifRight(ResType left, ResType right)
+    {
+        if (left != right) return true;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotSame"));
+        return false;
+    }
+
+    void ShowChoice()
+    {
+        foreach (var tab in mLeftArr) tab.Select(tab.mType == mLeftChooseType);
+        foreach (var tab in mRightArr) tab.Select(tab.mType == mRightChooseType);
+        Show(mLeftChooseType, mlbTopLeftResName, mspLelfChooseSp, "UI_ResTrade_10");
+        Show(mRightChooseType, mlbTopRightResName, mspRightChooseSp, "UI_ResTrade_11");
+
+        static void Show(ResType kind, CText title, CImage icon, string prompt)
+        {
+            title.text = kind == ResType.None ? API.Text.GetUIString(prompt) : API.Text.GetUIString("UI_ResTrade_8", ResourceInfo.GetShortResNameByType(kind));
+            icon.Owner.SetActive(kind != ResType.None);
+            if (kind != ResType.None) icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));
+        }
+    }
+
+    void OnClickBtnSure()
+    {
+        var refusal = mLeftChooseType == ResType.None || mAmount.Amount <= 0 ? "ui_resTrade_cannotZero"
+            : mRightChooseType == ResType.None ? "ui_resTrade_noTarget"
+            : !IsRightSmallMaxLimit(mRightChooseType) ? "ui_resTrade_desMaxUpLimit"
+            : !IsLeftSmallLimit(mLeftChooseType) ? "ui_resTrade_sourceNoEnough" : "";
+        if (refusal.Length > 0) API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
+        else DispatchEvent(new BubbleEvent(ResTradeHelper.CLICK_SureTrade, VarStores.Of((int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType)));
+    }
+
+    bool IsRightSmallMaxLimit(ResType kind) => Of(kind) is { } store && store.lNum + Gain < store.lMaxNum;
+    bool IsLeftSmallLimit(ResType kind) => Of(kind)?.lNum >= mAmount.Amount;
+}

@@ -1,0 +1,44 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The market of the main city takes one resource for another.</summary>
+public sealed class ResTradePanelService : WindowService<ResTradePanel>
+{
+    const int C2S_SUB_MSG_MARKET_EXCHANGE = 3, SubAt = 2;
+
+    readonly ResourceRecord mResRecord = new();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(mResRecord, ShowStores);
+        Follow(RolePropertyManager.MarketExchange, OnMarketExchaneChange);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
+    }
+
+    protected override void OnPanel(ResTradePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            ShowStores();
+            OnMarketExchaneChange();
+        });
+        panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
+    }
+
+    void ShowStores() => Shown?.ShowStores(mResRecord.Data);
+    void OnMarketExchaneChange() => Shown?.ShowRatio(API.Role.MarketRatio);
+
+    void SureTrade(ResTradePanel panel, VarStore trade)
+    {
+        var (given, amount, wanted) = (trade.GetInt(0), trade.GetInt64(1), trade.GetInt(2));
+        Spending.Send(panel.SureButton, () => Stock((ResType)given), () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted)));
+    }
+
+    long? Stock(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;
+
+    void OnMarketReg(VarStore args)
+    {
+        if (args.GetInt(SubAt) != (int)ResTradeHelper.S2CSubMsg.S2C_SUB_MSG_MARKET_EXCHANGE) return;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_tradesuccess"));
+        Shown?.ShowTradeInfo(0);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>All harbours, from the shipyard.</summary>
+public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel>
+{
+    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT])
+            Follow(count, UpdateUI);
+        Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
+        // Orders come and go, so each look asks anew.
+        Request(static () => Trade?.QueryInnerTrade());
+    }
+
+    protected override void OnPanel(SeaborneTradePanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateUI());
+
+    public void UpdateUI() => Shown?.UpdateUI(Trade?.mInnerTradeData);
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What a trade house takes for other things. Opened with its number.</summary>
+public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel>
+{
+    const string RepeatQueryTradeExchangeTimer = "RepeatQueryTradeExchangeTimer";
+    const float Seconds = 3;
+
+    int mTradeID;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        Follow(RolePropertyManager.TRADEHOUSEEXCHANGECOUNT, () => Shown?.Refresh());
+        Keep(new TradeHousePlayerExchangedRecord(), () => Shown?.Refresh());
+        // What the player owns decides what he can exchange.
+        foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change])
+            Listen(change, _ => Shown?.Refresh());
+        Request(RepeatQueryExchangeInfo);
+        Helper.Timer.CreateRepeatTimer(RepeatQueryTradeExchangeTimer, Seconds, _ => RepeatQueryExchangeInfo());
+        AtEnd(static () => Helper.Timer.DestroyTimer(RepeatQueryTradeExchangeTimer));
+    }
+
+    void RepeatQueryExchangeInfo() => API.DataService.Running<VivuzovedTradeDataService>()?.QueryTradeExchange(mTradeID);
+
+    public void RefreshExchangeList(List<TradeExchangeItemData> list)
+    {
+        if (list.Count == 0 || list[0].TradeID == mTradeID) Shown?.ShowExchangeList(list);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Harbours as the windows name them, and the way there.</summary>
+static class TradePlaces
+{
+    public static DTradeHouseBaseDataInfo? Of(int id) => API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
+    public static DTradeHouseBaseDataInfo? At(IntVector2 place) =>
+        Array.Find(API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [], house => (house.PosX, house.PosZ) == (place.x, place.y));
+
+    /// <summary>Without a name on the map they have one of their own.</summary>
+    static string Place(DTradeHouseBaseDataInfo house) =>
+        API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place : API.Text.GetStringPlus(house.TradeName);
+
+    public static string House(DTradeHouseBaseDataInfo house) => Place(house) + API.Text.GetUIString("UI_Trade11");
+    public static string Goods(DTradeHouseBaseDataInfo house) => Place(house) + API.Text.GetUIString("UI_Specialty");
+
+    public static void GoTo(DTradeHouseBaseDataInfo house) => API.GoToTools.GoToTile(house.PosX, house.PosZ);
+}

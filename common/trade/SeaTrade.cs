@@ -1,0 +1,21 @@
+namespace Common;
+
+/// <summary>What client and server both reckon when goods change hands.</summary>
+public static class SeaTrade
+{
+    /// <summary>A fleet needs so many heroes, and one of them has to be a merchant who knows how the world is run.</summary>
+    public const int HeroesAboard = 5, MerchantJob = 2;
+    public const float MerchantsPolicy = 100;
+
+    /// <summary>The load of the smallest shipyard that builds ships for the open sea.</summary>
+    public const int LeastLoad = 300;
+
+    /// <summary>Among so many a voyage ends.</summary>
+    public const int Boxes = 8;
+
+    public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
+
+    /// <summary>What the market gives for resources.</summary>
+    /// <param name="rate">In percent.</param>
+    public static long Exchanged(long given, int rate) => given * rate / 100;
+}

@@ -1,0 +1,96 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The keepers of trade houses ask for favours, one after the other. A player sees to one at a time; some of them send his ship to
+/// another house and back.
+/// </summary>
+sealed class HouseErrandFeature(LocalServer server) : IFeature
+{
+    const int Ask = 10, Accept = 11, Submit = 12;
+    const int New = 0, HasOne = 1, AllDone = 2;
+    const int SailToHouse = 150, Done = 2;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Ask, static (session, args) => OnAsk(session, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Accept, OnAccept);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Submit, static (session, args) => OnSubmit(session, args.Int(), args.Int()));
+    }
+
+    static void Reply(Session session, params ReadOnlySpan<object> answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, answer);
+
+    /// <summary>What a player does for the houses, and what he has done.</summary>
+    static Table Errands(Player player) => player.Thing.Table("trade_house_new_task_uid_rec");
+
+    static PlainRow? Next(Player player, int house)
+    {
+        var done = (Errands(player).RowBy("source trade", house)?.Text("pairs text") ?? "").Split(':').Select(static pair => pair.Split(',')[0]).ToHashSet();
+        return GameTables.Get("TradeErrand").Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
+    }
+
+    static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);
+
+    static void OnAsk(Session session, int house)
+    {
+        var next = Next(session.Me, house);
+        Reply(session, Ask, next is null ? AllDone : IsBusy(session.Me) ? HasOne : New, house, next?.Int("TaskID") ?? 0);
+    }
+
+    void OnAccept(Session session, Args args)
+    {
+        var (player, house, task, army) = (session.Me, args.Int(), args.Int(), Armies.Of(session.Me, args.Text()));
+        // The client says it once more when it shows the way.
+        if (Errands(player).RowBy("source trade", house)?.Int("task id") != task)
+        {
+            if (army is null || VoyageFeature.HouseOf(player, army) is not { } at || TradeHouses.IdOf(at) != house)
+            {
+                session.Refuse("Trade_NobodyThere");
+                return;
+            }
+            if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || GameTables.Get("TaskMain").Find("ID", task) is not { } row) return;
+            var sails = row.Int("CriteriaType") == SailToHouse;
+            if (sails && Trades.With(player, army) is not null)
+            {
+                session.Refuse("Trade_Unsold");
+                return;
+            }
+            (Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house)))["task id"] = task;
+            server.Rules.Feature<TaskFeature>().Add(player, row);
+            if (sails) SendWord(player, army, at, row.Int("CriteriaInfo"), task);
+        }
+        Reply(session, Accept, house, task);
+    }
+
+    void SendWord(Player player, Thing army, PlainRow from, int to, int task)
+    {
+        (army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"]) = (TradeHouses.IdOf(from), to, task);
+        server.Rules.Feature<MarchFeature>().Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
+    }
+
+    /// <summary>The other house has what it was sent, and the ship turns round.</summary>
+    public void Deliver(Player player, Thing army, (int X, int Y) place)
+    {
+        if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task) (task["current values"], task["state"]) = (task["total values"], Done);
+        server.Rules.Feature<VoyageFeature>().SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));
+    }
+
+    static void OnSubmit(Session session, int house, int task)
+    {
+        var player = session.Me;
+        if (Errands(player).RowBy("source trade", house) is not { } errand || errand.Int("task id") != task || task == 0) return;
+        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is not { } done || done.Int("state") != Done) return;
+        if (!player.Own(Schema.ArmyOwner).Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house))
+        {
+            session.Refuse("Trade_NobodyThere");
+            return;
+        }
+        done.Table.Remove(done);
+        errand["task id"] = 0;
+        errand["pairs text"] = errand.Text("pairs text") is { Length: > 0 } before ? $"{before}:{task},1" : $"{task},1";
+        Rewards.Show(session, Rewards.Give(player, Rewards.Of(GameTables.Get("TaskMain").Find("ID", task)!.Int("AwardID"))));
+        Reply(session, Submit, house, task);
+    }
+}

@@ -1,0 +1,60 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Trade houses take some things for others. Whoever has an army there may exchange a few times a day, and then has to wait.</summary>
+sealed class HouseExchangeFeature(LocalServer server) : IFeature
+{
+    const int Ask = 20, Exchange = 21, MostADay = 3;
+    const string Used = "trade_house_player_exchange_rec", Counts = "trade_exchanged_rec";
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Ask, (session, args) => Send(session, Ask, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Exchange, OnExchange);
+        router.EveryDay(static player =>
+        {
+            player.Thing["TradeHouseExchangeCount"] = 0;
+            player.Thing.Table(Counts).Clear();
+        });
+    }
+
+    /// <summary>A player exchanges where he can sail to.</summary>
+    public static void Open(Player player, IEnumerable<PlainRow> known)
+    {
+        var open = player.Thing.Table("trade_house_exchange_rec");
+        foreach (var house in known.Select(TradeHouses.IdOf))
+            if (OffersOf(house).Count > 0 && open.RowBy("source trade", house) is null) open.Add(("source trade", house));
+    }
+
+    static List<PlainRow> OffersOf(int house) => [.. GameTables.Get("TradeExchange").Rows.Where(offer => offer.Int("TradeID") == house)];
+
+    static int Left(Player player, PlainRow offer) => offer.Int("Times") - (player.Thing.Table(Counts).RowBy("exchange id", offer.Int("ID"))?.Int("times") ?? 0);
+
+    void Send(Session session, int answer, int house)
+    {
+        var (offers, renewed) = (OffersOf(house), Clock.Began(server.Clock.Day + 1));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE,
+            [answer, house, offers.Count, .. offers.SelectMany((offer, row) => new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed })]);
+    }
+
+    void OnExchange(Session session, Args args)
+    {
+        var (player, house) = (session.Me, args.Int());
+        if (OffersOf(house).ElementAtOrDefault(args.Int()) is not { } offer || GameTables.Get("ExChangeInfo").Find("ID", offer.Int("ID")) is not { } goods) return;
+        var (id, now) = (offer.Int("ID"), server.Clock.Now);
+        var rest = player.Thing.Table(Used).RowBy("exchange id", id);
+        if (!player.Own(Schema.ArmyOwner).Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house)) session.Refuse("Trade_NobodyThere");
+        else if (player.Thing.Int("TradeHouseExchangeCount") >= MostADay || Left(player, offer) < 1 || rest?.Long("refresh time") > now) session.Refuse("UIMarketPanel001");
+        else if (Costs.Pay(session, Rewards.Of(goods.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count))))
+        {
+            var count = player.Thing.Table(Counts).RowBy("exchange id", id) ?? player.Thing.Table(Counts).Add(("exchange id", id));
+            count["times"] = count.Int("times") + 1;
+            (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] = now + offer.Int("Rest");
+            player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
+            Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.Int("ExChangeAId"))));
+            Send(session, Exchange, house);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The market takes one resource for another. A larger one takes less for itself.</summary>
+sealed class ResourceExchangeFeature(LocalServer server) : IFeature
+{
+    const int Exchange = 3, Exchanged = 1, Market = 13;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, Exchange, OnExchange);
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
+        server.Events.Listen(GameEvent.Built, static (player, kind, _) => { if (kind == $"{Market}") Recount(player); });
+    }
+
+    static void Recount(Player player)
+    {
+        var level = player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+            .Where(static building => building.Int("building type") == Market).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+        player.Thing["MarketExchange"] = level == 0 ? 0 : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
+    }
+
+    static void OnExchange(Session session, Args args)
+    {
+        var (given, amount, wanted, player) = (args.Int(), args.Long(), args.Int(), session.Me);
+        if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0) return;
+        if (given == wanted) session.Refuse("ui_resTrade_cannotSame");
+        else if (amount <= 0) session.Refuse("ui_resTrade_cannotZero");
+        else if (Purse.Resource(player, given) < amount) session.Refuse("ui_resTrade_sourceNoEnough");
+        else if (Purse.Resource(player, wanted) + SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange")) is var after && after >= Purse.Stock(player, wanted).Long("maximum")) session.Refuse("ui_resTrade_desMaxUpLimit");
+        else if (Purse.Pay(player, [(given, amount)]))
+        {
+            Purse.Give(player, wanted, SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange")));
+            session.Server.Events.Tell(player, GameEvent.Exchanged, Purse.ResourceIds[wanted - 1], amount);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, Exchanged);
+        }
+    }
+}

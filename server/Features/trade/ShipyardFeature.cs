@@ -1,0 +1,42 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What the shipyard gives its lord: room in his ships, fleets, and charts of more and more harbours.</summary>
+sealed class ShipyardFeature(LocalServer server) : IFeature
+{
+    const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, TradesADay = 3, MoreCharts = 1;
+
+    public void Register(Router router)
+    {
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Recount(player));
+        server.Events.Listen(GameEvent.Built, (player, kind, _) => { if (kind == $"{Shipyard}") Recount(player); });
+    }
+
+    static int LevelOf(Player player) => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+        .Where(static building => building.Int("building type") == Shipyard).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+
+    void Recount(Player player)
+    {
+        var (level, role) = (LevelOf(player), player.Thing);
+        var sails = level >= OpenSea;
+        role["TradeShipyardLevelUpCap"] = GameTables.Get("InnerSeaTrade").Find("Level", level)?.Int("Des") ?? 0;
+        role["TradeHouseTaskMaxDispatchCount"] = sails ? 1 + level / LevelsOfFleet : 0;
+        role["TradeHouseTaskMaxCompleteCount"] = sails ? TradesADay : 0;
+        foreach (var house in Known(player))
+        {
+            var (x, y) = TradeHouses.PlaceOf(house);
+            TerritoryFeature.Reveal(player, server.Places.AreaAt(x, y).Province);
+        }
+        HouseExchangeFeature.Open(player, Known(player));
+    }
+
+    /// <summary>The nearest harbours, as many as the shipyard has charts of.</summary>
+    public IReadOnlyList<PlainRow> Known(Player player)
+    {
+        var level = LevelOf(player);
+        if (level < OpenSea || player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID")) is not { } home) return [];
+        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (home.Int("x"), home.Int("y")))).Take(level + MoreCharts)];
+    }
+}

@@ -1,0 +1,199 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// A trade house sends fleets to another one, pays for what they bring, and lets their lord open some boxes. It has one order for a
+/// player at a time.
+/// </summary>
+sealed class TradeFeature(LocalServer server) : IFeature
+{
+    const int Offers = 0, Accept = 1, Submit = 2, Pay = 3, GiveUp = 4, Open = 5, End = 6, Overview = 8, Done = 1;
+    const string Taken = "trade_taken_rec";
+
+    public void Register(Router router)
+    {
+        On(Offers, SendOffers);
+        On(Accept, OnAccept);
+        On(Submit, (session, args) => OnSubmit(session, args.Int()));
+        On(Pay, (session, args) => { if (Waiting(session.Me, args.Int()) is var (army, _) && !Buy(session.Me, army)) session.Refuse("UIRecruit015"); });
+        On(GiveUp, (session, args) => OnGiveUp(session, args.Int()));
+        On(Open, OnOpen);
+        On(End, (session, args) => OnEnd(session, args.Int()));
+        On(Overview, (session, _) => SendOverview(session));
+        router.EveryDay(static player =>
+        {
+            player.Thing["TradeHouseTaskCompleteCount"] = 0;
+            player.Thing.Table(Taken).Clear();
+        });
+
+        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, what, handler);
+    }
+
+    static void Reply(Session session, params ReadOnlySpan<object> answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, answer);
+
+    // ---------- offers
+
+    List<TradeOffer> OffersOf(Player player, PlainRow house) =>
+        server.Rules.Feature<ShipyardFeature>().Known(player) is var known && known.Contains(house) ? TradeOffer.Of(player, house, known, server.Clock.Day) : [];
+
+    static int Left(Player player, TradeOffer offer) => offer.Most - (player.Thing.Table(Taken).RowBy("offer", offer.Uid)?.Int("times") ?? 0);
+
+    void SendOffers(Session session, Args args)
+    {
+        if (TradeHouses.Of(args.Int()) is not { } house) return;
+        var (player, role, id) = (session.Me, session.Role, TradeHouses.IdOf(house));
+        var (offers, trade) = (OffersOf(player, house), Trades.At(player, id));
+        Reply(session,
+        [
+            Offers, role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), id, TradeHouses.PriceAt(house, server.Clock.Day), offers.Count,
+            .. offers.SelectMany(offer => new object[]
+            {
+                // Of yesterday's trade with the same house the client knows the old name.
+                trade?.Int("target trade") == TradeHouses.IdOf(offer.Target) ? trade.Text("task uid") : offer.Uid,
+                TradeHouses.IdOf(offer.Target), offer.Pays, offer.Costs, offer.Load, Left(player, offer), offer.Most, offer.Colour,
+            }),
+            .. trade is null ? [0] : new object[] { 1, trade.Text("army uid"), trade.Long("begin time"), trade.Int("state") },
+        ]);
+    }
+
+    void OnAccept(Session session, Args args)
+    {
+        var (house, uid, army) = (TradeHouses.Of(args.Int()), args.Text(), Armies.Of(session.Me, args.Text()));
+        var player = session.Me;
+        if (house is null || army is null || VoyageFeature.HouseOf(player, army) != house) session.Refuse("Trade_NobodyThere");
+        else if (Trades.At(player, TradeHouses.IdOf(house)) is not null || Trades.With(player, army) is not null) session.Refuse("tips_trade_house_error_7");
+        else if (Trades.Of(player).Rows.Count >= session.Role.Int("TradeHouseTaskMaxDispatchCount")) session.Refuse("tips_trade_house_error_8");
+        else if (OffersOf(player, house).Find(offer => offer.Uid == uid) is not { } offer || Left(player, offer) < 1) session.Refuse("Trade_OfferGone");
+        else if (session.Role.Int("TradeHouseTaskCompleteCount") + Trades.Of(player).Rows.Count(static trade => trade.Int("state") < Trades.Opens)
+            >= session.Role.Int("TradeHouseTaskMaxCompleteCount")) session.Refuse("tips_trade_house_error_10");
+        else if (LoadOf(player) < offer.Load) session.Refuse("Trade_TooSmall");
+        else
+        {
+            var taken = player.Thing.Table(Taken);
+            var times = taken.RowBy("offer", uid) ?? taken.Add(("offer", uid));
+            times["times"] = times.Int("times") + 1;
+            Trades.Of(player).Add(("task uid", uid), ("source trade", TradeHouses.IdOf(house)), ("target trade", TradeHouses.IdOf(offer.Target)), ("army uid", army.Uid),
+                ("state", Trades.Sails), ("begin time", session.Clock.Now), ("capacity", offer.Load), ("buy price", offer.Pays), ("sale price", offer.Costs),
+                ("free count", offer.FreeBoxes), ("drop id", house.Int("DropID")), ("colour", offer.Colour));
+            Reply(session, Accept, uid, army.Uid, Done);
+        }
+    }
+
+    static int LoadOf(Player player) => player.Thing.Int("TradeShipyardLevelUpCap") + player.Thing.Int("TradeBoatCap");
+
+    // ---------- at the other house
+
+    /// <summary>The fleet that waits for money at a house, and what it is to buy there.</summary>
+    static (Thing Army, Row Trade)? Waiting(Player player, int house) =>
+        Trades.Of(player).Rows.FirstOrDefault(trade => trade.Int("target trade") == house && trade.Int("state") == Trades.NeedsMoney) is { } trade
+            && Armies.Of(player, trade.Text("army uid")) is { } army ? (army, trade) : null;
+
+    /// <summary>It fills its holds and sails back; without money it waits.</summary>
+    public bool Buy(Player player, Thing army)
+    {
+        if (Trades.With(player, army) is not { } trade || trade.Int("state") is not (Trades.Sails or Trades.NeedsMoney)) return false;
+        var load = LoadOf(player);
+        if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.Int("sale price")))
+        {
+            if (trade.Int("state") == Trades.Sails) server.Sessions.GetValueOrDefault(player)?.Refuse("Trade_NeedsMoney");
+            trade["state"] = Trades.NeedsMoney;
+            return false;
+        }
+        trade["load"] = load;
+        trade["state"] = Trades.Bought;
+        Return(player, army, trade);
+        trade["state"] = Trades.ComesBack;
+        return true;
+    }
+
+    void Return(Player player, Thing army, Row trade)
+    {
+        server.Rules.Feature<VoyageFeature>().SailBack(player, army, March.WithGoods, TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!), trade.Int("source trade"));
+        trade["end time"] = army.Long("PredictTime");
+    }
+
+    void OnGiveUp(Session session, int house)
+    {
+        if (Waiting(session.Me, house) is not var (army, trade)) return;
+        Return(session.Me, army, trade);
+        Trades.Of(session.Me).Remove(trade);
+        Reply(session, End, trade.Int("source trade"), trade.Text("task uid"), Done);
+    }
+
+    // ---------- back again
+
+    /// <summary>Asked twice, it pays once.</summary>
+    static void OnSubmit(Session session, int house)
+    {
+        if (Trades.At(session.Me, house) is not { } trade || trade.Int("state") < Trades.IsBack) return;
+        if (trade.Int("state") == Trades.IsBack) Sell(session.Me, trade);
+        Reply(session, Submit, trade.Text("task uid"), trade.Text("army uid"), Done);
+    }
+
+    static void Sell(Player player, Row trade)
+    {
+        var load = trade.Int("load");
+        Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("buy price"));
+        trade["profit"] = load * (trade.Int("buy price") - trade.Int("sale price"));
+        trade["state"] = Trades.Opens;
+        player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
+        player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
+    }
+
+    /// <summary>Its fleet has gone home without waiting for the end. What it had brought is paid for.</summary>
+    public static void Close(Player player, Row trade)
+    {
+        if (trade.Int("state") == Trades.IsBack) Sell(player, trade);
+        Trades.Of(player).Remove(trade);
+    }
+
+    static void OnOpen(Session session, Args args)
+    {
+        var (house, uid, box) = (args.Int(), args.Text(), args.Int());
+        if (Trades.At(session.Me, house) is not { } trade || trade.Text("task uid") != uid || trade.Int("state") < Trades.Opens) return;
+        var open = trade.Text("index list").Split(':', StringSplitOptions.RemoveEmptyEntries);
+        if (box is < 0 or >= SeaTrade.Boxes || open.Contains($"{box}")) return;
+        if (Trades.FreeBoxes(trade) == 0)
+        {
+            if (GameTables.Get("TradeHouseDiamond").Find("uid", trade.Int("used count") - trade.Int("free count") + 1) is not { } price)
+            {
+                session.Refuse("UI_Trade24");
+                return;
+            }
+            if (!Costs.Pay(session, ("Silver", price.Long("cost")))) return;
+        }
+        var won = Rewards.Give(session.Me, Rewards.Draw(trade.Int("drop id")).Take(1)).First();
+        trade["item groups text"] = Longer("item groups text", $"{won.Id},{won.Count}");
+        trade["index list"] = Longer("index list", $"{box}");
+        trade["used count"] = trade.Int("used count") + 1;
+        if (Trades.FreeBoxes(trade) == 0) trade["state"] = Trades.Opened;
+        Reply(session, Open, house, uid, Done);
+
+        string Longer(string column, string more) => trade.Text(column) is { Length: > 0 } before ? $"{before}:{more}" : more;
+    }
+
+    static void OnEnd(Session session, int house)
+    {
+        if (Trades.At(session.Me, house) is not { } trade || trade.Int("state") < Trades.Opens || Trades.FreeBoxes(trade) > 0) return;
+        Trades.Of(session.Me).Remove(trade);
+        Reply(session, End, house, trade.Text("task uid"), Done);
+    }
+
+    // ---------- all harbours
+
+    void SendOverview(Session session)
+    {
+        var (player, role, day) = (session.Me, session.Role, server.Clock.Day);
+        var (kind, talkedOf) = TradeHouses.TrendOf(day);
+        var (x, y) = TradeHouses.PlaceOf(talkedOf);
+        Reply(session,
+        [
+            Overview, role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), Trades.Of(player).Rows.Count, TradeHouses.All.Count,
+            .. TradeHouses.All.SelectMany(house => OffersOf(player, house) is var offers
+                ? new object[] { TradeHouses.IdOf(house), offers.Sum(offer => Left(player, offer)), offers.Sum(static offer => offer.Most) } : []),
+            kind, 0, TradeHouses.IdOf(talkedOf), new Wire.WideText(PlaceNames.Province(server.Places.AreaAt(x, y).Province)),
+        ]);
+    }
+}

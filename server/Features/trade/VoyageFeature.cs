@@ -1,0 +1,89 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Fleets on their way between harbours, and what keeps them there.</summary>
+sealed class VoyageFeature(LocalServer server) : IFeature
+{
+    /// <summary>The client gives the order to sail. It may be gone by then.</summary>
+    const long ClientSeconds = 10;
+
+    public void Register(Router router) => router.EverySecond(now =>
+    {
+        foreach (var player in server.World.Players)
+            for (var i = Trades.Of(player).Rows.Count - 1; i >= 0; i--) GoOn(player, Trades.Of(player).Rows[i], now);
+    });
+
+    void GoOn(Player player, Row trade, long now)
+    {
+        if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army)) TradeFeature.Close(player, trade);
+        else if (trade.Int("state") == Trades.Sails && trade.Long("begin time") + ClientSeconds <= now) SetSail(player, army);
+    }
+
+    // ---------- to the first harbour
+
+    /// <summary>Why an army can't sail to a trade house, as a text key; null when it can.</summary>
+    public string? Refusal(Player player, Thing army, PlainRow house)
+    {
+        if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
+        if (!server.Rules.Feature<ShipyardFeature>().Known(player).Contains(house)) return "UI_InTheFog";
+        if (Trades.Of(player).Rows.Count >= player.Thing.Int("TradeHouseTaskMaxDispatchCount")) return "tips_trade_house_error_8";
+        if (Trades.At(player, TradeHouses.IdOf(house)) is not null || player.Own(Schema.ArmyOwner).Any(other => other.Int("TradeHouseSrcID") == TradeHouses.IdOf(house))) return "tips_trade_house_error_7";
+        var heroes = Armies.HeroesOf(player, army).ToList();
+        return heroes.Count >= SeaTrade.HeroesAboard && heroes.Exists(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), (float)hero["Policy"])) ? null : "tips_trade_house_error_100";
+    }
+
+    // ---------- under sail
+
+    /// <summary>Those at sea are nowhere.</summary>
+    public static void PutToSea(Thing army, int purpose, (int X, int Y) goal)
+    {
+        (army["CurPosX"], army["CurPosZ"]) = (0, 0);
+        if (purpose == March.ToHouse && TradeHouses.At(goal.X, goal.Y) is { } house) army["TradeHouseSrcID"] = TradeHouses.IdOf(house);
+    }
+
+    /// <summary>It has done with trade.</summary>
+    public static void Return(Thing army) =>
+        (army["TradeHouseSrcID"], army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"], army["CurPosX"], army["CurPosZ"]) =
+            (0, 0, 0, 0, army["ReturnX"], army["ReturnZ"]);
+
+    /// <summary>The house that an army stands at.</summary>
+    public static PlainRow? HouseOf(Player player, Thing army) =>
+        Garrisons.Of(player, army) is { } stay && Voyage.Of(stay.Int("purpose")) is not null && Garrisons.PlaceOf(stay) is var (x, y) ? TradeHouses.At(x, y) : null;
+
+    /// <summary>Why an army can't go home now, as a text key; null when nothing holds it.</summary>
+    public static string? Holds(Player player, Thing army)
+    {
+        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
+            return Voyage.Of(march.Int("purpose")) is { Purpose: not March.ToHouse } ? "Trade_AtSea" : null;
+        if (Trades.With(player, army) is not { } trade) return null;
+        return trade.Int("state") < Trades.Opens ? "Trade_Unsold" : Trades.FreeBoxes(trade) > 0 ? "Trade_BoxesLeft" : null;
+    }
+
+    /// <summary>A fleet with an order leaves for the house where it buys.</summary>
+    /// <returns>Why it stays, as a text key.</returns>
+    public string? SetSail(Player player, Thing army, (int X, int Y)? target = null)
+    {
+        if (Trades.With(player, army) is not { } trade || trade.Int("state") != Trades.Sails) return "UIArmyInBusy";
+        var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!);
+        if (target is { } asked && asked != goal) return "ChooseArmyPanel_PathBlock";
+        // It may have left already.
+        if (HouseOf(player, army) is not { } house) return null;
+        server.Rules.Feature<MarchFeature>().Sail(player, army, March.ToBuy, TradeHouses.PlaceOf(house), goal);
+        trade["end time"] = army.Long("PredictTime");
+        return null;
+    }
+
+    public void SailBack(Player player, Thing army, int purpose, (int X, int Y) from, int house) =>
+        server.Rules.Feature<MarchFeature>().Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!));
+
+    public void Land(Player player, Thing army, Voyage voyage, (int X, int Y) place)
+    {
+        Garrisons.Add(player, army, place, voyage.OnTile, voyage.Purpose);
+        (army["MoveStatus"], army["PredictTime"], army["CurPosX"], army["CurPosZ"]) = (voyage.Status, 0L, place.X, place.Y);
+        if (voyage.Purpose == March.ToBuy) server.Rules.Feature<TradeFeature>().Buy(player, army);
+        else if (voyage.Purpose == March.WithGoods && Trades.With(player, army) is { } trade) trade["state"] = Trades.IsBack;
+        else if (voyage.Purpose == March.WithWord) server.Rules.Feature<HouseErrandFeature>().Deliver(player, army, place);
+    }
+}

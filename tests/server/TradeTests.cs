@@ -1,0 +1,186 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Fleets buy and sell at trade houses, run their errands, and the market changes resources.</summary>
+public sealed class TradeTests
+{
+    const int House = ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, March = 3, Withdraw = 6;
+    const int Accept = 1, Submit = 2, Pay = 3, GiveUp = 4, Open = 5, End = 6, Exchange = 21, TakeErrand = 11, HandInErrand = 12;
+    const int Shipyard = 55, Market = 13, Merchant = 2, Day = 86400;
+
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static T Ask<T>(LocalServer server, Func<Player, T> read) => server.Loop.Ask(() => read(Anna(server)));
+    static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Long("value"));
+    static int State(LocalServer server) => Ask(server, static anna => Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0);
+
+    static void Build(LocalServer server, int type, int level) => Ask(server, anna =>
+    {
+        anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", type), ("area id", 1), ("building type", type), ("level", level));
+        server.Events.Tell(anna, GameEvent.Built, type, level);
+        return true;
+    });
+
+    /// <summary>Who can sail, at the nearest trade house.</summary>
+    static (LocalServer Server, TestClient Client, string Army, int House) AtHouse()
+    {
+        var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
+        var client = TestClient.Settled(server);
+        Build(server, Shipyard, 2);
+        var (army, x, y) = Ask(server, anna =>
+        {
+            var army = Armies.Led(anna).Single();
+            foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+            {
+                Heroes.Recruit(anna, hero);
+                Armies.Join(anna, army, anna.Own(Schema.HeroOwner).Last(), position);
+            }
+            return (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"));
+        });
+        var house = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (x, y)))!;
+        var (goalX, goalY) = TradeHouses.PlaceOf(house);
+        object[] order = [March, army, Server.Features.March.ToHouse, 0, 4, x, y, goalX, goalY];
+        Assert.Equal("tips_trade_house_error_100", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        Ask(server, static anna =>
+        {
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+            Armies.Recount(anna, Armies.Led(anna).Single());
+            return true;
+        });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        Arrive(server);
+        return (server, client, army, TradeHouses.IdOf(house));
+    }
+
+    static void Arrive(LocalServer server)
+    {
+        server.Clock.Advance(Math.Max(1, Ask(server, static anna => Armies.Led(anna).Single().Long("PredictTime")) - server.Clock.Now + 1));
+        server.Clock.Advance(1);
+    }
+
+    /// <summary>The first that the house tells of.</summary>
+    static string Offer(TestClient client, int house)
+    {
+        const int first = 6;
+        client.Ask(House, 0, house);
+        return (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[first];
+    }
+
+    /// <summary>Without its client it sails all the same; without money it waits; and what is asked twice comes once.</summary>
+    [Fact]
+    public async Task A_trade_pays_once_and_the_day_ends_its_count()
+    {
+        var (server, client, army, house) = AtHouse();
+        await using var _ = server;
+        using var __ = client;
+        Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
+        var offer = Offer(client, house);
+        Assert.Null(client.Refusal(House, Accept, house, offer, army));
+        Assert.Equal("tips_trade_house_error_7", client.Refusal(House, Accept, house, offer, army));
+        Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        server.Clock.Advance(11);
+        Arrive(server);
+        Assert.Equal(Trades.NeedsMoney, State(server));
+
+        var (target, bill, gain) = Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade
+            ? (trade.Int("target trade"), 300 * trade.Int("sale price"), 300 * (trade.Int("buy price") - trade.Int("sale price"))) : default);
+        Assert.Equal("UIRecruit015", client.Refusal(House, Pay, target));
+        Ask(server, anna => { Purse.GiveMoney(anna, Purse.Copper, bill); return true; });
+        Assert.Null(client.Refusal(House, Pay, target));
+        Assert.Null(client.Refusal(House, Pay, target));
+        Assert.Equal((Trades.ComesBack, 0), (State(server), Copper(server)));
+        Assert.Null(client.Refusal(House, Submit, house));
+        Assert.Equal(0, Copper(server));
+        Arrive(server);
+
+        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Submit, house));
+        Assert.True(gain > 0);
+        Assert.Equal(bill + gain, Copper(server));
+        Assert.Null(client.Refusal(House, End, house, offer));
+        Assert.Equal(Trades.Opens, State(server));
+        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Open, house, offer, 3));
+        Assert.Equal(("3", 1, Trades.Opened), Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state")) : default));
+        Assert.Null(client.Refusal(House, End, house, offer));
+        Assert.Equal((0, 1), (State(server), Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount"))));
+        server.Clock.Advance(Day);
+        Assert.Equal(0, Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount")));
+    }
+
+    [Fact]
+    public async Task A_fleet_that_cannot_pay_sails_back_and_is_free_again()
+    {
+        var (server, client, army, house) = AtHouse();
+        await using var _ = server;
+        using var __ = client;
+        Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
+        Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+        server.Clock.Advance(11);
+        Arrive(server);
+        // That came when the fleet arrived.
+        Assert.Equal("Trade_NeedsMoney", client.Refusal(House, GiveUp, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
+        Arrive(server);
+        Assert.Equal((0, 0), (State(server), Copper(server)));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
+    }
+
+    /// <summary>One that sends the ship to another house, then one that does not; and what the house exchanges.</summary>
+    [Fact]
+    public async Task A_house_pays_for_its_errands_and_exchanges_goods_with_who_is_there()
+    {
+        var (server, client, army, house) = AtHouse();
+        await using var _ = server;
+        using var __ = client;
+        int Next() => GameTables.Get("TradeErrand").Rows.Where(errand => errand.Int("TradeID") == house).Select(static errand => errand.Int("TaskID"))
+            .ElementAt(Ask(server, static anna => anna.Thing.Table("trade_house_new_task_uid_rec").Rows.SingleOrDefault()?.Text("pairs text").Length > 0) ? 1 : 0);
+        int Tasks() => Ask(server, static anna => anna.Thing.Table("TaskRecord").Rows.Count(static task => task.Int("type") == 7));
+
+        var voyage = Next();
+        Assert.Null(client.Refusal(House, TakeErrand, house, voyage, army));
+        client.Refusal(House, HandInErrand, house, voyage);
+        Assert.Equal(1, Tasks());
+        Arrive(server);
+        Assert.Equal("Trade_NobodyThere", client.Refusal(House, HandInErrand, house, voyage));
+        Arrive(server);
+        var before = Copper(server);
+        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, HandInErrand, house, voyage));
+        var paid = Rewards.Of(GameTables.Get("TaskMain").Find("ID", voyage)!.Int("AwardID")).Single(static part => part.Id == "Copper").Count;
+        Assert.Equal((0, before + paid), (Tasks(), Copper(server)));
+        Assert.NotEqual(voyage, Next());
+
+        // Whatever it asks for, he has.
+        Ask(server, static anna =>
+        {
+            foreach (var row in GameTables.Get("ExChangeInfo").Rows) Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
+            return true;
+        });
+        Assert.Null(client.Refusal(House, Exchange, house, 0));
+        Assert.Equal("UIMarketPanel001", client.Refusal(House, Exchange, house, 0));
+        Assert.Equal(1, Ask(server, static anna => anna.Thing.Int("TradeHouseExchangeCount")));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army);
+        server.Clock.Advance(Day);
+        Assert.Equal("Trade_NobodyThere", client.Refusal(House, Exchange, house, 0));
+    }
+
+    [Fact]
+    public async Task The_market_gives_less_than_it_takes_and_never_too_much()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Build(server, Market, 1);
+        string? Change(int given, long amount, int wanted) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 3, given, amount, wanted);
+        (long, long) Stocks() => Ask(server, static anna => (Purse.Resource(anna, 1), Purse.Resource(anna, 2)));
+
+        Ask(server, static anna => { Purse.Stock(anna, 1)["amount"] = 1000L; Purse.Stock(anna, 2)["amount"] = 0L; return true; });
+        var before = Stocks();
+        Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
+        Assert.Equal("ui_resTrade_cannotZero", Change(1, -10, 2));
+        Assert.Equal("ui_resTrade_sourceNoEnough", Change(1, 1_000_000, 2));
+        Assert.Equal(before, Stocks());
+        Assert.Null(Change(1, 100, 2));
+        var (crop, wood) = Stocks();
+        Assert.Equal(before.Item1 - 100, crop);
+        Assert.InRange(wood - before.Item2, 1, 99);
+        Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1; return true; });
+        Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
+    }
+}
