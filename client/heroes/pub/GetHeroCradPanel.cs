@@ -10,7 +10,7 @@ public enum HeroCardSouce
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
-    const float SecondsToSee = 1, SecondsToChange = 1.8f, SecondsOfShadow = 1.1f;
+    const float SecondsToSee = 1, SecondsToChange = 1.8f, SecondsOfShadow = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
     const int GreatColor = 5;
 
