@@ -96,6 +96,10 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>Whether the player has ever held this card.</summary>
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
 
+    /// <summary>Whether a book shows this card openly: soldiers are known too once a hero leads them.</summary>
+    public bool Knows(General card) => IsHadByID(card.strID)
+        || card.nCardType == Card_Type.SoldierUp && API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) is { Count: > 0 };
+
     /// <summary>The history as it was when somebody last looked: a card that came since is a new one.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
     public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];

@@ -10,6 +10,7 @@ public sealed class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
+    const int BestColor = 6;
 
     [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
@@ -67,8 +68,7 @@ public sealed class HeroItem : Component
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);
-        var known = !gen.InHandBook || !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(gen.strID) != false;
-        ShowPicture(known ? card : null);
+        ShowPicture(!gen.InHandBook || !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.Knows(gen) != false ? card : null, gen.nColor);
     }
 
     /// <summary>A level of soldiers, in the picture of the card that teaches it.</summary>
@@ -83,7 +83,7 @@ public sealed class HeroItem : Component
         ShowSoldiers(soldiers.SoldierLvType, true);
         ShowQuality(soldiers.Color, 0);
         var known = !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
-        ShowPicture(known ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null);
+        ShowPicture(known ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null, soldiers.Color);
     }
 
     public void ClearData()
@@ -155,29 +155,31 @@ public sealed class HeroItem : Component
 
     void ShowSoldiers(int soldierLvType, bool shown)
     {
-        var icon = shown ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "" : "";
-        mSodierType.Owner.SetActive(icon.Length > 0);
-        if (icon.Length > 0) mSodierType.ChangeSprite(icon);
+        var soldiers = shown ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) : null;
+        mSodierType.Owner.SetActive(soldiers is not null);
+        if (soldiers is not null) mSodierType.ChangeSprite("SoldierLine" + soldiers.SubType);
     }
 
     void ShowQuality(int color, int stage)
     {
-        mFrame.ChangeSprite("HeroFrame_" + Math.Max(1, color));
+        mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, BestColor));
         HeroManager.Instance.SetHereStar(mLayout, color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
     }
 
-    /// <summary>Heroes have a photo, other cards the picture of their item.</summary>
-    void ShowPicture(DSuperItemInfo? card)
+    /// <summary>Heroes have a photo, soldiers their figure, other cards the picture of their item. Of strangers one sees only the colour of their rank.</summary>
+    void ShowPicture(DSuperItemInfo? card, int color)
     {
-        var photo = card is null || card.ImgCardSprite is { Length: > 0 };
+        var soldiers = (Card_Type?)card?.ItemType == Card_Type.SoldierUp ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? "" : "";
+        var photo = card is null || soldiers.Length == 0 && card.ImgCardSprite is { Length: > 0 };
         mPhotoPlace.SetActive(photo);
         mItemPlace.SetActive(!photo);
         Group.Alpha = 0;
+        if (photo) mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);
         if (photo) mFullPhotoImg.SetTexture(card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? ""), (_, _) => OnLoaded());
         else
         {
-            var picture = card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg;
-            API.UITools.SetRawImage(mRawFullImage, ResourceDefine.ItemIcon, picture, "default", callback: (_, _) => OnLoaded());
+            var picture = soldiers.Length > 0 ? soldiers : card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg;
+            API.UITools.SetRawImage(mRawFullImage, soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon, picture, "default", callback: (_, _) => OnLoaded());
             // It may show this picture already, and then nobody calls.
             if (mRawFullImage.Texture is not null) OnLoaded();
         }

@@ -75,6 +75,10 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
         Player.Wait(2);
+        Player.Tap("PubInterActPanel/Card/Look");
+        Player.Until("HeroSoldierInfoPanel");
+        API.UIService.Back();
+        Player.Until(() => SceneView.Find("HeroSoldierInfoPanel") == null, "The manual stays open");
         Choose("PubDice_Desc");
         Player.Until(() => Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }), "He does not want to play");
         Player.Wait(1.5);

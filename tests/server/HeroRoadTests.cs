@@ -7,6 +7,8 @@ public sealed class HeroRoadTests
     const int Cultivate = ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, Day = 86_400;
     const int Camp = 3, Tavern = 6, TaxOffice = 12, Level = 5, TopLevel = 20, TopSkill = 10, TopSoldiers = 3;
     const string FirstForm = "Hero4003", LastForm = "Hero6103";
+    /// <summary>The best that his level and this era allow; smiths make each from the one before.</summary>
+    const string Steel = "EquipSteel", FirstBlade = "EquipBlade1", LastBlade = "EquipBlade2";
 
     [Fact]
     public async Task One_hero_comes_to_the_end_of_his_road_with_what_the_game_gives()
@@ -32,7 +34,7 @@ public sealed class HeroRoadTests
         var days = 0;
         while (!Now(IsDone))
         {
-            Assert.True(days++ < longestWait, "He is stuck: " + Now(() => string.Join(' ', ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType"]).Select(what => $"{what} {Hero()[what]}")
+            Assert.True(days++ < longestWait, "He is stuck: " + Now(() => string.Join(' ', ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]).Select(what => $"{what} {Hero()[what]}")
                 .Concat(((string[])["Copper", "Silver", "ExploitCur", Heroes.StarCard(FirstForm)!, .. Missing()]).Select(id => $"{id} {Held(id)}")))));
             server.Clock.Advance(Day);
             Collect();
@@ -43,7 +45,9 @@ public sealed class HeroRoadTests
         }
 
         bool IsDone() => Hero().Text("Config") == LastForm && Hero().Int("Stage") == 6 && Heroes.SkillOf(Hero()).Level == TopSkill
-            && Hero().Int("Level") == TopLevel && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
+            && Hero().Int("TalentPoint") == 0 && Worn() == LastBlade && Hero().Int("Level") == TopLevel && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
+
+        string Worn() => Hero().Table("equipment_rec").Rows is [var piece, ..] ? piece.Text("equipment id") : "";
 
         void Collect()
         {
@@ -80,6 +84,7 @@ public sealed class HeroRoadTests
             if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level") < TopSoldiers) missing.Add("SoldierUpgrade21");
             if (hero.Text("Config") == FirstForm) missing.Add("EvoHero5103");
             else if (hero.Text("Config") != LastForm) missing.Add("EvoHero6103");
+            if (Worn() != LastBlade && Held(LastBlade) == 0) missing.Add(Steel);
             missing.RemoveAll(card => card.StartsWith("Evo", StringComparison.Ordinal) && Held(card) > 0);
             return missing;
         }
@@ -98,6 +103,8 @@ public sealed class HeroRoadTests
         void Spend()
         {
             const int star = 0, skill = 2, soldiers = 5, breach = 15;
+            Learn();
+            Forge();
             if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel)) Grow(breach);
             if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0) Grow(star, "", 1);
             if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal)))) Grow(skill, 0, "", 1);
@@ -105,6 +112,25 @@ public sealed class HeroRoadTests
             if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill)) return;
             var form = Now(() => Hero().Text("Config"));
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, form == FirstForm ? 0 : 1, form);
+        }
+
+        // One point after the other, wherever the tree lets him.
+        void Learn()
+        {
+            const int learn = 0;
+            foreach (var (tree, point) in Now(static () => GameTables.Get("TalentTree").Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID"))).Where(static place => place.Item1 > 0).ToList()))
+                if (Now(() => Hero().Int("TalentPoint")) > 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, learn, uid, tree, point);
+        }
+
+        void Forge()
+        {
+            const int compose = 0, wear = 0;
+            if (Now(Worn) == LastBlade) return;
+            foreach (var (blade, recipe) in new[] { (FirstBlade, 1), (LastBlade, 2) })
+            {
+                if (Now(() => Held(blade)) == 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, compose, recipe, blade);
+                if (blade == LastBlade && Now(() => Held(blade)) > 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, wear, uid, blade);
+            }
         }
     }
 }

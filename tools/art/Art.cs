@@ -47,6 +47,7 @@ public sealed class Art
             ["flag"] = Flags.Draw,
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
+            ["burst"] = veils.Burst,
             ["bank"] = veils.Bank,
             ["puff"] = veils.Puff,
             ["glow"] = veils.Glow,
@@ -64,7 +65,7 @@ public sealed class Art
             ["realm"] = new Map.RealmMap().Draw,
             ["scene"] = scenes.Draw,
             ["room"] = new Land.Rooms(colors, modelled, scenes.Draw).Draw,
-            ["hero"] = new Cards(colors, modelled).Hero,
+            ["hero"] = new Cards(colors, modelled, shapes, icons).Hero,
         };
     }
 

@@ -15,6 +15,10 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
 
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
 
+    /// <summary>How many can be used now. No card is offered that would lead beyond a full bar at the level cap.</summary>
+    public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row || API.Serial.GetSerializer<HeroLevelSerializer>() is not { } levels ? ItemCount
+        : (int)Math.Clamp((levels.GetHeroLeveUP(mGeneral.BreachLevel, mGeneral.nLevel) - mGeneral.lExp) / row.Exp, 0, ItemCount);
+
     /// <summary>Those that are of use now stand first.</summary>
     public static List<HeroItemData> For(General hero)
     {

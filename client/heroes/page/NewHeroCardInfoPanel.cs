@@ -16,6 +16,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/NameArea/Share")] CButton mShare = null!;
     [Child("FF/RightHeroInfo")] SceneObject mRightInfo = null!;
     [Child("FF/Controls1")] SceneObject mControls = null!;
+    [Child("FF/Controls1/Choice/SubBtns/GetWay")] CButton mBtnGetWay = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced/redpoint")] SceneObject mAdvanceRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Evo")] CButton mHeroEvoBtn = null!;
@@ -72,6 +73,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
         mHeroEvoBtn.Clicked.Add(OnEvolution);
+        mBtnGetWay.Clicked.Add(OnGetWay);
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
         mBtnFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(mGeneral))));
         mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
@@ -124,6 +126,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mName.text = API.Text.GetNameString(mGeneral.strID);
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
         mShare.Owner.SetActive(Own);
+        mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
         // Whoever has all his stars may have another shape before him.
@@ -156,6 +159,13 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
         if (Own) API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
         else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card) ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
+    }
+
+    /// <summary>Who is the later form of somebody takes a card of his own.</summary>
+    void OnGetWay()
+    {
+        var card = DSerMgr.Ins.GetEvoInfoByNewHeroID(mGeneral?.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
+        API.UIService.Open<AcquiringWayPanelService>(card is null ? VarStores.Of((int)AcquirType.Hero, mGeneral) : VarStores.Of((int)AcquirType.HeroEvoCard, card));
     }
 
     /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>

@@ -33,10 +33,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         if (mGeneral?.strUID != hero.strUID) chosen = "";
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
-        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && IsReady(item));
-        SelectItem(Math.Max(0, now >= 0 ? now : mHeroItemData.FindIndex(IsReady)));
-
-        static bool IsReady(HeroItemData item) => item.CanUse() == HeroItemData.UseState.CanUse && item.ItemCount > 0;
+        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && item.Usable > 0);
+        SelectItem(Math.Max(0, now >= 0 ? now : mHeroItemData.FindIndex(static item => item.Usable > 0)));
     }
 
     void SelectItem(int index)

@@ -20,7 +20,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     AmountChooser mAmount = null!;
     General? mGeneral;
     CardexpInfo? mCardExpInfo;
-    int held;
+    int most;
 
     static HeroLevelSerializer? Levels => API.Serial.GetSerializer<HeroLevelSerializer>();
     static long Crop => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0;
@@ -35,11 +35,10 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 
     public void Show(General hero, HeroItemData card)
     {
-        (mGeneral, mCardExpInfo, held) = (hero, card.Experience, card.ItemCount);
+        (mGeneral, mCardExpInfo, most) = (hero, card.Experience, card.Usable);
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", hero.BreachLevel);
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
-        var most = Most;
         mAmountUp.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
         mTip.text = API.Text.GetSysString("UIHeroLevelUp015");
@@ -48,11 +47,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         Preview();
     }
 
-    /// <summary>No card is offered that would lead beyond a full bar at the level cap.</summary>
-    int Most => mGeneral is not { } hero || mCardExpInfo is not { Exp: > 0 } row || Levels is not { } levels ? 0
-        : (int)Math.Clamp((levels.GetHeroLeveUP(hero.BreachLevel, hero.nLevel) - hero.lExp) / row.Exp, 0, held);
-
-    int Amount => Most > 0 ? mAmount.Amount : 0;
+    int Amount => most > 0 ? mAmount.Amount : 0;
 
     void Preview()
     {

@@ -10,17 +10,20 @@ public enum HeroCardSouce
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
-    const float SecondsToSee = 1, SecondsToChange = 1.8f;
+    const float SecondsToSee = 1, SecondsToChange = 1.8f, SecondsOfShadow = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
+    const int GreatColor = 5;
 
     [Child("Bg")] CButton mBg = null!;
     [Child("Light")] CRawImage mLight = null!;
+    [Child("Burst")] CRawImage mBurst = null!;
     [Child("FF/Source")] CText mSource = null!;
     [Child("FF/New/HeroRawImg")] CRawImage mHeroRawImg = null!;
     [Child("FF/New/OldRawImg")] CRawImage mOldRawImg = null!;
     [Child("FF/New/Flash")] SceneObject mFlash = null!;
     [Child("FF/New/NameArea/Name")] CText mName = null!;
     [Child("FF/New/NameArea/HeroStars")] Transform mStars = null!;
+    [Child("FF/New/NameArea/StarFlash")] SceneObject mStarFlash = null!;
     [Child("FF/New/DialogArea")] SceneObject mDialogArea = null!;
     [Child("FF/New/DialogArea/Dialog/content")] CText mVoice = null!;
 
@@ -42,10 +45,13 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
         API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        ShowChange(source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
+        var rises = source == HeroCardSouce.HeroUpgradeStage;
+        if (!rises) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
+        mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
-        mName.Color = mLight.Color = HeroColors.Of(hero.nColor);
+        mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
+        if (rises) ShowStar(hero.nStage - 1);
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);
@@ -58,14 +64,24 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         });
     }
 
-    /// <summary>Whoever evolved stands there as he was, and becomes the new one before the player's eyes.</summary>
-    void ShowChange(string? before)
+    /// <summary>Whoever evolved stands there as he was, and becomes the new one before the player's eyes. Others step out of the dark.</summary>
+    void ShowChange(string now, string? before)
     {
-        mOldRawImg.Owner.SetActive(before is not null);
-        mFlash.SetActive(before is not null);
-        if (before is null) return;
-        API.UITools.SetRawImage(mOldRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(before), "default");
-        UTweenAlpha.Begin(mOldRawImg.Owner, SecondsToChange, 1, 0);
+        mOldRawImg.Owner.SetActive(true);
+        mOldRawImg.Color = before is null ? new(0.02f, 0.02f, 0.05f) : new(1, 1, 1);
+        API.UITools.SetRawImage(mOldRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(before ?? now), "default");
+        UTweenAlpha.Begin(mOldRawImg.Owner, before is null ? SecondsOfShadow : SecondsToChange, 1, 0);
+    }
+
+    /// <summary>The star that he gained just now flies to its place.</summary>
+    void ShowStar(int place)
+    {
+        if (place < 0 || place >= mStars.Count) return;
+        var star = mStars[place].Owner;
+        var flight = star.Get<PopIn>() ?? star.Add<PopIn>();
+        (flight.from, flight.seconds) = (6, 0.7f);
+        flight.Play();
+        mStarFlash.SetActive(true);
     }
 
     public override void OnDestroy()

@@ -8,7 +8,7 @@ public sealed record FakeChatData(string strContent, bool bLeft, string heroIcon
 /// <summary>Writes out what the player and a guest have said to each other, from the server's list of it.</summary>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {
-    const int Openings = 4, Answers = 4, Farewells = 3, Fields = 9;
+    const int Openings = 4, Answers = 4, Farewells = 3, Fields = 9, LeadersNamed = 4;
 
     static readonly Dictionary<string, string> gifts = new()
     {
@@ -40,7 +40,19 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     string Who => (known, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
 
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
-    public string Description => API.Text.GetUIString($"UITavern{Who}Desc");
+    public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + "\n" + Use;
+
+    /// <summary>What the player has of it, or who of his heroes gains by it.</summary>
+    string Use
+    {
+        get
+        {
+            if (!IsSoldier) return known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
+            var leaders = API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
+            return leaders.Count == 0 ? API.Text.GetUIString("UIRecruit045")
+                : API.Text.GetUIString("UIRecruit047") + ": " + string.Join(", ", leaders.Take(LeadersNamed).Select(static leader => HeroManager.Instance.GetEvoCardName(leader.strID))) + (leaders.Count > LeadersNamed ? " …" : "");
+        }
+    }
 
     FakeChatData Player(string text) => new(text, false);
     FakeChatData Guest(string text) => new(text, true, picture);

@@ -8,6 +8,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
 {
     public const int ON_CLICK_INTERACT = 1001;
+    /// <summary>The player wants to know more about the guest, or about the soldiers that he trains. Carries his row.</summary>
+    public const int ON_CLICK_CHECK = 1002;
 
     const float AnswerSeconds = 0.9f, GoodbyeSeconds = 2;
     const string AnswerTimer = "OnShowFullChat", GoodbyeTimer = "OnShowSayGoodbyeTimer";
@@ -21,6 +23,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
     [Child("Capital/Copper/Text")] CText mCopperAmount = null!;
     [Child("Capital/Silver/Text")] CText mSilverAmount = null!;
     [Child("Card/Figure")] CRawImage mFigure = null!;
+    [Child("Card/Look")] CButton mLookAtHim = null!;
+    [Child("Card/btnLook")] CButton mbtnLook = null!;
     [Child("Card/Halo")] CRawImage mHalo = null!;
     [Child("Card/Name")] CText mName = null!;
     [Child("Card/Stars")] Transform mStars = null!;
@@ -44,6 +48,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
     {
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
+        foreach (var look in new[] { mLookAtHim, mbtnLook }) look.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_CHECK, VarStores.Of(Guest?.heroInfo))));
         mChatScroll.SetCellClass<FakeChatCell>();
         mInteractScroll.SetCellClass<InterActCell>();
         mInteractScroll.AddEventListener(ON_CLICK_INTERACT, e =>

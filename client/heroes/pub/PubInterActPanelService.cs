@@ -15,7 +15,17 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 
     protected override void OnStart(VarStore? varStore) => Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateInteract());
 
-    protected override void OnPanel(PubInterActPanel panel) => panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice =>
+    protected override void OnPanel(PubInterActPanel panel)
+    {
+        panel.On<HeroInfo>(PubInterActPanel.ON_CLICK_CHECK, guest =>
+        {
+            if (guest.ItemType != 0) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(guest.SoldierLvType));
+            else API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
+        });
+        panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice => Answer(panel, choice));
+    }
+
+    static void Answer(PubInterActPanel panel, InteractiveTypeInfoAdv choice)
     {
         if (choice.mInfo is not { } topic || panel.Guest is not { } guest) return;
         void Say() => Spending.Send(panel.Actions, () => panel.Said, () =>
@@ -24,7 +34,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
                 : VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType)));
         if (panel.WarnsOf(topic)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);
         else Say();
-    });
+    }
 
     /// <summary>The guest has answered.</summary>
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)

@@ -26,6 +26,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
+        mExpend?.Find("BtnGetWay")?.Owner.Get<CButton>()?.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, Wanted, mGeneral)));
     }
 
     /// <param name="varStore">The hero, and the soldiers that this is about.</param>
@@ -53,6 +54,9 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
         }
         base.OnDestroy();
     }
+
+    /// <summary>The soldiers whose cards this takes.</summary>
+    protected virtual int Wanted => mSoldierLvType;
 
     protected abstract void Fill(General hero);
     protected abstract void Act(General hero);

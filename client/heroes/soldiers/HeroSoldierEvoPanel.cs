@@ -8,6 +8,9 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
 
     [Child("UI/btnUnLock/Text")] CText mLabel = null!;
 
+    /// <summary>Their commission is the rarer card.</summary>
+    protected override int Wanted => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
+
     protected override void Fill(General hero)
     {
         if (API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not { } evolution)

@@ -13,6 +13,8 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
     [Child("Source/WoodValue")] CText mWood = null!;
     [Child("Source/IronValue")] CText mIron = null!;
     [Child("LayOut")] Transform mLines = null!;
+    [Child("SkillIcon")] CRawImage mSkillIcon = null!;
+    [Child("SkillDesc")] CText mSkillDesc = null!;
 
     /// <param name="store">The level type, and the hero or nothing.</param>
     public override void Open(VarStore? store)
@@ -29,6 +31,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         mLevel.text = API.Text.GetUIString("Global_Level", row.Level);
         mSubClass.text = API.Text.GetUIString("SoldierSubClass" + (int)(DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(row.SubType) ?? 0));
         API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
+        ShowSkill(row.TypeSkill);
 
         Line("Attack", "HeroSoldierUnLockPanel_Attack", Sum(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0)));
         Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
@@ -43,6 +46,15 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         Line("Crit", "HeroSoldierUnLockPanel_Crit", Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100));
         Line("SubCritDef", "UI_SubCritDef", Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit));
         Line("SubCritDamage", "UI_SubCritDamage", Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit));
+    }
+
+    /// <summary>What they can do that others can't.</summary>
+    void ShowSkill(SI_ItemInfo? typeSkill)
+    {
+        var skill = API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(typeSkill?.ItemName);
+        mSkillIcon.Owner.SetActive(skill is not null);
+        mSkillDesc.text = skill is null ? "" : API.UITools.GetSkillLevelDesc(skill, typeSkill!.ItemVaule);
+        if (skill is not null) API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
     }
 
     void ShowWeapons(SoldierLvTypeInfo row)

@@ -36,6 +36,7 @@ namespace Ordovan.GameLogic.UI
         [Child("UI/Consume")] SceneObject mConsume = null!;
         [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
         [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
+        [Child("UI/Consume/BtnGetWay")] CButton mBtnGetWay = null!;
         [Child("UI/btnUnLock")] CButton mBtnUnlock = null!;
 
         HeroSoldierSubInfoPanel mInfo = null!;
@@ -48,6 +49,7 @@ namespace Ordovan.GameLogic.UI
             mInfo = new(mInfoGo);
             mBtnMask.Clicked.Add(Close);
             mBtnClose.Clicked.Add(Close);
+            mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
             mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_UNLOCK, VarStores.Of(mGeneral, mSoldierLvType)))));
         }
 

@@ -87,9 +87,9 @@ public sealed class FigureTests : GameTest
         // What he lacks he replaces; whoever falls stays down.
         Assert.True(actor.Play(ActorController.CHARACTER_MOVE_ATTACK));
         Assert.Matches("Cavalry_Red_3Attack[1-3]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
-        Assert.True(actor.Play(ActorController.CHARACTER_DEATH));
+        Assert.True(actor.Play(default, new Vector3(-5, -5, 0), ActorController.CHARACTER_DEATH));
         Steps(60);
-        Assert.Equal("Cavalry_Red_3Death3", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        Assert.Equal("Cavalry_Red_7Death3", rider.Get<SpriteRenderer>()!.Sprite!.Name);
     }
 
     void Show(SpriteAnimation player)

@@ -33,7 +33,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
     /// <summary>Open in front, with a roll of cloth round the neck.</summary>
     static Shape Cloak(float wide)
     {
-        var opening = Egg(1.25f, 2.2f, 1.7f).At(0, -2.5f, -1.3f);
+        var opening = Egg(1.7f, 2.4f, 1.9f).At(0, -2.6f, -1.25f);
         return new Group([
             new Skin(new Without(Egg(2.05f * wide, 1.5f, 1.2f).At(0, -3.1f, .7f), opening, .1f), .07f),
             new Ring(.95f, .19f, 1.1f).At(0, -1.98f, .42f, lean: -14),

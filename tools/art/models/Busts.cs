@@ -18,14 +18,15 @@ static class Busts
 
     public static Shape Make(ModelBuilder b, Recipe r, string trim)
     {
+        if (r.Text("face") == "stranger") return Stranger(b, trim);
         string Pick(string key, string[] all, int place) => r.Text(key, all[(int)(b.Chance(place) * all.Length * .9999f)]);
         var woman = r.Text("face", b.Chance(1) < .4f ? "woman" : "man") == "woman";
         var skin = "skin:" + r.Text("skin", ((int)(b.Chance(2) * 5)).ToString());
         var hair = "hair:" + r.Text("haircolor", hairColors[(int)(b.Chance(3) * hairColors.Length * .999f)]);
         var helmet = Pick("helmet", helmets, 4);
         var metal = r.Text("metal", metals[(int)(b.Chance(5) * 3.99f)]);
-        var showsHair = helmet is "none" or "crown" or "circlet";
-        var showsEars = helmet is not ("nasal" or "hood" or "barbute");
+        var showsHair = helmet is "none" or "crown" or "circlet" or "wreath";
+        var showsEars = helmet is not ("nasal" or "hood" or "barbute" or "wolf");
 
         var hairCut = Pick("hair", woman ? womensHairs : hairs, 8);
         // Under a helmet that sits close, curls would stick out of the metal.
@@ -33,16 +34,25 @@ static class Busts
 
         var parts = new List<Shape>
         {
-            helmet == "great" ? Nothing : Head(b, woman, skin, hair, b.Chance(6), showsEars),
+            helmet == "great" ? Nothing : Head(b, woman, skin, hair, b.Chance(6), showsEars, r.Text("mood", "calm")),
             new Armours(b, metal, trim, wide: woman ? .88f : 1).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
             new Helmets(b, metal, trim).Make(helmet),
         };
-        if (helmet is not ("great" or "hood" or "turban")) parts.Add(Hair(b, hairCut, hair, showsHair));
+        if (helmet is not ("great" or "hood" or "turban" or "wolf")) parts.Add(Hair(b, hairCut, hair, showsHair));
         if (!woman && helmet != "great") parts.Add(Beard(b, Pick("beard", beards, 9), hair));
+        if (helmet != "great") parts.Add(Mark(b, r.Text("mark", "none"), trim));
+        parts.Add(new Belongings(b, metal, trim).Make(r.Text("with", "none"), woman ? .88f : 1, left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left"));
         return new Group(parts);
     }
 
-    static Shape Head(ModelBuilder b, bool woman, string skin, string hair, float build, bool ears) => new Group([
+    /// <summary>Somebody whom nobody has met yet: there is only darkness under the hood.</summary>
+    static Shape Stranger(ModelBuilder b, string trim) => new Group([
+        new Armours(b, "iron", trim, wide: 1).Make("robe").At(0, .42f, 0),
+        new Helmets(b, "iron", trim).Make("hood"),
+        b.Of("dark", Egg(.86f, 1.05f, .8f).At(0, -.1f, .1f)),
+    ]);
+
+    static Shape Head(ModelBuilder b, bool woman, string skin, string hair, float build, bool ears, string mood) => new Group([
         b.Of(skin, Face(woman, build)),
         ears ? b.Of(skin, new Mirrored(Ear())) : Nothing,
         b.Of("#F1ECE2", new Mirrored(Egg(.135f, .105f, .12f).At(.315f, -.055f, -.765f))),
@@ -51,8 +61,8 @@ static class Busts
         // Lids lie over the eyes, with a dark line of lashes.
         b.Of(skin, new Mirrored(Lid())),
         b.Of("#1C1410", new Mirrored(Lashes())),
-        b.Of(hair, new Mirrored(Eyebrow(woman))),
-        b.Of(woman ? "#A8504A" : "#94584A", Lips(woman)),
+        b.Of(hair, new Mirrored(Eyebrow(woman, mood))),
+        b.Of(woman ? "#A8504A" : "#94584A", Lips(woman, mood)),
     ]);
 
     static Shape Face(bool woman, float build)
@@ -93,15 +103,47 @@ static class Busts
         new Rod(new(.31f, -.022f, -.905f), new(.455f, -.06f, -.83f), .016f),
     ]);
 
-    static Shape Eyebrow(bool woman) => new Group([
-        new Rod(new(.15f, .185f, -.965f), new(.33f, .235f, -.92f), woman ? .026f : .042f),
-        new Rod(new(.33f, .235f, -.92f), new(.52f, .16f, -.79f), woman ? .022f : .036f, .012f),
-    ], soft: .02f);
+    /// <param name="mood">Who is stern draws the brows together; who is merry raises them.</param>
+    static Shape Eyebrow(bool woman, string mood)
+    {
+        var (inner, middle, outer) = mood switch { "stern" => (.1f, .235f, .2f), "merry" => (.24f, .31f, .2f), _ => (.185f, .235f, .16f) };
+        return new Group([
+            new Rod(new(.15f, inner, -.965f), new(.33f, middle, -.92f), woman ? .026f : .042f),
+            new Rod(new(.33f, middle, -.92f), new(.52f, outer, -.79f), woman ? .022f : .036f, .012f),
+        ], soft: .02f);
+    }
 
-    static Shape Lips(bool woman) => new Group([
-        Egg(woman ? .17f : .19f, .035f, .07f).At(0, -.615f, -.83f),
-        Egg(.14f, woman ? .05f : .042f, .075f).At(0, -.675f, -.815f),
-    ], soft: .02f);
+    static Shape Lips(bool woman, string mood)
+    {
+        var corners = mood switch { "stern" => -.05f, "merry" => .09f, _ => 0 };
+        var lips = new Group([
+            Egg(woman ? .17f : .19f, .035f, .07f).At(0, -.615f, -.83f),
+            Egg(.14f, woman ? .05f : .042f, .075f).At(0, -.675f, -.815f),
+        ], soft: .02f);
+        return corners == 0 ? lips : new Group([lips, new Mirrored(new Rod(new(.1f, -.64f, -.865f), new(.25f, -.64f + corners, -.77f), .03f, .014f))], soft: .03f);
+    }
+
+    /// <summary>What life has left on a face, or what its owner put there.</summary>
+    static Shape Mark(ModelBuilder b, string kind, string trim) => kind switch
+    {
+        "none" => Nothing,
+        "patch" => b.Of("darkleather", new Group([
+            Egg(.2f, .2f, .07f).At(-.315f, -.04f, -.87f, turn: 18),
+            new Rod(new(-.2f, .1f, -.94f), new(.62f, .56f, -.62f), .025f),
+            new Rod(new(-.45f, .02f, -.82f), new(-.86f, -.1f, -.1f), .025f),
+        ])),
+        "scar" => b.Of("#B4685A", new Rod(new(.2f, .3f, -.955f), new(.42f, -.42f, -.755f), .022f)),
+        "paint" => b.Of(trim, new Mirrored(new Group(Times(2, i => new Rod(new(.24f, -.24f - i * .1f, -.83f + i * .02f), new(.56f, -.2f - i * .1f, -.655f), .026f))))),
+        "stripe" => b.Of(trim, new Group([new Rod(new(-.5f, -.16f, -.74f), new(0, -.16f, -1.06f), .05f), new Rod(new(.5f, -.16f, -.74f), new(0, -.16f, -1.06f), .05f)])),
+        "blindfold" => b.Of("cloth:" + trim, new Both(new Skin(Egg(.86f, .9f, 1.02f).At(0, .2f, .1f), .08f), new Block(new(4, .34f, 4), .02f).At(0, -.22f, 0))),
+        "glasses" => b.Of("gold", new Group([
+            new Mirrored(new Ring(.2f, .022f).At(.31f, -.07f, -.97f, lean: 90, turn: -12)),
+            new Rod(new(-.12f, -.03f, -1.03f), new(.12f, -.03f, -1.03f), .02f),
+            new Mirrored(new Rod(new(.5f, -.04f, -.93f), new(.86f, -.02f, .05f), .018f)),
+        ])),
+        "earrings" => b.Of("gold", new Mirrored(new Ring(.13f, .03f).At(.9f, -.52f, .08f, lean: 90, turn: 70))),
+        _ => throw new ArgumentException($"no face has a \"{kind}\""),
+    };
 
     /// <param name="top">Whether the hair covers the head's top, or comes out from under a helmet.</param>
     static Shape Hair(ModelBuilder b, string kind, string color, bool top)

@@ -21,6 +21,11 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         "crown" => Crown(),
         "circlet" => Circlet(),
         "turban" => Turban(),
+        "wolf" => Wolf(),
+        "horned" => new Group([Plain(), b.Of("parch", new Mirrored(Horn()))]),
+        "wreath" => Wreath(),
+        "scarf" => Scarf(),
+        "strawhat" => StrawHat(),
         _ => Nothing,
     };
 
@@ -178,4 +183,46 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             b.Of("parch", new Rod(new(0, .7f, -.95f), new(.06f, 1.7f, -.7f), .05f, .12f)),
         ]);
     }
+
+    /// <summary>A bowl with a band of gold.</summary>
+    Shape Plain() => new Group([b.Of(metal, new Both(Bowl(.02f), AboveBrows())), rim]);
+
+    static Shape Horn() => new Group([
+        new Rod(new(.85f, .62f, .1f), new(1.3f, .72f, 0), .2f, .16f),
+        new Rod(new(1.3f, .72f, 0), new(1.56f, 1.15f, -.1f), .16f, .1f),
+        new Rod(new(1.56f, 1.15f, -.1f), new(1.5f, 1.66f, -.2f), .1f, .015f),
+    ], soft: .06f);
+
+    /// <summary>Its head lies over the brows, its hide falls to the shoulders.</summary>
+    Shape Wolf()
+    {
+        var hide = new Without(new Skin(new Group([Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)], soft: .35f), .12f), Egg(.72f, 1.1f, .95f).At(0, -.45f, -1.05f), .08f);
+        var snout = new Group([Egg(.42f, .3f, .5f).At(0, 1.02f, -.72f), Egg(.24f, .18f, .42f).At(0, .88f, -1.16f)], soft: .16f);
+        return new Group([
+            b.Of("hair:#6E6A66", Nature.Lumpy(new Group([hide, snout, new Mirrored(new Pyramid(new(.42f, .62f, .2f)).At(.5f, 1.2f, -.1f, roll: -14))], soft: .1f), .05f, 6)),
+            b.Of("#0A0808", Egg(.1f, .07f, .08f).At(0, .94f, -1.56f)),
+            b.Of("gold", new Mirrored(Egg(.06f, .05f, .05f).At(.26f, 1.14f, -1.04f))),
+            b.Of("parch", new Mirrored(new Cone(.05f, 0, .2f).At(.16f, .78f, -1.22f, lean: 180))),
+        ]);
+    }
+
+    /// <summary>Laurel leaves in two rows round the head.</summary>
+    Shape Wreath() => b.Of("gold", new Group(Times(28, i =>
+    {
+        var angle = i / 2 * .449f;
+        return Egg(.07f, .2f, .035f).At(MathF.Sin(angle) * .93f, .5f + i % 2 * .17f, .14f + MathF.Cos(angle) * 1.02f, lean: 20, turn: angle * 57.3f, roll: i % 2 * 70 - 35);
+    })));
+
+    /// <summary>Tied round the head, with a knot at its side.</summary>
+    Shape Scarf() => b.Of("cloth:" + trim, Nature.Lumpy(new Group([
+        new Both(Bowl(.05f), new Beyond(-Vector3.UnitY, -.3f)),
+        Egg(.17f, .17f, .17f).At(.92f, .3f, .42f),
+        new Rod(new(.95f, .28f, .45f), new(1.22f, -.5f, .5f), .1f, .17f),
+        new Rod(new(.95f, .28f, .45f), new(1.02f, -.75f, .62f), .1f, .15f),
+    ], soft: .06f), .03f, 5));
+
+    Shape StrawHat() => new Group([
+        b.Of("straw", new Group([new Both(Bowl(.03f), new Beyond(-Vector3.UnitY, -.3f)), new Cone(1.62f, 1.0f, .2f, .03f).At(0, .26f, .12f, lean: -7)], soft: .05f)),
+        b.Of("cloth:" + trim, new Ring(.97f, .07f, 1.8f).At(0, .52f, .12f, lean: -5)),
+    ]);
 }

@@ -38,10 +38,14 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// <summary>Several pictures show the same hero, who is drawn once.</summary>
     public SKBitmap BustOf(Recipe r, string trim)
     {
-        var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show")).ToDictionary();
-        if (models(r.Name) is { Painter: "look" } own) foreach (var (key, value) in own.Options) looks.TryAdd(key, value);
-        var who = new Recipe { File = r.File, Line = r.Line, Seed = r.Seed, Options = looks };
-        return busts.GetOrAdd($"{r.Seed} {trim} {string.Join(' ', looks)}", _ => new(() => RenderBust(who, BustWide, BustTall, trim))).Value;
+        var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign")).ToDictionary();
+        // The card of a star shows the hero whom it is for.
+        var own = models(r.Text("of", r.Name));
+        var seed = own?.Seed ?? r.Seed;
+        if (own is { Painter: "look" }) foreach (var (key, value) in own.Options) looks.TryAdd(key, value);
+        trim = looks.GetValueOrDefault("cloth", trim);
+        var who = new Recipe { File = r.File, Line = r.Line, Seed = seed, Options = looks };
+        return busts.GetOrAdd($"{seed} {trim} {string.Join(' ', looks)}", _ => new(() => RenderBust(who, BustWide, BustTall, trim))).Value;
     }
 
     SKBitmap RenderBust(Recipe r, int width, int height, string trim)

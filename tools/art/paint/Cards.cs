@@ -6,12 +6,12 @@ using static ArtTool.Paint.Brush;
 namespace ArtTool.Paint;
 
 /// <summary>Heroes in front of their quality's colour.</summary>
-sealed class Cards(Palette colors, ModelPainter models)
+sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons icons)
 {
     const int BustWide = ModelPainter.BustWide, BustTall = ModelPainter.BustTall;
 
     /// <summary>
-    /// hero QUALITY [size=208x240] [crop=card|face] and the words of a bust. A whole card also holds the parts that lists, reports and
+    /// hero QUALITY [size=208x240] [crop=card|face] [of=HERO] [sign=SHAPE] and the words of a bust. A whole card also holds the parts that lists, reports and
     /// the pub show of it.
     /// </summary>
     public Picture Hero(Recipe r)
@@ -34,6 +34,7 @@ sealed class Cards(Palette colors, ModelPainter models)
             using (var low = Down(new(0, q.Height * .62f, 0, q.Bottom), [Lit(color, -.9f).WithAlpha(0), Lit(color, -.92f).WithAlpha(225)])) g.DrawRect(new(0, q.Height * .62f, q.Right, q.Bottom), low);
             using var edge = Glow(new(q.MidX, q.MidY), q.Height * .75f, [new(0, 0, 0, 0), new(0, 0, 0, 130)], [.62f, 1]);
             g.DrawRect(q, edge);
+            if (r.Text("sign") is { Length: > 0 } sign) icons.Sign(g, SKRect.Create(q.Right - q.Width * .39f, q.Bottom - q.Width * .4f, q.Width * .36f, q.Width * .36f), shapes[sign], colors["goldhi"]);
         });
         int width = card.Pixels.Width, height = card.Pixels.Height;
         SKRectI Part(float left, float top, float right, float bottom) => new((int)(left * width), (int)(top * height), (int)(right * width), (int)(bottom * height));

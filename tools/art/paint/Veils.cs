@@ -141,6 +141,21 @@ sealed class Veils(Palette colors)
         });
     }
 
+    /// <summary>burst COLOR [size=512x512] [beams=18]: light that breaks out of the middle on all sides.</summary>
+    public Picture Burst(Recipe r)
+    {
+        var (size, beams) = (r.Numbers(r.Text("size", "512x512")), r.Count("beams", 18));
+        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        {
+            var at = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1);
+            var (far, turn) = (at.Length(), MathF.Atan2(at.Y, at.X) / MathF.Tau * beams);
+            // Every other beam is narrower and ends earlier.
+            var (side, small) = (MathF.Abs(turn - MathF.Round(turn)) * 2, ((int)MathF.Round(turn) & 1) != 0);
+            var beam = Math.Clamp((small ? .45f : .7f) - side, 0, .25f) * 4;
+            return beam * MathF.Pow(MathF.Max(0, 1 - far / (small ? .75f : 1)), 1.4f) + .5f * MathF.Pow(MathF.Max(0, 1 - far * 1.8f), 2);
+        });
+    }
+
     /// <summary>glow COLOR [size=128x128]: a soft round light.</summary>
     public Picture Glow(Recipe r)
     {

@@ -1,0 +1,203 @@
+using Common;
+using Server.Features;
+using Ordovan.GameLogic.Net;
+using static Server.Features.DropKind;
+
+/// <summary>One hero from his first word in the tavern to his first errand for the city. Only what days bring comes at once.</summary>
+public sealed class HeroLifeJourney : LongJourney
+{
+    const int Tavern = 6;
+    const string Page = "NewHeroCardInfoPanel/FF/", Info = Page + "RightHeroInfo/Info/", Growth = Page + "RightHeroInfo/NewHeroUpPanel/", Deeds = Page + "Controls1/Choice/SubBtns/",
+        Officers = "AssistInteractPanel/UIFrame/";
+
+    string id = "";
+
+    General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(id)!;
+
+    [Fact]
+    public void A_hero_is_won_grows_serves_the_city_and_is_still_there_the_next_day()
+    {
+        string before;
+        using (var first = Start())
+        {
+            var player = first.Player;
+            Newcomer.Arrive(player);
+            Newcomer.EnterCity(player);
+            Win(player);
+            Bring(player, [new(Item, "Exp1003", 9), new(Item, "Exp1002", 9), new(Item, "Exp1001", 9), new(Item, "GradeBreakthrough1", 2), new(Item, Heroes.StarCard(id)!, 1), new(Item, "EquipBlade1", 1), new(Money, "Copper", 50_000),
+                .. Soldiers.LevelOf(Hero.nSoldierLvType + 1).Pairs("ConsumeItems").Select(static manual => new Drop(Item, manual.Name, (int)manual.Value))]);
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
+            player.Until(Info + "MainInfo/Level/ExpBtn");
+            player.Wait(1);
+            Grow(player);
+            Shine(player);
+            Lead(player);
+            Learn(player);
+            Arm(player);
+            Serve(player);
+            Picture("life-evening");
+            before = Told();
+            Assert.DoesNotContain(" 0", before);
+        }
+        using var next = Start();
+        Newcomer.Arrive(next.Player);
+        next.Player.Until(() => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0, "He is gone");
+        Assert.Equal(before, Told());
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
+        next.Player.Until(Info + "KBG/Equip");
+        next.Player.Wait(1);
+        Picture("life-morning");
+    }
+
+    /// <summary>All that he has become, as the client knows it.</summary>
+    string Told()
+    {
+        var talents = API.DataService.Get<HeroTalentDataService>()!;
+        talents.QueryHeroTalentRecordData(Hero.objIndex);
+        return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
+            + $"wears {API.DataService.Get<HeroEquipDataService>()!.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, office {Hero.CurOfficer}, things in the bag {API.DataService.Get<MaterialInfoService>()!.GetMaterialCardsByFilterType(100).Sum(static card => card.nAmount)}";
+    }
+
+    static void Bring(Driver player, params List<Drop> days)
+    {
+        player.Server!.Loop.Ask(() => Rewards.Give(player.Server.World.Players.Single(), days));
+        player.Wait(1);
+    }
+
+    /// <summary>The first guests are looking for a lord: he asks the one in the middle.</summary>
+    void Win(Driver player)
+    {
+        player.Server!.Loop.Ask(() =>
+        {
+            var lord = player.Server.World.Players.Single();
+            lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+            player.Server.Events.Tell(lord, global::Server.GameEvent.Built, Tavern);
+            return true;
+        });
+        player.Wait(1);
+        API.UIService.Open<PubRecruitPanelService>();
+        player.Until("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
+        player.Wait(1);
+        player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
+        player.Until("PubRecruitPanel/CardsPool/Card2/Component/Bg");
+        player.Wait(2.5);
+        id = player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("hero config id"));
+        player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
+        player.Until("PubInterActPanel");
+        player.Wait(2);
+        Tap<InterActCell>("PubInterActPanel/Actions/Scroll", "BtnAction");
+        player.Until("GetHeroCradPanel");
+        player.Wait(2.5);
+        player.Tap("GetHeroCradPanel/Bg");
+        player.Wait(1);
+        while (API.UIService.Back()) player.Wait(0.3);
+    }
+
+    /// <summary>To his cap, and over it.</summary>
+    void Grow(Driver player)
+    {
+        player.Tap(Info + "MainInfo/Level/ExpBtn");
+        player.Until(Growth + "LevelUp/BtnUp");
+        player.Wait(0.5);
+        var cap = Hero.BreachLevel;
+        player.Until(() =>
+        {
+            if (SceneView.Find(Growth + "LevelUp/BtnUp")?.Get<CButton>() is { Interactable: true }) player.Tap(Growth + "LevelUp/BtnUp");
+            return SceneView.Find(Growth + "LevelBreach/BtnBreach") is not null;
+        }, "He does not reach his cap");
+        player.Wait(0.5);
+        player.Tap(Growth + "LevelBreach/BtnBreach");
+        player.Until(() => Hero.BreachLevel > cap, "The seal holds");
+        player.Wait(0.5);
+        player.Tap(Growth + "btnClose");
+        player.Wait(0.5);
+    }
+
+    void Shine(Driver player)
+    {
+        player.Tap(Deeds + "Advanced");
+        player.Until("HeroCardAdvancePanel/UI/BtnSure");
+        player.Wait(0.5);
+        player.Tap("HeroCardAdvancePanel/UI/BtnSure");
+        player.Until("GetHeroCradPanel");
+        player.Wait(2);
+        player.Tap("GetHeroCradPanel/Bg");
+        player.Wait(1);
+        player.Tap("HeroCardAdvancePanel/UI/BtnBack");
+        player.Wait(0.5);
+        Assert.Equal(1, Hero.nStage);
+    }
+
+    void Lead(Driver player)
+    {
+        var soldiers = Hero.nSoldierLvType;
+        player.Tap(Info + "Soldier/Left/btnSoldierFun");
+        player.Until("HeroSoldierUpgradePanel/UI/btnUnLock");
+        player.Wait(0.5);
+        player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        player.Until(() => Hero.nSoldierLvType == soldiers + 1, "They learn nothing");
+        player.Wait(0.5);
+        player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
+        player.Wait(0.5);
+    }
+
+    void Learn(Driver player)
+    {
+        var points = Hero.TalentPoint;
+        player.Tap(Deeds + "Talents");
+        player.Until("HeroTalentTreePanel/UI/Detail/btnUpgrade");
+        player.Wait(0.5);
+        player.Tap("HeroTalentTreePanel/UI/Detail/btnUpgrade");
+        player.Until(() => Hero.TalentPoint < points, "No talent is learned");
+        player.Wait(0.5);
+        API.UIService.Back();
+        player.Wait(0.5);
+    }
+
+    void Arm(Driver player)
+    {
+        player.Tap(Info + "KBG/EquipNone");
+        player.Until("HeroEquipPanel/UI/Detail/btnEquip");
+        player.Wait(0.5);
+        player.Tap("HeroEquipPanel/UI/Detail/btnEquip");
+        player.Until(Info + "KBG/Equip");
+        player.Wait(0.5);
+    }
+
+    /// <summary>He learns a job, takes a post, sees to something and brings the city's thanks.</summary>
+    void Serve(Driver player)
+    {
+        player.Tap(Deeds + "Office");
+        player.Until("AssistLearnPanel/Area/LearnBtn");
+        player.Wait(0.5);
+        player.Tap("AssistLearnPanel/Area/LearnBtn");
+        player.Until("AssistInfoPanel");
+        player.Wait(1);
+        while (API.UIService.Back()) player.Wait(0.3);
+        API.UIService.Open<AssistInteractPanelService>();
+        player.Until(Officers + "ProfessionScroll/Content");
+        player.Wait(1);
+        Tap<AssistChoiceInterCell>(Officers + "ProfessionScroll", "Bg");
+        player.Until("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
+        player.Wait(0.5);
+        player.Tap("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
+        player.Until(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
+        player.Wait(0.5);
+        player.Tap(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
+        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_ACCEPT, "He does not begin");
+        player.Later(2 * 3600);
+        player.Until(Officers + "ObtainItems/GetItemBtn");
+        player.Wait(0.5);
+        player.Tap(Officers + "ObtainItems/GetItemBtn");
+        player.Until(() => Hero.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
+        player.Wait(1);
+    }
+
+    /// <summary>The first cell of a list.</summary>
+    static void Tap<T>(string list, string part) where T : ScrollCellBase
+    {
+        var cells = new List<T>();
+        SceneView.Find(list)!.ListBelow(cells);
+        Hand.Tap(cells.MinBy(static cell => cell.index)!.GetChild(part)!);
+    }
+}
