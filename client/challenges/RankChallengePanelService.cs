@@ -26,6 +26,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
             Helper.Timer.CreateNormalTimer(Again, AgainSeconds, _ => Shown?.ShowRankData());
         });
         AtEnd(static () => Helper.Timer?.DestroyTimer(Again));
+        Request(() => Shown?.ShowRankData());
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.TakeOwnRank(e.data));
     }
 
@@ -40,7 +41,6 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
                 return;
             }
             Refresh();
-            Shown?.ShowRankData();
         });
         panel.AddEventListener(RankChallengePanel.Attack, _ => TryChallenge());
     }

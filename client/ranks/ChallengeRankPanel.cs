@@ -35,9 +35,9 @@ namespace Ordovan.GameLogic.UI
             });
         }
 
-        public override void OnShow(VarStore? varStore)
+        /// <summary>The list from its first page on, and where the player stands in it.</summary>
+        public void Refresh()
         {
-            base.OnShow(varStore);
             mRankDataList.Clear();
             mScroll.SetObjectsToFill(mRankDataList);
             mScroll.RefillCells();
@@ -94,6 +94,7 @@ namespace Ordovan.GameLogic.Service
         protected override void OnStart(VarStore? varStore)
         {
             Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+            Request(() => Shown?.Refresh());
             Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.ShowOwn());
         }
 

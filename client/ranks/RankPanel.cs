@@ -65,9 +65,20 @@ public sealed class RankPanel() : IPanel("RankPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        mAlliance.SetActive(varStore?.GetCount() > 0 && varStore.GetInt(0) != 0);
+    }
+
+    /// <summary>Asks for what the player looks at. The other lists come when he does.</summary>
+    public void Refresh()
+    {
+        foreach (var list in lords.Concat(alliances))
+        {
+            list.Rows.Clear();
+            list.View?.ClearCells();
+        }
         PersonalRow.Fill(mMyInfo, PersonalRankInfoBase.Own);
         mRank.text = API.Text.GetUIString("UIRankPanel9");
-        ShowTab(ofAlliances: varStore?.GetCount() > 0 && varStore.GetInt(0) != 0);
+        ShowTab(mAlliance.ActiveSelf);
     }
 
     public override void OnDestroy()

@@ -4,7 +4,11 @@ namespace Ordovan.GameLogic.Service;
 public sealed class RankPanelService : WindowService<RankPanel>
 {
     /// <summary>1 as first value shows the alliances.</summary>
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
+        Request(() => Shown?.Refresh());
+    }
 
     protected override void OnPanel(RankPanel panel)
     {

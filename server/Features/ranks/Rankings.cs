@@ -12,10 +12,9 @@ namespace Server.Features;
 sealed class Rankings(LocalServer server)
 {
     const int OwnRow = 2, OwnRank = 4, Range = 5, Good = 1, Nothing = 0, MostRows = 50;
-    /// <summary>Many look at them at once. Clients ask again five seconds after a victory.</summary>
-    const long FreshSeconds = 4;
 
-    readonly record struct Ranked(string Uid, long Value, string Text);
+    /// <param name="Of">Answers what else is told of him or it.</param>
+    readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
 
     /// <summary>Each list by its own value, which stands first in a row's text; the rest follows in its order.</summary>
     static readonly Dictionary<string, (string Value, string[] Others)> players = new()
@@ -42,7 +41,6 @@ sealed class Rankings(LocalServer server)
         ["tre_score_rank_list"] = ("score", ["level", "state", "cities", "exploit", "members", "name", "colour", "region"]),
     };
 
-    readonly Dictionary<string, (long Until, List<Ranked> Rows)> lists = [];
 
     /// <summary>Null for what is no question about a list. Called on the web's threads.</summary>
     public string? Answer(string question)
@@ -52,16 +50,21 @@ sealed class Rankings(LocalServer server)
         // The key names the world after the list; there is one.
         var (key, list) = (words[2], words[2][1..].Split(':')[0]);
         if (!players.ContainsKey(list) && !alliances.ContainsKey(list)) return null;
-        var rows = server.Loop.Ask(() => Rows(list));
+        return server.Loop.Ask(() => Answer(words, kind, key, list));
+    }
+
+    string? Answer(string[] words, int kind, string key, string list)
+    {
+        var rows = Rows(list);
         if (kind == Range && words.Length > 4 && int.TryParse(words[3], out var first) && int.TryParse(words[4], out var last))
         {
             var part = rows.Skip(Math.Max(0, first - 1)).Take(Math.Clamp(last - first + 1, 0, MostRows)).ToList();
-            return string.Join(' ', [$"0 {kind} {key} {first} {last} {Good} {part.Count}", .. part.Select(static row => $"{Text(row.Uid)} {Text(row.Text)} 0")]);
+            return string.Join(' ', [$"0 {kind} {key} {first} {last} {Good} {part.Count}", .. part.Select(row => $"{Text(row.Uid)} {TextOf(row, list)} 0")]);
         }
         if (kind is not (OwnRank or OwnRow)) return null;
         var at = rows.FindIndex(row => Text(row.Uid) == words[3]);
         return at < 0 ? $"0 {kind} {key} {words[3]} {Nothing}"
-            : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{Text(rows[at].Text)}";
+            : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{TextOf(rows[at], list)}";
     }
 
     /// <summary>The uids of those who have anything to show for it, the best first.</summary>
@@ -69,21 +72,19 @@ sealed class Rankings(LocalServer server)
 
     List<Ranked> Rows(string list)
     {
-        var now = server.Clock.Now;
-        if (lists.TryGetValue(list, out var known) && now < known.Until) return known.Rows;
         var rows = players.TryGetValue(list, out var order)
-            ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, order, what => Of(player, what)))
-            : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, alliances[list], what => Of(alliance, what)));
-        List<Ranked> sorted = [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
-        lists[list] = (now + FreshSeconds, sorted);
-        return sorted;
+            ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, order.Value, what => Of(player, what)))
+            : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, alliances[list].Value, what => Of(alliance, what)));
+        return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
     }
 
-    static Ranked Row(string uid, (string Value, string[] Others) order, Func<string, object> of)
+    static Ranked Row(string uid, string value, Func<string, object> of) => new(uid, Convert.ToInt64(of(value), CultureInfo.InvariantCulture), of);
+
+    static string TextOf(Ranked row, string list)
     {
-        var value = Convert.ToInt64(of(order.Value), CultureInfo.InvariantCulture);
+        var others = (players.TryGetValue(list, out var order) ? order : alliances[list]).Others;
         // An empty part would be dropped, and move all that follow.
-        return new(uid, value, string.Join('|', order.Others.Select(what => of(what) is "" && what != "region" ? "0" : of(what).ToString()!).Prepend(value.ToString(CultureInfo.InvariantCulture))));
+        return Text(string.Join('|', others.Select(what => row.Of(what) is "" && what != "region" ? "0" : row.Of(what).ToString()!).Prepend(row.Value.ToString(CultureInfo.InvariantCulture))));
     }
 
     static object Of(Player player, string what) => what switch
