@@ -27,6 +27,8 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
         var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open } ? open : OpenType.None;
+        // Who is being led has other things to look at.
+        if (next == OpenType.OverView && API.DataService.Running<GuideDataService>()?.HasGuide() == true) next = OpenType.None;
         var values = VarStores.Of(mFightTurnSceneData, mSelectUnitdata);
         if (next == OpenType.OverView && mSelectUnitdata is not null) API.UIService.Open<BattleOverViewPanelService>(values);
         else if (next is OpenType.ReportPanel or OpenType.FormationChallenge) API.UIService.Open<BattleReportPanelService>(values);

@@ -10,6 +10,7 @@ public sealed class Crowd
 
     /// <summary>By their place from left to right, which hardly changes from one frame to the next.</summary>
     readonly List<Soldier> soldiers = [];
+    bool rests;
 
     public void Add(Soldier soldier) => soldiers.Add(soldier);
     public void Clear() => soldiers.Clear();
@@ -18,6 +19,10 @@ public sealed class Crowd
     public void Update(float seconds)
     {
         foreach (var soldier in soldiers) if (soldier.Stands) soldier.Walk(seconds);
+        // Nobody sees that they look round at every other frame only.
+        rests = !rests;
+        if (rests) return;
+        foreach (var soldier in soldiers) soldier.Foe = null;
         Sort();
         for (var at = 0; at < soldiers.Count; at++)
         {

@@ -110,7 +110,6 @@ public sealed class Soldier
     public void Walk(float seconds)
     {
         before = Place;
-        Foe = null;
         var way = Goal - Place;
         var far = way.Length();
         if (far > 0) Place += way * Math.Min(1, Math.Min(far * Eagerness, MostPace) * seconds / far);

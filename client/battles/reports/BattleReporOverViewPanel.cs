@@ -9,7 +9,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("Armies")] SceneObject mVictors = null!;
     [Child("Leaders/Left")] CRawImage mLeftLeader = null!;
     [Child("Leaders/Right")] CRawImage mRightLeader = null!;
-    [Child("Loading")] SceneObject mLoadingObj = null!;
+    [Child("Loading")] CText mLoading = null!;
     [Child("ScrollRect/Content/Result")] CText mResult = null!;
     [Child("ScrollRect/Content/LeftArmy")] SceneObject mLeftArmyObj = null!;
     [Child("ScrollRect/Content/RightArmy")] SceneObject mRightArmyObj = null!;
@@ -25,6 +25,9 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("BtnGroup/BtnColloct/Icon")] CImage mCollected = null!;
     [Child("BtnGroup/BattleShare")] protected CButton mBattleShare = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+
+    const string Patience = "BattleReport_Patience";
+    const float PatientSeconds = 5;
 
     static readonly Color kept = new(0.965f, 0.89f, 0.69f), notKept = new(0.45f, 0.5f, 0.58f);
 
@@ -51,6 +54,15 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         // All look to the left, and these two at each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);
+        // Old battles are forgotten, and then no messenger comes.
+        Helper.Timer.DestroyTimer(Patience);
+        Helper.Timer.CreateNormalTimer(Patience, PatientSeconds, _ => mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown"));
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer?.DestroyTimer(Patience);
+        base.OnDestroy();
     }
 
     /// <summary>All that is known before the armies themselves come.</summary>
@@ -80,7 +92,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     {
         if (mSelectUnitdata is not { } unit) return;
         mReportDetailData = detail;
-        mLoadingObj.SetActive(false);
+        mLoading.Owner.SetActive(false);
+        Helper.Timer.DestroyTimer(Patience);
         var report = BattleReport.Read(detail, unit);
         mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);

@@ -60,15 +60,7 @@ public static class BattleReportStory
                 yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
-                var drill = unit.challengeType switch
-                {
-                    ChallengeType.CHALLENGE_FORMATION or ChallengeType.CHALLENGE_FORMATION_NEW => Text("UIBattleReport_ZhenXing"),
-                    ChallengeType.CHALLENGE_GENERAL => Text("UIBattleReport_MingJiang"),
-                    ChallengeType.CHALLENGE_ELITE => Text("UIBattleReport_JingYing"),
-                    ChallengeType.CHALLENGE_FORMATION_RANK => Text("Challenge5_Name"),
-                    _ => "",
-                };
-                yield return drill + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
+                yield return unit.DrillName + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
                 break;
             case BattleType.BT_ARENA: yield return Text("BattleReportArenaScore", unit.mBattleArenaScore); break;
             default:

@@ -17,6 +17,23 @@ public sealed partial class BattleReportUnit
 
     int DrillNumber(int part) => mBattleType == BattleType.BT_YANWU && mAdditional_info.Split(',') is var parts && part < parts.Length ? Tolerant.Int(parts[part]) : 0;
 
+    public string DrillName => challengeType switch
+    {
+        ChallengeType.CHALLENGE_FORMATION or ChallengeType.CHALLENGE_FORMATION_NEW => API.Text.GetUIString("UIBattleReport_ZhenXing"),
+        ChallengeType.CHALLENGE_GENERAL => API.Text.GetUIString("UIBattleReport_MingJiang"),
+        ChallengeType.CHALLENGE_ELITE => API.Text.GetUIString("UIBattleReport_JingYing"),
+        ChallengeType.CHALLENGE_FORMATION_RANK => API.Text.GetUIString("Challenge5_Name"),
+        _ => "",
+    };
+
+    /// <summary>What an army of the game's own stood there for; empty for players.</summary>
+    public string defenseType => !isNPC ? "" : mBattleType switch
+    {
+        BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
+        BattleType.BT_YANWU => DrillName + (challengeLevel > 0 ? API.Text.GetUIString("UIchallenge005", challengeLevel) : ""),
+        _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
+    };
+
     /// <summary>Empty unless the place changed hands.</summary>
     public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
         : API.Text.GetUIString(mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_zhan" : "UIBattleReport_diushi");

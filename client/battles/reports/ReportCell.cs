@@ -58,8 +58,9 @@ public sealed class ReportCell : ScrollCellBase
         mLocationText.text = PlaceOf(report);
         mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         mTime.text = GameTime.ConvertSecsToServerDataTime(report.mBrrColDate).ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
-        Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
-        Show(mOther, report.mstrBrrColEnemyCmdr, report.Hidden ? API.Text.GetUIString("UI_QuestionMask") : report.mstrBrrColEnemyName, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+        Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
+        var (name, alliance) = report.Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
+        Show(mOther, report.mstrBrrColEnemyCmdr, name, alliance, report.defenseType, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
     }
 
     public static string ResultOf(BattleReportUnit report) => API.Text.GetUIString((int)report.mBrrColResult switch
@@ -80,12 +81,13 @@ public sealed class ReportCell : ScrollCellBase
 
     public static string PlaceOf(BattleReportUnit report) => report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore) : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
-    static void Show(SceneObject side, string hero, string name, int left, int came)
+    static void Show(SceneObject side, string hero, string name, string alliance, string kind, int left, int came)
     {
         T At<T>(string part) where T : class => side.Transform.Find(part)!.Owner.Get<T>()!;
         At<CPhotoImage>("Head").Owner.SetActive(hero.Length > 0);
         At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(hero));
-        At<CText>("Name").text = name.Length > 0 ? name : API.Text.GetUIString("UIBattleReport_Shoujun");
+        At<CText>("Name").text = name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun") : alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
+        At<CText>("Kind").text = kind;
         At<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", left, came);
         At<Slider>("Bar").Value = came > 0 ? (float)left / came : 0;
     }
