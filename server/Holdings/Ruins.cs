@@ -15,6 +15,10 @@ public static class Ruins
     public static bool Holds(LocalServer server, int x, int y) =>
         GameTables.Get("EraRegion").Find("Era", Eras.Now(server.World)) is { } row && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
+    /// <summary>An empty town, into which a city can move.</summary>
+    public static bool TakesIn(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
+        && Cities.At(server, place.X, place.Y) is { Owner: null, Kind: AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3 } town && town.Place == place;
+
     /// <summary>Both came to fight: there is no truce between them, and no way is too far.</summary>
     public static bool Meet(Player player, Player? other) => other is not null && other != player && IsInside(player) && IsInside(other);
 

@@ -7,7 +7,7 @@ public sealed partial class RightMidMainPart
 {
     const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
     const int ModeValues = 9, ButtonsBeforeThirdRow = 9, SecondsInRuins = 1800;
-    static readonly Vector2 below2Rows = new(346, -160), below3Rows = new(346, -230);
+    static readonly Vector2 below2Rows = new(368, -160), below3Rows = new(368, -230);
 
     [Child("LayoutGroup", Optional = true)] CanvasRect? mLayoutGroup;
     [Child("RuinsBattleTips")] CanvasRect mRuinsBattleTips = null!;

@@ -47,7 +47,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
         var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "", (long)session.Clock.OnTheWall.TimeOfDay.TotalSeconds, out var left);
         if (Ruins.IsInside(player)) session.Refuse("Ruins_Inside");
-        else if (!Ruins.Holds(server, place.X, place.Y) || !IsEmptyTown(place)) session.Refuse("Ruins_NotThere");
+        else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
         else if (CityMoveFeature.AreHome(session, role.Text("MainCityUID")))
@@ -62,9 +62,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             CityMoveFeature.Settle(server, player, place);
         }
     }
-
-    bool IsEmptyTown((int X, int Y) place) =>
-        Cities.At(server, place.X, place.Y) is { Owner: null, Kind: AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3 } town && town.Place == place;
 
     static Row HomeOf(Player player) => player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID"))!;
 
