@@ -11,12 +11,12 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
     public bool Scrolls => Priority != (int)PriorityEnum.Highest;
 }
 
-/// <summary>A band over the screen: a text runs through it, or stands in it.</summary>
+/// <summary>A band over the screen: a text runs through it, or stands in it. Over a window it rises to the edge, clear of its tabs.</summary>
 [Layout("SystemBroadCastPanel")]
 public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
     public const int OnFinish = 10001;
-    const float UnitsPerSecond = 100;
+    const float UnitsPerSecond = 100, Below = 112, AtEdge = 2;
 
     [Child("BG")] SceneObject mBg = null!;
     [Child("BG/Mask")] CanvasRect mMask = null!;
@@ -78,6 +78,8 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     void Move()
     {
         if (mBroadCast is not { } info) return;
+        var band = (CanvasRect)(info.Scrolls ? mBg : mBg2).Transform;
+        band.AnchoredPosition = band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? AtEdge : Below) - band.Size.Y / 2 };
         passed += Time.Delta;
         if (passed < length) Place();
         else if (++step < info.Count) Begin();

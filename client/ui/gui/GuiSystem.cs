@@ -120,6 +120,8 @@ public sealed class GuiSystem : ISystem
     }
 
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
+    /// <summary>Something lies over what the player always sees.</summary>
+    public bool HasWindow => mGuiPanels.Values.Any(static panel => panel.Deep is >= Depth.Deep_Middle and < Depth.Deep_Higher && panel.IsShow());
     public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
     public List<string> GetCurrentShowPanles() => [.. mGuiPanels.Keys.Union(mLoadingPanels.Keys)];
 

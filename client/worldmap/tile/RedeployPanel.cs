@@ -60,10 +60,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         base.OnShow(varStore);
     }
 
-    /// <summary>Out of the way of the bars.</summary>
+    /// <summary>Out of the way of the bars; where not all finds room, at least the card.</summary>
     void StepClear()
     {
-        if (SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) Map.TileMap?.Shift(step);
+        var all = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
+        var step = SceneSign.StepClear(all);
+        if (SceneSign.IsCovered(all with { X = all.X + step.X, Y = all.Y + step.Y })) step = SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        if (step != default) Map.TileMap?.Shift(step);
     }
 
     public void Update(VarStore? varStore)
