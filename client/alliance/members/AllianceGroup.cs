@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.Service
 
         readonly MemberPages<GroupMemberInfo> members = new();
         string group = "";
+        MemberSortType mMemberSortType;
 
         protected override void OnStart(VarStore? varStore)
         {
@@ -19,6 +20,12 @@ namespace Ordovan.GameLogic.Service
             Request(QueryGroupMemberInfo);
         }
 
+        protected override void OnPanel(AllianceGroup panel) => panel.On(AllianceGroup.ON_CLICK_SORT, by =>
+        {
+            mMemberSortType = (MemberSortType)by.GetInt(0);
+            Fill();
+        });
+
         void QueryGroupMemberInfo() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
 
         void OnGroupMemberList(ObjectEvent e)
@@ -27,7 +34,12 @@ namespace Ordovan.GameLogic.Service
             var rows = new List<GroupMemberInfo>();
             for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
             members.Add(args.GetInt(First + 1), rows);
-            members.Sort(MemberSortType.Default);
+            Fill();
+        }
+
+        void Fill()
+        {
+            members.Sort(mMemberSortType);
             Shown?.OnGroupMemberList(members.Rows);
         }
     }
@@ -38,9 +50,12 @@ namespace Ordovan.GameLogic.UI
     [Layout("AllianceGroup")]
     public sealed class AllianceGroup() : IPanel("AllianceGroup")
     {
+        public const int ON_CLICK_SORT = AllianceMember.ON_CLICK_SORT;
+
         [Child("Mask")] CButton mMask = null!;
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
         [Child("UIFrame/Text")] CText mTitle = null!;
+        [Child("Member/Title")] CToggleGroup mSortToogle = null!;
         [Child("Member/Scroll")] LoopVerticalScrollRect mRect = null!;
 
         public override void OnStart()
@@ -48,13 +63,15 @@ namespace Ordovan.GameLogic.UI
             base.OnStart();
             mMask.Clicked.Add(Close);
             mbtnClose.Clicked.Add(Close);
+            mSortToogle.OnNotifyToggleOnEvent.Add(sort => DispatchEvent(new BubbleEvent(ON_CLICK_SORT, VarStores.Of(sort.ToggleIndex))));
             mRect.SetCellClass<MemberCell>();
         }
 
         public override void OnShow(VarStore? varStore)
         {
             base.OnShow(varStore);
-            mTitle.text = API.Text.GetUIString("AllianceMember001") + " " + varStore?.GetWideStr(1);
+            var (group, name) = (varStore?.GetWideStr(0) ?? "", varStore?.GetWideStr(1) ?? "");
+            mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
         }
 
         public void OnGroupMemberList(List<GroupMemberInfo> members)
