@@ -2,13 +2,16 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 using Server;
 using Server.Features;
+using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
 
 /// <summary>Ships sail for a trade house, and bring home a gain.</summary>
 public sealed class TradeJourney : LongJourney
 {
-    const int Shipyard = 55, OpenSea = 2, Merchant = 2;
+    const int Shipyard = 55, OpenSea = 2, Merchant = 2, Budget = 20_000;
+    /// <summary>What the player says at a trade house.</summary>
+    const int FirstAnswer = 0, Errand = 1, Exchange = 2;
     const string Orders = "RedeployPanel/UI/SubGo/btns/Button_", Sail = Orders + "62", Trade = Orders + "63", Pay = Orders + "64";
-    const string Answer = "CDialogPanel/FF/DialogArea/ChosenScroll/Content";
+    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2", Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static TradeHouseTaskData? Order => API.DataService.Get<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
@@ -33,27 +36,50 @@ public sealed class TradeJourney : LongJourney
         return true;
     });
 
-    static void Open(Driver player, DTradeHouseBaseDataInfo house)
+    /// <summary>The card of a trade house on the map.</summary>
+    static void Open(Driver player, int house)
     {
+        var row = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(house)!;
         player.Until(() => Map.InitedView && SceneView.Find("LoadingPanel") == null, "The map did not open");
-        Map.OnWorldMapGotoPos(house.PosX, house.PosZ, showRedeployPanel: false);
+        Map.OnWorldMapGotoPos(row.PosX, row.PosZ, showRedeployPanel: false);
         player.Wait(3);
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(house.PosX, house.PosZ));
+        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(row.PosX, row.PosZ));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
         player.Until("RedeployPanel");
         player.Wait(1);
     }
 
-    /// <summary>Taps the first row of a list, or a button there.</summary>
-    static void First(string list, string? button = null)
+    /// <summary>Taps a button in a row of a list, usually the first.</summary>
+    static void Row(string list, string button, int row = 0) => Hand.Tap(SceneView.Find(list)!.Transform[row].Find(button)!.Owner);
+
+    static void Talk(Driver player)
     {
-        var row = SceneView.Find(list)!.Transform[0];
-        Hand.Tap((button is null ? row : row.Find(button)!).Owner);
+        player.Tap(Trade);
+        player.Until(Answers);
+        player.Wait(2);
+    }
+
+    static void Say(Driver player, int answer)
+    {
+        Row(Answers, "Button", answer);
+        player.Wait(2.5);
+    }
+
+    static void Confirm(Driver player)
+    {
+        player.Until(SetSail);
+        player.Wait(1);
+        player.Tap(SetSail);
+        player.Wait(1);
+        // A long way is asked about.
+        if (SceneView.Find(Yes) is not null) player.Tap(Yes);
+        player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The fleet does not put to sea");
     }
 
     /// <summary>Until the fleet that sails now has arrived.</summary>
     static void Arrive(Driver player)
     {
+        player.Wait(2);
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
         player.Later(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1));
     }
@@ -61,32 +87,13 @@ public sealed class TradeJourney : LongJourney
     [Fact]
     public void A_fleet_comes_back_with_a_gain_and_finds_its_lord_after_a_restart()
     {
-        int id;
-        long before;
+        int house;
         using (var game = Start())
         {
             var (player, server) = (game.Player, game.Player.Server!);
             Newcomer.Arrive(player);
             Equip(server);
-            Newcomer.EnterCity(player);
-            API.GoToTools.GoToBuilding(Shipyard);
-            player.Wait(2);
-            Picture("trade-shipyard");
-            player.Tap("Build_55_55");
-            player.Until("BuildFunctionPanel/Root");
-            player.Wait(0.5);
-            Picture("trade-shipyard-menu");
-            player.Tap("Func_20_2/Bg");
-            player.Until("SeaborneTradePanel/FF/GPList/GPScroll/Content/SeaborneTradeTaskCell/BtnFun");
-            player.Wait(1);
-            Picture("trade-harbours");
-            First("SeaborneTradePanel/FF/GPList/GPScroll/Content", "BtnFun");
-            player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "It does not lead to the map");
-            player.Wait(3);
-            Picture("trade-harbour");
-            var house = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetData()!.OrderBy(house => IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ))).First();
-            id = house.TradeID;
-
+            house = FindHarbour(player);
             Open(player, house);
             Picture("trade-tile");
             player.Tap(Sail);
@@ -94,73 +101,119 @@ public sealed class TradeJourney : LongJourney
             player.Wait(1);
             Picture("trade-army");
             player.Tap("ChooseArmyLoopScrollItem/Click");
-            player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2");
-            player.Wait(1);
-            player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2");
-            player.Wait(1);
-            if (SceneView.Find("MessagePanel/hideNode/Bg/Yes") is not null) player.Tap("MessagePanel/hideNode/Bg/Yes");
-            player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The fleet does not put to sea");
+            Confirm(player);
             Arrive(player);
-
-            Open(player, house);
-            player.Tap(Trade);
-            player.Until(Answer);
-            player.Wait(2);
-            Picture("trade-talk");
-            First(Answer, "Button");
-            player.Until("BoursePanel/FF/GPList/GPScroll/Content/BourseTaskCell/TakeBtn");
-            player.Wait(1);
-            Picture("trade-orders");
-            First("BoursePanel/FF/GPList/GPScroll/Content", "TakeBtn");
-            player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2");
-            player.Wait(1);
-            Picture("trade-sure");
-            player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2");
-            player.Wait(1);
-            if (SceneView.Find("MessagePanel/hideNode/Bg/Yes") is not null) player.Tap("MessagePanel/hideNode/Bg/Yes");
-            player.Until(() => State == VivuzovedTradeDataService.TaskState.TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null, "Nobody took the order");
-            player.Wait(2);
-            Picture("trade-sails");
-            // It is poor, so the fleet has to wait for its goods.
+            RunErrand(player, house);
+            TakeOrder(player, house);
+            // Its lord has spent all meanwhile, so the fleet has to wait for its goods.
+            server.Loop.Ask(() => Purse.PayMoney(server.World.Players.Single(), Purse.Copper, Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")));
             Arrive(player);
-            player.Until(() => State == VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY, "The fleet does not wait");
-            before = Copper(server);
+            player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet does not wait");
         }
-
-        using var again = Start();
-        var (lord, world) = (again.Player, again.Player.Server!);
-        Newcomer.Arrive(lord);
-        lord.Until(() => State == VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY, "The fleet is forgotten");
-        world.Loop.Ask(() => { Purse.GiveMoney(world.World.Players.Single(), Purse.Copper, 20_000); return true; });
-        var waits = TradeHouse(Order!.TargetTradeID);
-        Open(lord, waits);
-        lord.Tap(Pay);
-        lord.Until("BourseRepayPanel/SubPanel/PayBtn");
-        lord.Wait(1);
-        Picture("trade-pay");
-        lord.Tap("BourseRepayPanel/SubPanel/PayBtn");
-        lord.Until(() => State == VivuzovedTradeDataService.TaskState.TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null, "The fleet does not sail back");
-        Arrive(lord);
-
-        Open(lord, TradeHouse(id));
-        lord.Tap(Trade);
-        lord.Until(Answer);
-        lord.Wait(2);
-        Picture("trade-back");
-        First(Answer, "Button");
-        lord.Until("EquipLotteryPanel/ItemScroll/Content/EquipLotteryCell/Box");
-        lord.Until(() => State == VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_GET_REWARD, "Nobody unloads the ship");
-        lord.Wait(1);
-        Assert.True(Order!.ActualProfit > 0);
-        Assert.Equal(before + 20_000 + Order.ActualProfit, Copper(world));
-        First("EquipLotteryPanel/ItemScroll/Content", "Box");
-        lord.Until(() => Order is { ObtainRewardCount: 1 }, "The box stays shut");
-        lord.Wait(1.5);
-        Picture("trade-box");
-        lord.Tap("EquipLotteryPanel/Area/Close");
-        lord.Until(() => Order is null, "The trade does not end");
-        Assert.Equal(1, API.Role.TradeHouseTaskCompleteCount);
+        using (var game = Start())
+        {
+            Newcomer.Arrive(game.Player);
+            game.Player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet is forgotten");
+            BuyGoods(game.Player);
+            Arrive(game.Player);
+            Unload(game.Player, house);
+        }
     }
 
-    static DTradeHouseBaseDataInfo TradeHouse(int id) => API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(id)!;
+    /// <summary>From the shipyard to the nearest trade house.</summary>
+    int FindHarbour(Driver player)
+    {
+        const string harbours = "SeaborneTradePanel/FF/GPList/GPScroll/Content";
+        Newcomer.EnterCity(player);
+        API.GoToTools.GoToBuilding(Shipyard);
+        player.Wait(2);
+        player.Tap("Build_55_55");
+        player.Until("BuildFunctionPanel/Root");
+        player.Wait(0.5);
+        Picture("trade-shipyard");
+        player.Tap("Func_20_2/Bg");
+        player.Until(harbours + "/SeaborneTradeTaskCell/BtnFun");
+        player.Wait(1);
+        Picture("trade-harbours");
+        Row(harbours, "BtnFun");
+        player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "It does not lead to the map");
+        player.Wait(3);
+        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetData()!.MinBy(static house => IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!.TradeID;
+    }
+
+    /// <summary>A favour for the keeper of the house: the ship takes something to another one.</summary>
+    void RunErrand(Driver player, int house)
+    {
+        Open(player, house);
+        Talk(player);
+        Picture("trade-talk");
+        Say(player, Errand);
+        Picture("trade-errand");
+        Say(player, FirstAnswer);
+        player.Tap("CDialogPanel/FF/Close");
+        Arrive(player);
+        Arrive(player);
+
+        var before = Copper(player.Server!);
+        Open(player, house);
+        Talk(player);
+        Say(player, Errand);
+        Picture("trade-errand-done");
+        Say(player, FirstAnswer);
+        Assert.True(Copper(player.Server!) > before);
+        player.Tap("CDialogPanel/FF/Close");
+        player.Wait(1);
+    }
+
+    void TakeOrder(Driver player, int house)
+    {
+        const string orders = "BoursePanel/FF/GPList/GPScroll/Content";
+        Talk(player);
+        Say(player, Exchange);
+        Picture("trade-exchange");
+        player.Tap("TradeExchangePanel/Close");
+        player.Wait(1);
+        Talk(player);
+        Say(player, FirstAnswer);
+        player.Until(orders + "/BourseTaskCell/TakeBtn");
+        player.Wait(1);
+        Picture("trade-orders");
+        Row(orders, "TakeBtn");
+        Confirm(player);
+        player.Until(() => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null, "Nobody took the order");
+        Assert.Equal(house, Order!.SrcTradeID);
+    }
+
+    void BuyGoods(Driver player)
+    {
+        const string buy = "BourseRepayPanel/SubPanel/PayBtn";
+        player.Server!.Loop.Ask(() => { Purse.GiveMoney(player.Server.World.Players.Single(), Purse.Copper, Budget); return true; });
+        Open(player, Order!.TargetTradeID);
+        player.Tap(Pay);
+        player.Until(buy);
+        player.Wait(1);
+        Picture("trade-pay");
+        player.Tap(buy);
+        player.Until(() => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null, "The fleet does not sail back");
+    }
+
+    void Unload(Driver player, int house)
+    {
+        const string boxes = "EquipLotteryPanel/ItemScroll/Content";
+        Open(player, house);
+        Talk(player);
+        Picture("trade-back");
+        Say(player, FirstAnswer);
+        player.Until(boxes + "/EquipLotteryCell/Box");
+        player.Until(() => State == TH_TASK_STATE_CAN_GET_REWARD, "Nobody unloads the ship");
+        Assert.True(Order!.ActualProfit > 0);
+        Assert.Equal(Budget + Order.ActualProfit, Copper(player.Server!));
+        Row(boxes, "Box");
+        player.Until(() => Order is { ObtainRewardCount: 1 }, "The box stays shut");
+        player.Wait(1.5);
+        Picture("trade-box");
+        player.Tap("EquipLotteryPanel/Area/Close");
+        player.Until(() => Order is null, "The trade does not end");
+        Assert.Equal(1, API.Role.TradeHouseTaskCompleteCount);
+    }
 }
