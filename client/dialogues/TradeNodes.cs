@@ -20,9 +20,7 @@ static class TradeHouses
     /// <summary>Empty when the army doesn't get there.</summary>
     public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
     {
-        var (time, way) = (0L, new List<IntVector2>());
-        var reach = FighterHelper.Instance.GetReachTime(new(army.nCurPosX, army.nCurPosY), new(goal.PosX, goal.PosZ),
-            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, army.Speed, ref time, ref way);
+        var (reach, _, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
         return reach == FighterHelper.Reachable ? way : [];
     }
 

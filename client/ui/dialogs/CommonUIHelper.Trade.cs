@@ -40,7 +40,7 @@ public sealed partial class CommonUIHelper
         args.AddObject(new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null)
         {
             mPos = new(posx, posy),
-            mMainPanelTitleName = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(posx, posy)) + API.Text.GetUIString("UI_Trade11"),
+            mMainPanelTitleName = TradePlaces.House(house),
         });
         API.UIService.Open<CDialogPanelService>(args);
         return OpenTradeType.Open;
