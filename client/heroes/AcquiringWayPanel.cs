@@ -97,10 +97,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
     {
         switch (mAcquirGetWay)
         {
-            case PubRecruit:
-                if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
-                API.GoToTools.GoToWindow<PubRecruitPanelService>();
-                break;
+            case PubRecruit: PubRecruitPanelService.GoThere(); break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
             case AcquirGetWay.HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
             case NationShop when API.Role.GuildState < InCountry: API.CommonUI.ShowMsgBox(Text("CountryShopPanel016"), MessageBoxType.OK); break;

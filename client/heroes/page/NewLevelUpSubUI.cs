@@ -41,7 +41,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         mAmountUp.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
-        mTip.text = API.Text.GetSysString("UIHeroLevelUp015");
+        mTip.text = card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetSysString("UIHeroLevelUp015");
         mBtnUp.Interactable = most > 0;
         mAmount.SetMost(most);
         Preview();

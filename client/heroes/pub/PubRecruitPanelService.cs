@@ -36,6 +36,14 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     readonly PubFavorRecord favors = new();
     readonly PubCardPackRecord packs = new();
 
+    /// <summary>From the map or any window.</summary>
+    public static void GoThere()
+    {
+        // The tavern belongs to the city, which nobody may have looked at yet.
+        if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
+        API.GoToTools.GoToWindow<PubRecruitPanelService>();
+    }
+
     protected override PubRecruitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<PubRecruitPanel>(VarStores.Of(guests, favors, packs));
 
     protected override void OnStart(VarStore? varStore)

@@ -13,6 +13,8 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     const int AllItems = 100;
     /// <summary>How the hero's window was reached.</summary>
     const int Owned = 0, OfTheBook = 2;
+    /// <summary>As many leave room below them.</summary>
+    const int Few = 12;
 
     [Child("Top/Title")] CText mTxtTitle = null!;
     [Child("Top/Close")] CButton mbtnClose = null!;
@@ -22,6 +24,8 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     [Child("General")] SceneObject mGeneralPage = null!;
     [Child("General/Toggles")] SceneObject mGeneralFilterBar = null!;
     [Child("General/Scroll")] LoopVerticalScrollRect mGeneralRect = null!;
+    [Child("General/More")] SceneObject mMore = null!;
+    [Child("General/More/BtnPub")] CButton mBtnPub = null!;
     [Child("Material")] SceneObject mMaterialPage = null!;
     [Child("Material/Toggles")] CToggleGroup mMaterialToggles = null!;
     [Child("Material/Scroll")] LoopVerticalScrollRect mMaterialRect = null!;
@@ -74,6 +78,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     {
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
+        mBtnPub.Clicked.Add(PubRecruitPanelService.GoThere);
         foreach (var list in Lists)
         {
             list.SetCellClass<HeroCell>();
@@ -128,6 +133,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         shown = cards ?? [];
         mTipsText.text = API.Text.GetUIString(nothing);
         mTipsText.Owner.SetActive(shown.Count == 0);
+        mMore.SetActive(shown.Count <= Few);
         list.SetObjectsToFill(shown);
         if (fromTheTop) list.RefillCells();
         else list.RefreshCells();
