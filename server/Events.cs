@@ -39,8 +39,8 @@ public enum GameEvent
     Exchanged,
     /// <summary>The kind of soldiers, 0 on foot, 1 riders, 2 archers; how many joined the reserves.</summary>
     Trained,
-    /// <summary>The hero who leads a new army.</summary>
-    ArmyRaised,
+    /// <summary>The hero who leads a new army, or serves in one from now on.</summary>
+    ArmyRaised, ArmyJoined,
     /// <summary>A fight that the player began.</summary>
     FightWon,
     /// <summary>An affair of the town; the answer that ended it.</summary>

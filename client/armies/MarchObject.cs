@@ -20,7 +20,7 @@ public sealed class MarchObject
     /// <summary>Where it fights: straight before its goal, or beside those who came earlier.</summary>
     readonly float turn;
     int leg = -1;
-    bool fights;
+    bool fights, stands;
     IntVector2 tile;
 
     /// <param name="others">How many marches the map shows already.</param>
@@ -74,9 +74,12 @@ public sealed class MarchObject
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
         var next = new IntVector2((int)on.X, (int)on.Y);
         if (next != tile) formation.GoOn(tile = next);
-        if (at == leg && fights == Fights) return;
-        (leg, fights) = (at, Fights);
-        formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
+        // Only armies for show are there before they set out.
+        var waits = now < times[0] - 1;
+        if (at == leg && fights == Fights && stands == waits) return;
+        (leg, fights, stands) = (at, Fights, waits);
+        path.Owner.SetActive(!stands);
+        formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN);
     }
 
     Vector3 BeforeGoal()

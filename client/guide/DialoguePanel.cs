@@ -81,6 +81,6 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
-        mBtnOver.Owner.SetActive(API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip));
+        mBtnOver.Owner.SetActive(API.DataService.Get<GuideDataService>()?.bNewDrama == true || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip));
     }
 }

@@ -41,8 +41,8 @@ public sealed partial class GuideDataService
         shown = null;
         switch ((GuideType)step.GuideType)
         {
-            // Armies for show are still to be made: nobody waits for them.
-            case GuideType.NULL or GuideType.CreateArmy: PerformGuide(); break;
+            case GuideType.NULL: PerformGuide(); break;
+            case GuideType.CreateArmy: OnCreateArmy(step); break;
             case GuideType.Dialogue: OnGuideDialogue(step); break;
             case GuideType.FightScene or GuideType.ChangeScene: RefreshClickStateInGuidePanel(true); break;
             case GuideType.Click or GuideType.Slide or GuideType.InnerBuild or GuideType.NPC or GuideType.WorldMap:

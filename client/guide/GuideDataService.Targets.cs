@@ -50,6 +50,8 @@ public sealed partial class GuideDataService
         if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
         if (panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place || GetButtonByStepInfoBtnPath(panel, step) is not { } button) return null;
         var (to, from) = (CalculateRelativeRect(canvas.Box, place.Transform), CalculateRelativeRect(canvas.Box, button.Transform));
+        // The strip of heroes may still be on its way in.
+        if (MathF.Abs(Middle(from).Y) > canvas.Box.Size.Y / 2) return null;
         return new(panel, Middle(to), new(to.Width, to.Height)) { Button = button, Drag = logic, From = Middle(from), FromSize = new(from.Width, from.Height) };
 
         static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
@@ -64,7 +66,7 @@ public sealed partial class GuideDataService
         Button? last = null;
         foreach (var card in Below<HeroItem>(found))
         {
-            if (heroes.GetGeneralByUID(card.Owner.Name) is not { strArmyID.Length: 0 } hero) continue;
+            if (heroes.GetGeneralByUID(card.mGeneral?.strUID) is not { strArmyID.Length: 0 } hero) continue;
             last = card.Owner.Get<Button>() ?? Below<Button>(card.Owner).FirstOrDefault();
             if (hero.nSoldier == Archers) break;
         }

@@ -45,6 +45,11 @@ public sealed partial class GuideDataService
             if (!API.UIService.StateRunning<DialoguePanelService>()) PerformGuide();
             return;
         }
+        if (type == GuideType.CreateArmy)
+        {
+            AwaitArmy(step);
+            return;
+        }
         if (ofServer && Role.GuideID != mGuideID)
         {
             // What this one leads to is done already.
@@ -132,6 +137,7 @@ public sealed partial class GuideDataService
     void Wait()
     {
         EndStep();
+        ClearCreatArmy();
         API.UIService.Close<GuidePanelService>();
         SetCaneraAllow(true);
         Hud?.SetShowState(true);

@@ -63,6 +63,7 @@ public sealed partial class GuideDataService : BaseService
     {
         if (!base.Destroy()) return false;
         EndStep();
+        ClearCreatArmy();
         mGuideSer?.Destroy();
         (mGuideSer, mCurGuideInfo, mCurGuideStepInfo, mGuideID, mGuideStep, bStart) = (null, null, null, 0, 0, false);
         return true;

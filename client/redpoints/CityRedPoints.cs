@@ -49,13 +49,13 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
     public override void Init()
     {
         Follow(RolePropertyManager.ForceCollectCount, RolePropertyManager.NextForceCollectTime);
-        Listen(EventDefine.CapitalRecord_Change, EventDefine.BuildingRecord_Change);
+        Listen(EventDefine.CapitalRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.ResourceRecord_Change);
         Watch<ImpressResPanelService>();
     }
 
     protected override bool Waits()
     {
-        if (!HasMill) return false;
+        if (!HasMill || !ForceCollect.HasRoom) return false;
         var state = ForceCollect.State;
         if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };

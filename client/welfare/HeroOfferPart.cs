@@ -8,13 +8,21 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     [Child("Hero/Photo")] CRawImage mPhoto = null!;
     [Child("Hero/Photo")] CButton mPhotoButton = null!;
     [Child("Hero/Name")] CText mName = null!;
+    [Child("BtnFight")] CButton mFightBtn = null!;
     [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewardList = null!;
 
     string mHeroID = "";
 
+    /// <summary>Heroes and the battles in which players see them, "hero:battle;hero:battle".</summary>
+    protected abstract string FightsKey { get; }
+    protected virtual int Place => 0;
+
+    string FightName => API.Text.GetGameConfigString(FightsKey).Split(';', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(Place)?.Split(':') is [_, var name] ? name : "";
+
     public override void OnStart()
     {
         base.OnStart();
+        mFightBtn.Clicked.Add(() => { if (FightName is { Length: > 0 } name) PreparedBattle.Show(new LocalSecretMsg().LoadFightDataFile(name)); });
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         mPhotoButton.Clicked.Add(() =>
         {
@@ -30,6 +38,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         var hero = things.Select(static thing => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
             .FirstOrDefault(static card => card?.ItemType == (int)HeroManager.Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
+        mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
         (mHeroID, mName.text) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));
         if (hero is not null) API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
     }
@@ -50,6 +59,8 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
     [Child("BtnGet/Text")] CText mGetText = null!;
 
     WelfareActivity? mWelfareActivity;
+
+    protected override string FightsKey => "FirstChargeHero";
 
     public override void OnStart()
     {
@@ -87,6 +98,9 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     [Child("BtnDefaultGet/Text")] CText mBuyText = null!;
 
     List<WeekMonthReward> packs = [];
+
+    protected override string FightsKey => "GrouthHero";
+    protected override int Place => mPacks.CurentIndex;
 
     public override void OnStart()
     {

@@ -54,6 +54,7 @@ public sealed class FirstHourJourney : LongJourney
                     Journey.Picture($"first-hour-{Now?.TaskID}-{Now?.TaskState}");
                     (at, tries) = (then, 0);
                 }
+                if (tries == Patience) Journey.Picture("first-hour-dead-end");
                 Assert.True(tries < Patience, $"A dead end at task {at}");
                 GoOn();
             }

@@ -5,7 +5,7 @@ using Server.Features;
 /// <summary>A new player does what the tutorial shows him, and nothing else.</summary>
 public sealed class GuideJourney : ServerJourney
 {
-    const int Castle = 1003, Camp = 1004, Soldiers = 1005, FreeRound = 1007, HeroLevel = 1008, FirstField = 1021;
+    const int Castle = 1003, Camp = 1004, Soldiers = 1005, FreeRound = 1007, HeroLevel = 1008, FullArmy = 1011, FirstField = 1021;
     const int Tavern = 6, TavernPlot = 10;
     /// <summary>More than any task needs, with something going wrong at each of them.</summary>
     const int MostTouches = 50;
@@ -22,12 +22,12 @@ public sealed class GuideJourney : ServerJourney
     {
         for (var touches = 0; touches < MostTouches; touches++)
         {
-            Player.Until(() => done() || Tutor.Talks || Tutor.Pointer is not null, $"The guide shows nothing after {Place}");
+            Player.Until(() => done() || Tutor.Talks || Tutor.Fights || Tutor.Pointer is not null, $"The guide shows nothing after {Place}");
             if (done()) return;
             Player.Wait(0.5);
             if (before()) continue;
             var at = Place;
-            var talks = Tutor.Talks;
+            var talks = Tutor.Talks || Tutor.Fights;
             Tutor.Touch(Player);
             if (!talks) Player.Until(() => Place != at, $"What the guide shows cannot be touched, at {at}");
         }
@@ -68,7 +68,7 @@ public sealed class GuideJourney : ServerJourney
         var troubled = new HashSet<(int, int)>();
         Newcomer.Arrive(Player, guided: true);
         Obey(static () => MainTask is not 0 and not Castle, Disturb);
-        foreach (var task in trouble == Trouble.None ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FirstField] : [FreeRound, FirstField])
+        foreach (var task in trouble == Trouble.None ? (int[])[Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField] : [FreeRound, FullArmy, FirstField])
         {
             Reach(task);
             Player.Until(() => Guide.HasGuide(), $"Nobody helps with task {task}");
@@ -96,6 +96,9 @@ public sealed class GuideJourney : ServerJourney
     {
         Newcomer.Arrive(Player, guided: true);
         Player.Until("DialoguePanel");
+        Player.Wait(0.5);
+        Player.Tap("DialoguePanel/FF/btn");
+        Player.Until(static () => Place.Guide > 1 && Tutor.Talks, "Who skips the raiders is not led on");
         Reach(Soldiers);
         for (var tries = 0; tries < MostTouches && Guide.HasGuide(); tries++)
         {

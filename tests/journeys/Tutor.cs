@@ -4,15 +4,29 @@ using System.Globalization;
 static class Tutor
 {
     public static bool Talks => SceneView.Find("DialoguePanel/Mask") is not null;
-    public static SceneObject? Pointer => SceneView.Find("GuidePanel/parent") is { Transform: { Count: > 0 } signs } && SceneView.Find("GuidePanel/DisableMask") is null ? signs[0].Owner : null;
+    /// <summary>The frame round what can be touched, or round the place that something is to be dragged to.</summary>
+    public static SceneObject? Pointer => SceneView.Find("GuidePanel/DisableMask") is not null ? null
+        : SceneView.Find("GuidePanel/Slide/End") ?? (SceneView.Find("GuidePanel/parent") is { Transform: { Count: > 0 } signs } ? signs[0].Owner : null);
+
+    /// <summary>A battle is shown, which can be left at any time.</summary>
+    public static bool Fights => API.Scene.CurSceneType == SceneType.FightScene && API.CommonUI.CloudLoading?.Travelling != true && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
+    const string Leave = "FightMainPanel/SubView/Back", Result = "BattleResultPanel/BtnOk";
 
     public static void Touch(Driver player)
     {
+        if (Fights)
+        {
+            player.Tap(SceneView.Find(Result) is null ? Leave : Result);
+            player.Wait(1);
+            return;
+        }
         if (Talks) player.Tap($"{Screen.Width / 2},{Screen.Height / 3}");
         else if (Pointer is { } pointer)
         {
-            var middle = Hand.Middle(pointer);
-            player.Tap(string.Create(CultureInfo.InvariantCulture, $"{middle.X},{Screen.Height - middle.Y}"));
+            if (SceneView.Find("GuidePanel/Slide/Star") is { } from) player.Do($"drag {At(from)} {At(pointer)}");
+            else player.Tap(At(pointer));
         }
+
+        static string At(SceneObject sign) => Hand.Middle(sign) is var middle ? string.Create(CultureInfo.InvariantCulture, $"{middle.X},{Screen.Height - middle.Y}") : "";
     }
 }

@@ -170,8 +170,14 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
         Assert.Equal("CountryShopPanel011", anna.Refusal(buy, levelCards));
+        Assert.Equal(0, ShopMark());
         server.Clock.Advance(86_400);
+        Assert.Equal(1, ShopMark());
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, Marks.ConquestShop);
         Assert.Null(anna.Refusal(buy, levelCards));
+        Assert.Equal(0, ShopMark());
+
+        long ShopMark() => Ask(() => Named("Anna").Thing.Table("red_note_rec").Rows.Sum(static row => row.Long("64 flags") >> Marks.ConquestShop & 1));
 
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(Guild, 69, everyNation));

@@ -157,6 +157,10 @@ public sealed class TaskTests : IAsyncDisposable
                 case 19:
                     Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, 1, 1));
                     break;
+                case 31:
+                    var free = Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID") == "").Uid);
+                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, 1, city, Army(), Armies.LastPosition, free));
+                    break;
                 case 39:
                     world.Clock.Advance(1);
                     Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 0));

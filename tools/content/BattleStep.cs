@@ -23,6 +23,12 @@ sealed class BattleStep : IStep
     public void Run(Build build)
     {
         if (build.Failed) return;                               // the tables may be missing
+        WriteRules(build);
+        if (!build.Failed) WriteBattles(build);
+    }
+
+    static void WriteRules(Build build)
+    {
         var files = build.Files("battle", "*.json");
         string[] tables = ["Formation", "SoldierSubType", "SkillInfo"];
         build.Once("battle", [.. files, .. build.Files("tables", "*.xml").Where(file => tables.Contains(Path.GetFileNameWithoutExtension(file)))], () =>
@@ -60,5 +66,52 @@ sealed class BattleStep : IStep
         });
 
         PlainTable Table(string name) => PlainTable.Load(Path.Combine(build.DataFolder, "Config/Plain"), name);
+    }
+
+    /// <summary>
+    /// Battles that players watch without having fought them, from battle/guide: a report's line, the actions, and both armies. They are
+    /// fought by the rules of today. Those of the tutorial lie in a folder for each style of cities.
+    /// </summary>
+    static void WriteBattles(Build build)
+    {
+        const int step = 100, seed = 28, terrain = 26;
+        var files = build.Files("battle/guide", "*.txt");
+        build.Once("prepared battles", [.. files, .. build.Files("battle", "*.json"), .. build.Files("tables", "SkillInfo.xml")], () =>
+        {
+            var library = new BattleSim();
+            foreach (var rules in BattleTexts.Names) BattleTexts.Load(library, rules, File.ReadAllText(Path.Combine(build.DataFolder, $"{Folder}{rules}.json")));
+            var ground = File.ReadAllBytes(Path.Combine(build.DataFolder, Mesh));
+            var made = new List<string>();
+            foreach (var file in files)
+            {
+                if (File.ReadAllLines(file) is not [var report, var actions, var attacker, var defender] || report.Split('|') is not { Length: > seed } fields)
+                {
+                    build.Error(file, 1, "a battle takes four lines: its report, its actions, the attacker and the defender");
+                    continue;
+                }
+                var battle = library.NativeCrateBackgroundBattle(ground, uint.Parse(fields[terrain]), uint.Parse(fields[seed]), "0");
+                if (!library.NativeBattleInitByJson(battle, attacker, defender)) build.Error(file, 3, "the battle library refuses an army");
+                else
+                {
+                    library.NativeBattlePassiveSkillStage(battle);
+                    library.NativeBattleCommandSkillStage(battle);
+                    while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, step);
+                    foreach (var folder in (string[])["", .. Enum.GetNames<Ordovan.GameLogic.Define.BuildStyle>().Select(static style => style + "/")])
+                    {
+                        var name = $"Battle/Guide/{folder}{Path.GetFileNameWithoutExtension(file)}.bytes";
+                        using var writer = new BinaryWriter(File.Create(build.Output(name)));
+                        writer.Write(report);
+                        writer.Write(actions);
+                        writer.Write(library.NativeGetBattleResultInt(battle));
+                        writer.Write(attacker);
+                        writer.Write(defender);
+                        writer.Write(library.NativeGetBattleResult(battle));
+                        made.Add(name);
+                    }
+                }
+                library.NativeBattleDestory(battle);
+            }
+            return made;
+        });
     }
 }

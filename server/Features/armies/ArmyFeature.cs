@@ -45,7 +45,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             var raised = !Armies.IsLed(army);
             Armies.Join(session.Me, army, hero, raised ? Armies.Chief : position, formation);
             TellHeroes(session, army);
-            if (raised) session.Server.Events.Tell(session.Me, GameEvent.ArmyRaised, hero.Text("Config"));
+            session.Server.Events.Tell(session.Me, raised ? GameEvent.ArmyRaised : GameEvent.ArmyJoined, hero.Text("Config"));
         }
     }
 

@@ -42,7 +42,9 @@ sealed class EraFeature(LocalServer server) : IFeature
         {
             if (gifts.RowBy("era", era) is not null) continue;
             gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
-            if (era > 0) server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
+            if (era == 0) continue;
+            if (StyleFeature.Brings(player, era)) Marks.Set(player, Marks.Looks);
+            server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
         }
     }
 

@@ -10,6 +10,8 @@ namespace Server.Features;
 sealed class GuideFeature(LocalServer server) : IFeature
 {
     const int NextStep = 0, Finish = 1;
+    /// <summary>It plays once, before all others, and is over with its last step.</summary>
+    const int Drama = 1;
     const int ToDo = 1, Underway = 2, Done = 3;
     const int MainTask = 1, TaskDone = 2, Build = 1, Train = 18;
 
@@ -46,7 +48,9 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>Steps of a guide that a task began by itself are the client's own affair.</summary>
     static void Reach(Thing role, int guide, int step)
     {
-        if (guide != 0 && guide == role.Int("GuideID") && step > 0 && step <= GameTables.Get("Guide").Find("ID", guide)?.Inner.Count) role["GuideStep"] = step;
+        if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { Count: var last } || step <= 0 || step > last) return;
+        role["GuideStep"] = step;
+        if (guide == Drama && step == last) role["DramaSeen"] = 1;
     }
 
     static int GuideFor(Player player)
@@ -56,7 +60,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
             {
                 var (id, state) = (task.Int("task id"), StateOf(player, task));
                 foreach (var guide in GameTables.Get("Guide").Rows)
-                    if (guide.Int("Execute") == id && guide.Int("Important") == state) return guide.Int("ID");
+                    if (guide.Int("Execute") == id && guide.Int("Important") == state && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0)) return guide.Int("ID");
             }
         return 0;
     }

@@ -10,14 +10,14 @@ sealed class ProfileFeature : IFeature
     const int Publish = 1, Query = 2;                                                       // requests and their answers
     const int Accuse = 1;
     const int LongestNotice = 140, LongestReport = 500, LongestName = 32;
-    const int MarksOfRow = 64, NoCamp = -1;
+    const int NoCamp = -1;
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Publish, OnPublish);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Query, OnQuery);
         router.On(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, Accuse, OnAccuse);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, OnSeen);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, args) => Marks.Set(session.Me, args.Int(), on: false));
     }
 
     static void OnPublish(Session session, Args args)
@@ -66,15 +66,5 @@ sealed class ProfileFeature : IFeature
         session.Server.Log($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
 
         static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
-    }
-
-    /// <summary>The player has looked at something new, so its mark goes.</summary>
-    static void OnSeen(Session session, Args args)
-    {
-        var mark = args.Int();
-        var rows = session.Role.Table("red_note_rec").Rows;
-        if (mark < 0 || mark / MarksOfRow >= rows.Count) return;
-        var row = rows[mark / MarksOfRow];
-        row["64 flags"] = row.Long("64 flags") & ~(1L << mark % MarksOfRow);
     }
 }

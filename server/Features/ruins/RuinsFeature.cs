@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
     const int Enter = 6, Seen = 2, TakePrize = 5;
-    const int Tasks = 6, Mark = 9;
+    const int Tasks = 6;
     /// <summary>The client tells its player that the time is over before the city moves.</summary>
     const long FarewellSeconds = 2;
 
@@ -19,7 +19,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter, (session, args) => OnEnter(session, (args.Int(), args.Int())));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, Seen, static (session, _) => ShowMark(session.Me, false));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, Seen, static (session, _) => Marks.Set(session.Me, Marks.Ruins, on: false));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize, static (session, _) =>
         {
             if (!Ruins.HasPrize(session.Me)) return;
@@ -83,7 +83,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         CityMoveFeature.Settle(server, player, PlaceFor(player));
         server.Events.Tell(player, GameEvent.RuinsLeft);
         Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.MeritOf(player)},{winner}", server.Clock.Now);
-        if (Ruins.HasPrize(player)) ShowMark(player, true);
+        if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
     }
 
     /// <summary>Where it stood before. Should somebody live there now, the next free place of the province.</summary>
@@ -109,12 +109,5 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenAll(player, Tasks);
-    }
-
-    /// <summary>A sign that something waits on the page of the ruins.</summary>
-    static void ShowMark(Player player, bool on)
-    {
-        var row = player.Thing.Table("red_note_rec") is { Rows: [var first, ..] } ? first : player.Thing.Table("red_note_rec").Add();
-        row["64 flags"] = on ? row.Long("64 flags") | 1L << Mark : row.Long("64 flags") & ~(1L << Mark);
     }
 }

@@ -1,4 +1,5 @@
 using Common;
+using Server.World;
 
 namespace Server.Features;
 
@@ -13,8 +14,16 @@ sealed class ConquerShopFeature : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, OnBuy);
-        router.EveryDay(static player => player.Thing["CS_CurBuyCount"] = 0);
+        router.EveryDay(static player =>
+        {
+            player.Thing["CS_CurBuyCount"] = 0;
+            if (GameTables.Get("ConquerShop").Rows.Any(offer => CanBuy(player, offer))) Marks.Set(player, Marks.ConquestShop);
+        });
     }
+
+    /// <summary>He has won enough for it, and has not had all there is.</summary>
+    static bool CanBuy(Player player, PlainRow offer) => offer.Int("CSType") == 0 && player.Thing.Int(currencies[0]) >= offer.Int("NeedAmount")
+        && !(player.Thing.Table(Bought).RowBy("good id", offer.Int("ID"))?.Int("times bought") >= offer.Int("MaxCount"));
 
     static void OnBuy(Session session, Args args)
     {

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class TaskCriteria
 {
     const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
+        Train = 18, Tax = 19, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -28,6 +28,7 @@ public static class TaskCriteria
             HeroLevel => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),
             Level => player.Thing.Int("Level") >= Number(0) ? 1 : 0,
             RaiseArmy => Armies.Led(player).Count(),
+            HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
             Heroes => player.Own(Schema.HeroOwner).Count,
             _ => null,
         };

@@ -1,0 +1,78 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Armies that a guide puts on the map for show. A step without a battle's name lets one stand there; one with a name sends it on its
+/// way, and shows the battle when it arrives. All places are counted from the player's main city.
+/// </summary>
+public sealed partial class GuideDataService
+{
+    const string ForeignArmy = "1";
+    /// <summary>Nobody waits so long to see an army set out.</summary>
+    const long NeverSeconds = 1_000_000;
+
+    /// <summary>By the place where each began.</summary>
+    readonly Dictionary<Vector2, (MarchObject March, MarchInfo Info)> mMarchObjList = [];
+    MarchInfo? marching;
+
+    void OnCreateArmy(GuidestepInfo step)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map) PerformGuide();
+        else if (step.PanelName.Length == 0)
+        {
+            Put(map, step, step.Size, GameTime.GetServerTimestamp + NeverSeconds, 1, StagedSoldiers(step), step.ButtonPath == ForeignArmy);
+            PerformGuide();
+        }
+        else MarchArmy(map, step);
+    }
+
+    static GameDefine.SoldierType[] StagedSoldiers(GuidestepInfo step) =>
+        [.. step.GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static type => (GameDefine.SoldierType)Tolerant.Int(type))];
+
+    void MarchArmy(TileMap map, GuidestepInfo step)
+    {
+        if (!mMarchObjList.TryGetValue(step.Pos, out var army))
+        {
+            LogHelper.LogWarning("MarchObject is NULL by pos = ", step.Pos);
+            PerformGuide();
+            return;
+        }
+        Put(map, step, Tolerant.Vector2(step.GuideValue), GameTime.GetServerTimestamp, Math.Max(1, Tolerant.Int(step.ButtonPath)), army.Info.soldierTypes,
+            army.Info.relation != MarchInfo.Relation.REL_TYPE_MINE);
+        marching = mMarchObjList[step.Pos].Info;
+        if (mMarchObjList[step.Pos].March.follow is { } figures) WorldMapManager.Instance.Follow(figures.Transform);
+        API.Sound.PlayUIAudio("UI_Procession");
+    }
+
+    void Put(TileMap map, GuidestepInfo step, Vector2 goal, long leaves, int seconds, GameDefine.SoldierType[] soldiers, bool foreign)
+    {
+        if (mMarchObjList.Remove(step.Pos, out var before)) before.March.Destroy();
+        var home = API.Role.MainCityPos;
+        var (from, to) = (new Vector2(home.x, home.y) + step.Pos, new Vector2(home.x, home.y) + goal);
+        var info = new MarchInfo
+        {
+            uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers,
+            relation = foreign ? MarchInfo.Relation.REL_TYPE_ENEMY : MarchInfo.Relation.REL_TYPE_MINE,
+        };
+        info.times.AddRange([leaves, leaves + seconds]);
+        mMarchObjList[step.Pos] = (new(info, map), info);
+    }
+
+    /// <summary>Until the army is there. Then its battle begins.</summary>
+    void AwaitArmy(GuidestepInfo step)
+    {
+        if (marching is not null && API.Scene.CurSceneType == SceneType.MainScene && GameTime.GetServerTimestamp < marching.endTime) return;
+        marching = null;
+        ClearCreatArmy();
+        var words = API.Serial.GetXmlSerializer<DGuideBattleDialogSer>()?.GetData(step.PanelName, API.Role.InnerCityStyle);
+        if (!PreparedBattle.Show(new LocalSecretMsg().LoadGuideDataFile(step.PanelName), words))
+            LogHelper.LogError("LoadGuideDataFile is NULL at id =", mGuideID, "...index = ", step.Index);
+        PerformGuide();
+    }
+
+    void ClearCreatArmy()
+    {
+        foreach (var (army, _) in mMarchObjList.Values)
+            if (army.gameObject.Alive) army.Destroy();
+        mMarchObjList.Clear();
+    }
+}

@@ -1,0 +1,19 @@
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Signs that something new waits for a player. They go once he has looked at it.</summary>
+public static class Marks
+{
+    public const int ConquestShop = 6, Looks = 8, Ruins = 9;
+    const int OfRow = 64;
+
+    public static void Set(Player player, int mark, bool on = true)
+    {
+        var rows = player.Thing.Table("red_note_rec");
+        if (mark < 0 || mark / OfRow > rows.Rows.Count || !on && mark / OfRow == rows.Rows.Count) return;
+        var row = mark / OfRow == rows.Rows.Count ? rows.Add() : rows.Rows[mark / OfRow];
+        var flag = 1L << mark % OfRow;
+        row["64 flags"] = on ? row.Long("64 flags") | flag : row.Long("64 flags") & ~flag;
+    }
+}
