@@ -112,7 +112,8 @@ public sealed partial class GuideDataService
         API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(Tolerant.Int(step.GuideValue));
 
     static Vector3? SpawnOf(GuidestepInfo step) =>
-        MainCitySceneService.Shown is { } city && Tolerant.Int(step.GuideValue.Split(',')[0]) is > 0 and var id ? city.SceneHelper.GetNpcBronPosition(id) : null;
+        MainCitySceneService.Shown is { } city && Tolerant.Int(step.GuideValue.Split(',')[0]) is > 0 and var id
+            ? city.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == id)?.Transform.Position ?? city.SceneHelper.GetNpcBronPosition(id) : null;
 
     static Spot? FindInCity(GuidestepInfo step, Vector3 place, Vector2 size)
     {

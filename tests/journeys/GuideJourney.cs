@@ -1,3 +1,4 @@
+using Ordovan.Lanuch.Serializer;
 using Ordovan.GameLogic.Net;
 using Ordovan.Logic.InnerCity;
 using Server.Features;
@@ -111,5 +112,33 @@ public sealed class GuideJourney : ServerJourney
         Assert.Null(SceneView.Find("GuidePanel"));
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/MailButton");
         Player.Until("MailPanel");
+    }
+
+    /// <summary>Guides may show people and land as well, though none does yet.</summary>
+    [Fact]
+    public void Somebody_in_the_city_and_a_spot_of_the_map_can_be_shown()
+    {
+        const int any = 19, sergeant = 30023;
+        BeginNewRole();
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("LoadingPanel") is null, "The map did not open");
+        Player.Wait(2);
+        Show(new GuidestepInfo { GuideType = (int)GuideDataService.GuideType.WorldMap, Pos = new(60, -20) });
+        Player.Until("RedeployPanel");
+        CloseWindows();
+        Newcomer.EnterCity(Player);
+        Show(new GuidestepInfo { GuideType = (int)GuideDataService.GuideType.NPC, GuideValue = sergeant + ",0", Size = new(90, 130) });
+
+        void Show(GuidestepInfo step)
+        {
+            (step.Index, step.Mask, step.GuideDirection, step.Desc) = (1, true, 4, "Guide_Chat");
+            var table = (GuideSerializer)typeof(GuideDataService).GetField("mGuideSer", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(Guide)!;
+            table.GetGuideInfoById(any)!.Arrays = [step];
+            Guide.ShowGuide(any, false);
+            Player.Until(() => Tutor.Pointer is not null, "Nothing is shown");
+            Player.Wait(1);
+            Picture($"guide-spot-{step.GuideType}");
+            Tutor.Touch(Player);
+            Player.Until(() => Guide.mGuideID == 0, "The touch does not count");
+        }
     }
 }
