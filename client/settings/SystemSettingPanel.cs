@@ -9,7 +9,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     public enum Tab { None, Game, View, Repair, AccountSet, Notice }
 
     const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows, Account = "AccountSetting" + Rows;
-    static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"), (Tab.AccountSet, "AccountSetting")];
+    static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"), (Tab.AccountSet, "AccountSetting"), (Tab.Notice, "NoticeSetting")];
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
     [Child("Mask")] CButton mMask = null!;
@@ -18,6 +18,8 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     [Child("TabGroup")] CToggleGroup mTabs = null!;
     [Child("TabGroup/TabRepair")] SceneObject mTabRepair = null!;
     [Child("TabGroup/TabAccount")] SceneObject mTabAccount = null!;
+    [Child("TabGroup/TabNotice")] SceneObject mTabNotice = null!;
+    [Child("NoticeSetting")] SceneObject mNoticeSetting = null!;
     [Child("GameRepair/CondScroll")] LoopVerticalScrollRect mRepairs = null!;
     [Child(Game + "Language")] SceneObject mLanguage = null!;
     [Child(Game + "Language/btnChange")] CButton mLanguageBtn = null!;
@@ -27,6 +29,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     [Child("ChooseLanguage")] SceneObject mChooseLanguage = null!;
 
     LanguageSetSubUI? mLanguageSubUI;
+    NoticeSetSubUI? mNoticeSubUI;
 
     static bool AtLogin => API.Scene.CurSceneType == SceneType.LoginScene;
 
@@ -52,6 +55,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         mLanguageSubUI = new(mChooseLanguage);
         mChooseLanguage.SetActive(false);
         mLanguageBtn.Clicked.Add(() => mLanguageSubUI.Open());
+        mNoticeSubUI = new(mNoticeSetting);
         BindRows();
     }
 
@@ -64,6 +68,9 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
         mTabAccount.SetActive(!AtLogin);
+        var notices = AtLogin || !LaunchInfo.bUWP ? [] : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
+        mTabNotice.SetActive(notices.Count > 0);
+        mNoticeSubUI?.Fill(notices);
         var repairs = AtLogin ? null : API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType);
         mTabRepair.SetActive(repairs is { Count: > 0 });
         mRepairs.SetObjectsToFill(repairs ?? []);
@@ -81,6 +88,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     public override void OnDestroy()
     {
         mLanguageSubUI?.OnDestroy();
+        mNoticeSubUI?.OnDestroy();
         base.OnDestroy();
     }
 }

@@ -1,0 +1,79 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A page of the settings for devices that can be told of events while the game is closed.</summary>
+[Layout("SystemSettingPanel", "NoticeSetting")]
+public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
+{
+    const int GetPushToken = 4, BaseInfo = 0, Unused = 0;
+
+    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("TokenStatus/CButton")] CButton mGetToken = null!;
+    [Child("TokenStatus/val")] CText mTokenState = null!;
+
+    static string Token => Helper.Sdk.Login.UWPPushToken;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mScroll.SetCellClass<NoticeSetSubUIScrollItem>();
+        mGetToken.Clicked.Add(static () => InterOp.SendMessageToNative(GetPushToken, "GetToken"));
+        API.Event.Add(EventDefine.NoticeToken, OnToken);
+        ShowToken();
+    }
+
+    public void Fill(List<NoticeData> notices)
+    {
+        mScroll.SetObjectsToFill(notices);
+        mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        API.Event?.Remove(EventDefine.NoticeToken, OnToken);
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void ShowToken()
+    {
+        mGetToken.Owner.SetActive(Token.Length == 0);
+        mTokenState.text = API.Text.GetUIString(Token.Length == 0 ? "UI_SystemSetting_48" : "UI_SystemSetting_49");
+    }
+
+    void OnToken(ObjectEvent e)
+    {
+        ShowToken();
+        if (Token.Length > 0) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, VarStores.Of(BaseInfo, (int)Language.LanguageVersion, Unused, Unused, Unused, Token));
+    }
+}
+
+[Layout("NoticeSetSubUIScrollItem")]
+public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
+{
+    const int EventState = 2, On = 0, Off = 1;
+
+    [Child("Toggle")] CToggle mToggle = null!;
+    [Child("title")] CText mTitle = null!;
+
+    bool filling;
+
+    public override void Init()
+    {
+        base.Init();
+        mToggle.onValueChanged.Add(changed =>
+        {
+            if (!filling && m_data is NoticeData notice)
+                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, VarStores.Of(EventState, notice.NoticeID, changed.isOn ? On : Off));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not NoticeData notice) return;
+        mTitle.text = API.Text.GetUIString("UI_SystemSetting_Push_" + notice.NoticeID);
+        filling = true;
+        mToggle.isOn = notice.NoticeState == On;
+        filling = false;
+    }
+}
