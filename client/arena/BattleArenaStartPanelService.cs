@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player chooses whom he fights next, and with which army; or has soldiers join it.</summary>
 public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
 {
+    const long SecondsOfMinute = 60;
+
     /// <summary>Another after each fight, and after each card.</summary>
     static object Offer() => (API.Role.ArenaTodayChallengeCount, API.Role.ArenaScorePoint);
 
@@ -30,7 +32,8 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     {
         Shown?.FreshUIData(info);
         if (info.OpensIn is not { } minutes) return;
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_anera_success_no_data", minutes), okCall: _ => API.UIService.Close(this), cancelCall: _ => API.UIService.Close(this));
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsOfMinute)),
+            okCall: _ => API.UIService.Close(this), cancelCall: _ => API.UIService.Close(this));
     }
 
     void OnResult(BattleResult result)

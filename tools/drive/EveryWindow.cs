@@ -217,6 +217,8 @@ public static class EveryWindow
                 player.Wait(1);
                 Shot.Save(Path.Combine(folder, window.Name + ".png"));
                 while (API.UIService.Back()) player.Frame();
+                // What the window had to say is no part of the next one.
+                API.CommonUI.MessageBox?.Stop();
             }
         }
     }
