@@ -27,4 +27,25 @@ public sealed class SettingsJourney : ServerJourney
         Picture("settings-login");
         Assert.False(SceneView.Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic")!.Get<CToggle>()!.isOn);
     }
+
+    /// <summary>No device of this build can be told of events, so its page is opened here by hand.</summary>
+    [Fact]
+    public void A_notice_is_switched_off()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftTopPart/Role");
+        Server.Loop.Ask(() => Notices.Add(("notice id", 1), ("state", 0)));
+        Player.Until(static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count == 1, "The player hears of no notices");
+        API.UIService.Open<SystemSettingPanelService>();
+        Player.Until("SystemSettingPanel/GameSetting");
+        var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
+        panel.TabState = SystemSettingPanel.Tab.Notice;
+        new NoticeSetSubUI(panel.GetChild("NoticeSetting")!).Fill(API.DataService.Get<NoticeDataService>()!.GetNoticaData());
+        Player.Wait(0.6);
+        Picture("settings-notices");
+        Player.Tap("NoticeSetSubUIScrollItem/Toggle");
+        Player.Until(() => Server.Loop.Ask(() => Notices.Rows[0].Int("state") == 1), "The choice does not arrive");
+    }
+
+    Table Notices => Server.World.Players.Single().Thing.Table("push_event_rec");
 }
