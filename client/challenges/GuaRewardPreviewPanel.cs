@@ -33,7 +33,7 @@ namespace Ordovan.GameLogic.UI
             mGuaRe_Tip1.text = API.Text.GetUIString("UI_GuaRewardPreviewTip1", API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime), role.BattleField_TotalHeroExp);
             mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
             // Nobody sells passes here, so nobody hears of them.
-            var sells = ShellService.Replaced<ShopPanelService>() && API.Text.GetGameConfigString("OpenPayPanel") == "1";
+            var sells = API.Text.GetGameConfigString("OpenPayPanel") == "1";
             mGuaRe_Tip3.Owner.SetActive(sells);
             mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard) && API.UIService.StateRunning<NewGeneralChallengePanelService>());
             mGuaRe_ReviewScroll.SetObjectsToFill(found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));

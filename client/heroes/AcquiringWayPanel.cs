@@ -44,9 +44,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
                 Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(hero.strID + "_GetWayDesc"));
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
-                // Until the realm holds events, they are only sold.
-                var way = ShellService.Replaced<WelfarePanelService>() ? AcquirGetWay.HeroWelfare : ExploitShop;
-                Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", way, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", AcquirGetWay.HeroWelfare, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
                 break;
         }
     }

@@ -7,7 +7,7 @@ static class DropSource
 
     public static void Offer(CButton button, string item)
     {
-        button.Owner.SetActive(ShellService.Replaced<HeroDropCardsPanelService>() && Has(item));
+        button.Owner.SetActive(Has(item));
         button.Clicked.Clear();
         button.Clicked.Add(() => API.UITools.OnShowDropUI(item));
     }

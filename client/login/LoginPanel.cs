@@ -41,7 +41,6 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
         API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
         API.UITools.SetRawImage(mLogo, LocalDefine.LogoPath, callback: null, request: null, nativeSize: false);
-        systemSettingBtn.Owner.SetActive(ShellService.Replaced<SystemSettingPanelService>());
         mRegistBtn.Owner.SetActive(LaunchInfo.bWin && !LaunchInfo.bSteam);
         mIntroductionBtn.Owner.SetActive(LaunchInfo.bInternet && Config.IntroductionUrl.Length > 0);
         moldPrompt.Owner.SetActive(Language.LanguageVersion == LanguageType.China);

@@ -1,13 +1,28 @@
+using System.Globalization;
+
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>A shell: answers empty until frame rates are written to a file.</summary>
+/// <summary>Writes down each second how many frames it had, where the remote configuration asks for it. A new start begins a new file.</summary>
 public sealed class FPSLogSystem : Singleton<FPSLogSystem>
 {
-    public bool Init(bool bFileLog, bool bDebugLog)
+    string? file;
+
+    public void Init()
     {
-        Shell.Note("The frame-rate log");
-        return false;
+        file = Path.Combine(LaunchInfo.LogPath(), "fps.Log");
+        Write("", File.WriteAllText);
     }
 
-    public void LogFPS(int fps) { }
+    public void LogFPS(int fps) =>
+        Write(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}   {fps}{Environment.NewLine}"), File.AppendAllText);
+
+    void Write(string line, Action<string, string> write)
+    {
+        if (file is null) return;
+        try { write(file, line); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogError(fault.Message);
+        }
+    }
 }

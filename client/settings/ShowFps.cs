@@ -1,7 +1,52 @@
 namespace Ordovan.GameLogic.UI;
 
-public static class ShowFps
+/// <summary>The frame rate in a corner, where the remote configuration asks for it. With the debug keys on, F1 and F4 take all windows away and bring them back.</summary>
+public sealed class ShowFps : Component
 {
+    const int FontSize = 20, FromEdge = 12;
+
+    static bool keyBoard;
+    Label? label;
+    (int Now, int Average) shown;
+
+    static ShowFps() => StaticState.OnReset(static () => keyBoard = false);
+
     /// <summary>Debug keys are on.</summary>
-    public static bool KeyBoard { get; set; }
+    public static bool KeyBoard
+    {
+        get => keyBoard;
+        set
+        {
+            keyBoard = value;
+            Open();
+        }
+    }
+
+    /// <summary>Stays until the game ends.</summary>
+    public static void Open()
+    {
+        if (!Config.bDisplayFps && !KeyBoard || SceneObject.Find(nameof(ShowFps)) is not null) return;
+        var canvas = new SceneObject(nameof(ShowFps));
+        canvas.Add<Canvas>();
+        canvas.Add<ShowFps>();
+        GameDontDestroys.Instance.DontDestroyOnLoad(canvas);
+    }
+
+    protected override void WhenStarted()
+    {
+        if (!Config.bDisplayFps) return;
+        label = new SceneObject("Text", Transform).Add<Label>();
+        (label.Style, label.Color) = (new() { Size = FontSize }, new(1, 0, 0));
+        label.Box.AnchorMin = label.Box.AnchorMax = label.Box.Pivot = default;
+        label.Box.AnchoredPosition = new(FromEdge, FromEdge);
+    }
+
+    protected override void WhenFrame()
+    {
+        if (KeyBoard && (Input.KeyDown("f1") || Input.KeyDown("f4"))) Helper.GUI.TurnRendering();
+        var now = (API.GameTime.GameFPS, API.GameTime.AverageGameFps);
+        if (label is null || now == shown) return;
+        shown = now;
+        label.Text = $"FPS:{now.GameFPS} AVG:{now.AverageGameFps}";
+    }
 }

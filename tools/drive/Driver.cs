@@ -219,7 +219,7 @@ public sealed class Driver : IDisposable
         {
             if (level == LogLevel.Error) errors.Add(text);
             // What is still to be built is known, and once is enough for anything.
-            if (!text.EndsWith(Shell.Ending, StringComparison.Ordinal) && said.Add(text)) lines.Add($"{level}: {text}");
+            if (said.Add(text)) lines.Add($"{level}: {text}");
         }
     }
 }

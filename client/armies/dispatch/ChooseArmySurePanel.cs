@@ -112,7 +112,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var both = kind.Buttons == MarchKind.Orders.MarchOrRefill;
         mSure.Owner.SetActive(kind.Buttons != MarchKind.Orders.Refill);
         mSure2.Owner.SetActive(kind.Buttons != MarchKind.Orders.March);
-        mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March && ShellService.Replaced<RecruitPanelService>());
+        mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March);
         Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
         Place(mSure2, both ? -Aside : 0);
         Place(mRecruit, -Aside);

@@ -44,7 +44,7 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
             channel.chatTypeData)).ToList();
         // Those who can help stand first.
         targets = [.. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD)];
-        if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI && ShellService.Replaced<WriteMailPanelService>())
+        if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI)
             targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
         return targets;
     }

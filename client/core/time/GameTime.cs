@@ -93,11 +93,12 @@ public sealed class GameTime
         fTotalRunTime = fSecondRunTime = 0;
     }
 
-    /// <summary>Starts the frame-rate log when the remote configuration asks for it.</summary>
+    /// <summary>Shows the frame rate and writes it down, as the remote configuration asks for it.</summary>
     public void InitFpsInfo()
     {
+        ShowFps.Open();
         if (!Config.bWriteFps) return;
-        FPSLogSystem.Instance.Init(bFileLog: true, bDebugLog: false);
+        FPSLogSystem.Instance.Init();
         Helper.Timer.DestroyTimer(fpsLogStrName);
         Helper.Timer.CreateRepeatTimer(fpsLogStrName, 1, CountFpsLog);
     }

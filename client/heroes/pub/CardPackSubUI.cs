@@ -45,7 +45,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);
-        mBtnPreview.Owner.SetActive(terms is not null && ShellService.Replaced<HeroDropCardsPanelService>());
+        mBtnPreview.Owner.SetActive(terms is not null);
         mRedPoint.SetActive(pack?.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP);
         if (terms is null) ShowLocked();
         else ShowTerms(pack!, terms);

@@ -66,7 +66,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         }
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
-        mBtnAcquire.Owner.SetActive(mGeneral is null && mFromType != HeroSoldierInfoPanelService.FromLearning && ShellService.Replaced<AcquiringWayPanelService>());
+        mBtnAcquire.Owner.SetActive(mGeneral is null && mFromType != HeroSoldierInfoPanelService.FromLearning);
         mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor && mGeneral is { InGeneralData: true, nColor: >= GreatColor } && Knows(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);

@@ -28,7 +28,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         {
             if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
             var hero = (HeroManager.Card_Type)card.ItemType is HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard;
-            if (hero && ShellService.Replaced<GetHeroCradPanelService>())
+            if (hero)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Got, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
             else CreatItem(mList.Count / MaxCol, mList.Count % MaxCol, cell);
         }

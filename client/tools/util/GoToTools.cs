@@ -59,7 +59,7 @@ public sealed class GoToTools
     /// <summary>Opens a window in the place of all others.</summary>
     public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService
     {
-        if (ShellService.Replaced<T>()) API.UIService.CloseAllNormalUI();
+        API.UIService.CloseAllNormalUI();
         API.UIService.Open<T>(arguments);
     }
 

@@ -14,11 +14,9 @@ public sealed partial class UIUtilTools
     public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function)
     {
         API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
-        var talks = ShellService.Replaced<CDialogPanelService>();
-        var reward = talks ? RewardDialogue(innerBuildType, buildLevel, buildId, (int)function) : null;
+        var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function);
         // A reward that nobody has words for comes by itself.
         if (reward is null && RewardWaits(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
-        if (!talks) return false;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
         if ((reward ?? own) is not { } first) return false;

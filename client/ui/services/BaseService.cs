@@ -111,16 +111,3 @@ public abstract class BaseService : EventDispatcher
         return false;
     }
 }
-
-/// <summary>Stands for a service that others open or look up before its feature is built.</summary>
-public abstract class ShellService : BaseService
-{
-    /// <summary>A button for a window that is not there yet stays away.</summary>
-    public static bool Replaced<T>() where T : BaseService => !typeof(T).IsSubclassOf(typeof(ShellService));
-
-    public override bool Start(VarStore? varStore)
-    {
-        Shell.Note(GetType().Name);
-        return base.Start(varStore);
-    }
-}

@@ -26,14 +26,8 @@ public class UIServiceManager : ServiceBaseManager
         Open(typeof(T), varStore);
     }
 
-    /// <summary>Whoever opens a window that is not built yet hears of it here, and only here.</summary>
     public override void Open(Type key, VarStore? varStore = null)
     {
-        if (key.IsSubclassOf(typeof(ShellService)))
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
-            return;
-        }
         if (Get(key) is { Status: Running } open)
         {
             if (open.TakesTurns)

@@ -6,7 +6,7 @@ static class GreatOrders
     const int Level = 20, WelfareTab = 10;
 
     public static bool Together => API.Role.Level >= Level && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
-    public static bool Alone => API.Role.Level >= Level && ShellService.Replaced<WelfarePanelService>();
+    public static bool Alone => API.Role.Level >= Level;
 
     /// <summary>To go on by itself an army needs a privilege. Whoever lacks it reads so, and where it is to be had.</summary>
     public static void GoAlone(Action march)

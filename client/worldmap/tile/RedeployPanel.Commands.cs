@@ -119,9 +119,8 @@ public sealed partial class RedeployPanel
     static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) =>
         new(panel => GreatOrders.GoAlone(() => panel.OnClickChuZheng(purpose)), panel => GreatOrders.Alone && offered(panel));
 
-    /// <summary>A button for a window that is not there yet stays away.</summary>
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
-        new(panel => API.UIService.Open<T>(about(panel)), panel => ShellService.Replaced<T>() && offered?.Invoke(panel) != false);
+        new(panel => API.UIService.Open<T>(about(panel)), panel => offered?.Invoke(panel) != false);
 
     static void Tell(int order, VarStore place) => PersonalBuildDataService.Send(order, place.GetInt(0), place.GetInt(1));
 

@@ -49,7 +49,6 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(OtherLord))));
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
-        mBtnShare.Owner.SetActive(ShellService.Replaced<SharePosSubPanelService>());
         place = mUIRect.Add<OnTile>();
         StartCommands();
     }
