@@ -38,6 +38,7 @@ public sealed class Realm
     readonly ushort[] province = new ushort[AreaGrid.Count + 1];
     readonly (short X, short Y)[] centre = new (short, short)[AreaGrid.Count + 1];
     readonly SortedDictionary<int, int> capitals = [];
+    readonly Dictionary<(int X, int Y), Crossing> crossingAt;
     readonly Lazy<Ways> ways;
 
     public Realm(uint seed = DefaultSeed)
@@ -50,6 +51,7 @@ public sealed class Realm
         ChooseCapitals();
         Rivers = new(this);
         Crossings = RealmCrossings.Find(this);
+        crossingAt = Crossings.ToDictionary(static crossing => (crossing.X, crossing.Y));
         ways = new(() => new(this));
     }
 
@@ -88,6 +90,7 @@ public sealed class Realm
     public int ProvinceOf(int area) => province[LandOf(area)];
     public (int X, int Y) CentreOf(int area) => CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
     public Crossing? CrossingOf(int area) => area > River && Crossings[0].Area - area is >= 0 and var at && at < Crossings.Count ? Crossings[at] : null;
+    public Crossing? CrossingAt(int x, int y) => crossingAt.GetValueOrDefault((x, y));
     public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.Capital;
 
     /// <summary>The climate depends on the distance from the middle row alone.</summary>

@@ -47,7 +47,7 @@ public static class Cities
         if (FamousCities.At(server.World, x, y) is { } famous) return famous;
         foreach (var place in server.Places.Standing(x - Walls, y - Walls, x + Walls, y + Walls))
         {
-            var small = place.Kind is AreaKind.Bridge or AreaKind.Port;
+            var small = FamousCities.IsCrossing(place.Kind);
             if (!small || (place.X, place.Y) == (x, y)) return new(place.X, place.Y, place.Kind, place.Level, place.Name, null, StateOf(server.World, place.X, place.Y));
         }
         return null;
@@ -159,7 +159,7 @@ public static class Cities
     /// <summary>An outpost changes hands with its walls as they were at their best.</summary>
     public static void Take(LocalServer server, Player player, MapCity city)
     {
-        if (FamousCities.IsOne(city.Kind))
+        if (FamousCities.IsOne(city.Kind) || FamousCities.IsCrossing(city.Kind))
         {
             FamousCities.Take(server, player, city);
             return;

@@ -18,17 +18,25 @@ public static class FamousCities
     const long FirstRaise = 2 * 3600;
 
     public static bool IsOne(int kind) => kind == AreaKind.Capital;
+    /// <summary>Bridges and harbours are taken and guarded as they are, but they bring nothing and do not grow.</summary>
+    public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
 
-    public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
+    public static IReadOnlyList<Row> Of(Thing alliance) => [.. PlacesOf(alliance).Where(static place => IsOne(place.Int("kind")))];
     public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
+
+    /// <summary>With its bridges and harbours.</summary>
+    public static IReadOnlyList<Row> PlacesOf(Thing alliance) => alliance.Table(Held).Rows;
 
     public static MapCity? At(GameWorld world, int x, int y)
     {
         foreach (var alliance in world.All(Alliances.Kind))
-            foreach (var row in Of(alliance))
-                if (Cities.Covers(row, x, y)) return On(alliance, row);
+            foreach (var row in PlacesOf(alliance))
+                if (IsCrossing(row.Int("kind")) ? (row.Int("x"), row.Int("y")) == (x, y) : Cities.Covers(row, x, y)) return On(alliance, row);
         return null;
     }
+
+    /// <summary>The land that a place belongs to: for a bridge, both banks.</summary>
+    public static IEnumerable<int> AreasAt(LocalServer server, int x, int y) => server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
 
     static MapCity On(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
 
@@ -48,9 +56,10 @@ public static class FamousCities
         if (city.Alliance is not null)
             for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
         before?.Table.Remove(before);
+        if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
+        if (IsCrossing(city.Kind)) return;
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         if (city.Alliance is not { } loser) return;
-        Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
         Nations.CityLost(server, loser, alliance);
     }

@@ -48,7 +48,7 @@ public static class Targets
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
     {
-        if (FamousCities.IsOne(city.Kind)) return FamousRefusal(server, player, city);
+        if (FamousCities.IsOne(city.Kind) || FamousCities.IsCrossing(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (Ruins.Meet(player, city.Owner)) return null;
@@ -121,9 +121,10 @@ public static class Targets
     /// <summary>Each city and each field opens its own area and those around it, and a fort of the alliance all that its armies can reach.</summary>
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
-        var goal = server.Places.AreaAt(x, y).Area;
-        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(FamousCities.Of(player)).Select(row => server.Places.AreaAt(row.Int("x"), row.Int("y")).Area).Distinct();
-        return own.Any(area => area == goal || server.Places.Touch(area, goal))
-            || Alliances.Of(player) is { } alliance && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));
+        var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));
+        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance))
+            .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y"))).Distinct();
+        return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
+            || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));
     }
 }

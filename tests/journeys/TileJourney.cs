@@ -81,6 +81,66 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place is still there");
     }
 
+    /// <summary>Wherever the player taps he reads what it is and whose, and gets the orders that make sense there.</summary>
+    [Fact]
+    public void Every_kind_of_place_tells_what_it_is()
+    {
+        const int capital = 8, bridge = 17, port = 18, far = 3500;
+        const int station = 3, attack = 10, truce = 25, gains = 28, build = 1, search = 59, salvage = 60;
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var home = API.Role.MainCityPos;
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var cora = TestClient.Settled(Server, "Cora", API.Role.BornRegion);
+        var places = Server.Loop.Ask(() =>
+        {
+            var (anna, now) = (Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            var owls = Alliances.Found(anna, "Owls", "OWL", now);
+            Alliances.Join(owls, Server.World.PlayerNamed("Cora")!, now);
+            var fields = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19) where x * x + y * y > 9 orderby x * x + y * y
+                let at = (X: home.x + x, Y: home.y + y) where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds select at).Take(2).ToList();
+            Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
+            Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
+            var landmarks = Server.Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far).OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList();
+            var realm = Server.Places.Realm!;
+            var (pier, crossed) = (Of(port)[0], Of(bridge));
+            Cities.Take(Server, anna, Cities.At(Server, crossed[0].X, crossed[0].Y)!);
+            List<((int X, int Y) At, string[] Says, int[] Offers)> all =
+            [
+                (fields[0], ["Bert", "Guards"], [attack]),
+                (fields[1], ["Cora", "Owls"], [station]),
+                (CityOf("Bert"), ["Bert", "500 / 500"], [attack]),
+                (CityOf("Cora"), ["Cora", "Owls"], [station, truce]),
+                (crossed[0], ["Bridge", "Owls", "both banks"], [station]),
+                (crossed[1], ["Bridge", "Held by nobody", "Guards"], [attack]),
+                (pier, ["Harbour", "put to sea"], []),
+                (Of(capital)[0], ["Held by nobody", "Guards", "beside your own", "for each member"], [gains]),
+                (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
+                (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
+                (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0), ["Wilderness"], [search, build]),
+                ((2, home.y), ["Open sea"], []),
+            ];
+            foreach (var province in all.Select(place => Server.Places.AreaAt(place.At.X, place.At.Y).Province).Distinct()) anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
+            return all;
+
+            List<(int X, int Y)> Of(int kind) => [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
+            (int, int) CityOf(string name) => Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+            static (int, int) Near((int X, int Y) at, Func<int, int, bool> wanted) => (from x in Enumerable.Range(-30, 61) from y in Enumerable.Range(-30, 61) orderby x * x + y * y
+                where wanted(at.X + x, at.Y + y) select (at.X + x, at.Y + y)).First();
+        });
+        Player.Wait(2);
+        foreach (var (at, says, offers) in places)
+        {
+            while (API.UIService.Back()) Player.Frame();
+            Map.OnWorldMapGotoPos(at.X, at.Y);
+            Player.Until("RedeployPanel");
+            Player.Wait(2);
+            var card = SceneView.Tree(SceneView.Find("RedeployPanel")!);
+            Assert.True(says.All(card.Contains) && offers.All(Offers), $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}");
+            Picture($"place-{says[0]}-{at.X}");
+        }
+    }
+
     [Fact]
     public void Land_is_found_by_kind_and_level()
     {

@@ -8,9 +8,9 @@ public sealed class SiegeTests
     /// <summary>Soldiers of each hero who beats a city's first defenders, and its walls with them.</summary>
     const int Strong = 3000;
 
-    static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1");
+    static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1"), bridge = new(2000, 290, AreaKind.Bridge, 1, "");
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free] }, StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free, bridge] }, StandingTime = 1_700_000_000 });
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
     static Thing ArmyOf(Player player) => Armies.Led(player).Single();
@@ -126,5 +126,24 @@ public sealed class SiegeTests
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         Pass(4000);
         Assert.Equal(("Anna", free.Name), Ask(() => Cities.At(server, free.X, free.Y) is { Owner: { } owner } city ? (owner.Name, city.Name) : default));
+    }
+
+    [Fact]
+    public async Task A_bridge_belongs_to_the_alliance_whose_member_takes_it()
+    {
+        await using var _ = server;
+        using var anna = TestClient.Settled(server);
+        Assert.Equal("March_ForAlliances", Attack(anna, "Anna", bridge.X, bridge.Y));
+        var owls = Ask(() =>
+        {
+            Fields.Take(server, Named("Anna"), bridge.X + 8, bridge.Y);
+            return Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now);
+        });
+        Arm("Anna", 20_000);
+        Assert.Null(Attack(anna, "Anna", bridge.X, bridge.Y));
+        Pass(4000);
+        Assert.Equal(owls, Ask(() => Cities.At(server, bridge.X, bridge.Y)?.Alliance));
+        Assert.Equal("March_OwnField", Attack(anna, "Anna", bridge.X, bridge.Y));
+        Assert.Empty(Ask(() => FamousCities.Of(owls)));
     }
 }

@@ -55,11 +55,11 @@ public sealed partial class RedeployPanel
 
     ShowButtonType GetShowType(Tile tile, TileInfo? info)
     {
-        if (tile.resId <= 1 && tile.resLevel <= 1)
+        if (mBuildInfo is null && tile.resId <= 1 && tile.resLevel <= 1)
         {
             var ground = tile.GetTerrainType();
             if (tile.areaID == 0 && ground != LayerSetting.TypeEnum.DepthSea || ground == LayerSetting.TypeEnum.Lake) return Ocean;
-            if (ground == LayerSetting.TypeEnum.DepthSea && mBuildInfo is null) return Tile_Build;
+            if (ground == LayerSetting.TypeEnum.DepthSea) return Tile_Build;
         }
         return mBuildInfo?.CityType switch
         {

@@ -103,7 +103,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // The head stays at the upper edge.
         var up = (mCard.Size.Y - before) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
-        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnOtherLord, mBtnCollect, mBtnShare]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
+        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
+        // This one hangs at the lower edge.
+        ((CanvasRect)mBtnOtherLord.Transform).AnchoredPosition += new Vector2(shift, -up);
         mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
     }
 
@@ -130,7 +132,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTextLevel.text = level > 0 ? $"{name}, {API.Text.GetUIString("UI_Level", level)}" : name;
         mTextPos.text = API.Text.GetUIString("UIRedeploy_Info", tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
-        API.UITools.SetRawImage(mView, ResourceDefine.BackgroundPath, mBuildInfo is null ? "TileLand" : "TileCity", "default");
+        API.UITools.SetRawImage(mView, ResourceDefine.BackgroundPath, mBuildInfo is not null ? "TileCity" : IsWater(tile) ? "TileSea" : "TileLand", "default");
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
     }
 
@@ -148,11 +150,14 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 
+    static bool IsWater(Tile tile) => tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+
     static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {
         LayerSetting.TypeEnum.Lake => "Lake",
         LayerSetting.TypeEnum.River => "River",
-        _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name ? name : "Redeploy_Tip_ResourceDesc4",
+        _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name ? name
+            : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4",
     };
 
     void ShowTips()

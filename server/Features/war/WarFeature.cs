@@ -65,7 +65,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             Wars.Running(server.World).Count(war => war.Text("attacker") == own.Uid),
             wars.Count(war => war.Text("attacker") == own.Uid && war.Text("target") == target.Uid && war.Long("day") == today),
             Wars.At(server.World, city.X, city.Y) is null ? 0 : 1,
-            Alliances.MembersOf(server.World, own).SelectMany(static member => Cities.Of(member.Player)).Concat(FamousCities.Of(own)).Select(held => server.Places.AreaAt(held.Int("x"), held.Int("y")).Area).Distinct()
+            Alliances.MembersOf(server.World, own).SelectMany(static member => Cities.Of(member.Player)).Concat(FamousCities.PlacesOf(own)).SelectMany(held => FamousCities.AreasAt(server, held.Int("x"), held.Int("y"))).Distinct()
                 .Any(area => area == goal || server.Places.Touch(area, goal)),
             city.State is { } state && Cities.HasTruce(state, server.Clock.Now));
     }

@@ -95,7 +95,7 @@ sealed class MapFeature(LocalServer server) : IFeature
                 now[Estates.PlaceOf(building)] = new(player, alliance, "", building.Int("level"), building.Int("type"), 0, Health(building) <= Weak, 0);
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (var city in FamousCities.Of(alliance))
+            foreach (var city in FamousCities.PlacesOf(alliance))
                 now.TryAdd((city.Int("x"), city.Int("y")), new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak, Truce(city).Until, city.Long("raised")));
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var (x, y, place) in wild.All) now[(x, y)] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
@@ -171,7 +171,7 @@ sealed class MapFeature(LocalServer server) : IFeature
             }
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (var city in FamousCities.Of(alliance))
+            foreach (var city in FamousCities.PlacesOf(alliance))
             {
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 if (!Asked(x, y) || !taken.Add((x, y))) continue;
@@ -182,6 +182,12 @@ sealed class MapFeature(LocalServer server) : IFeature
                     alliedBuildings++;
                     raised.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), HealthOf(city), name, city.Long("raised"), 0]);
                     continue;
+                }
+                // Bridges and harbours belong to a player; a nameless one stands for the alliance.
+                if (FamousCities.IsCrossing(city.Int("kind")))
+                {
+                    players.AddRange([number, new WideText(""), ""]);
+                    number = ++playerCount;
                 }
                 cityCount++;
                 cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);

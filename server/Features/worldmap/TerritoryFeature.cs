@@ -71,10 +71,13 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             }
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (var city in FamousCities.Of(alliance))
+            foreach (var city in FamousCities.PlacesOf(alliance))
             {
-                var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
-                now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
+                var (x, y) = (city.Int("x"), city.Int("y"));
+                var (area, province) = server.Places.AreaAt(x, y);
+                // Bridges and harbours are areas of their own: the land at them stays free.
+                if (FamousCities.IsCrossing(city.Int("kind"))) area = server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
+                if (area != 0) now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
             }
         var changed = now.Keys.Union(held.Keys)
             .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
