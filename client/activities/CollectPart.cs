@@ -54,6 +54,7 @@ public sealed record CollectItemScollData(MarchType MarchType);
 public sealed class CollectItemScoll : ScrollCellBase
 {
     const int Walkers = 300, Ships = 200;
+    const float WalkerScale = 1.3f, ShipScale = .6f;
 
     [Child("rawTex")] CRawImage cRawImage = null!;
     [Child("Model")] SceneObject mModel = null!;
@@ -71,6 +72,7 @@ public sealed class CollectItemScoll : ScrollCellBase
         API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, sails ? "res_820" : "res_2360", "default");
         (nameTxt.text, mDesc.text) = (API.Text.GetUIString(kind.Title), API.Text.GetUIString($"{kind.Title}Where"));
         ClearController();
+        mModel.Transform.LocalScale = new(sails ? ShipScale : WalkerScale);
         if (sails) mBoatController = API.UITools.SetBoatModelIcon(mModel, 0, 0, 0, Ships, 1, "Run", GameLayerSortDefine.Layer_High);
         else mArmyController = API.UITools.SetMarchModleIcon(mModel, true, Walkers, 1, "Run", GameLayerSortDefine.Layer_Normal, 100);
     }
