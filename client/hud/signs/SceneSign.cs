@@ -53,13 +53,27 @@ public static class SceneSign
         return false;
     }
 
-    /// <summary>The least step that brings a sign into the free part of the screen: up or down if that is enough.</summary>
+    /// <summary>The least step that brings a sign into the free part of the screen: up or down if that is enough, and round a corner if nothing else is.</summary>
     public static Vector2 StepClear(Rect sign)
     {
         var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };
         var free = inside;
-        if (IsCovered(inside) && !Slide(inside, across: false, ref free)) Slide(inside, across: true, ref free);
+        if (IsCovered(inside) && !Slide(inside, across: false, ref free) && !Slide(inside, across: true, ref free)) Turn(inside, ref free);
         return new(free.X - sign.X, free.Y - sign.Y);
+    }
+
+    /// <summary>Tries the places above and below each that is beside a bar.</summary>
+    static void Turn(Rect sign, ref Rect free)
+    {
+        var least = float.MaxValue;
+        foreach (var bar in Bars)
+            foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
+            {
+                var there = sign with { X = x };
+                if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there)) continue;
+                var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
+                if (way < least) (least, free) = (way, there);
+            }
     }
 
     static float Within(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));

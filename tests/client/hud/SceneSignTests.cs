@@ -11,13 +11,14 @@ public class SceneSignTests : UiTest
     [InlineData(600, 900, 600, 556)]        // above the screen
     [InlineData(1190, 10, 1176, 84)]        // behind the button
     [InlineData(-50, 300, 4, 300)]
-    public void A_sign_moves_as_little_as_brings_it_into_the_free_part(float x, float y, float freeX, float freeY)
+    [InlineData(1190, 100, 1096, 56, 600)]  // too high for the room over the button
+    public void A_sign_moves_as_little_as_brings_it_into_the_free_part(float x, float y, float freeX, float freeY, float height = 100)
     {
         var canvas = NewCanvas().Transform;
         Box("Top", canvas, 1280, 60, 0, 330).Owner.Add<Bar>();
         Box("Button", canvas, 80, 80, 600, -320).Owner.Add<Bar>();
         Steps(1);
-        var step = SceneSign.StepClear(new(x, y, 100, 100));
+        var step = SceneSign.StepClear(new(x, y, 100, height));
         Assert.Equal((freeX, freeY), (x + step.X, y + step.Y));
     }
 }
