@@ -57,7 +57,19 @@ public sealed class MarchJourney : ServerJourney
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
-        Send(Station, field, "watch");
+        // A long way shows on the map of the world.
+        map.OnWorldMapGotoPos(field.dataX - 40, field.dataY + 20, showRedeployPanel: false);
+        Player.Wait(3);
+        var far = Field(new(field.dataX - 40, field.dataY + 20), beyond: 0);
+        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY); return true; });
+        Player.Until(() => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId, "The field is not the player's");
+        Send(Station, far, "watch");
+        Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
+        Player.Until("WorldMapPanel");
+        Player.Wait(2);
+        Picture("march-world");
+        Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/armyLine")?.GetBelow<CLineRenderer>());
+        Assert.True(API.UIService.Back());
         Player.Later(600);
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
         Player.Wait(2);

@@ -18,18 +18,22 @@ public sealed partial class WorldMapPanel
 
     public void AddMarchPath(MarchInfo? march)
     {
-        if (march is not { relation: MarchInfo.Relation.REL_TYPE_MINE } || march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY) return;
+        if (march is not { relation: MarchInfo.Relation.REL_TYPE_MINE } || march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY || IsHidden(march)) return;
         if (marchPathsDic.TryGetValue(march.pathUniqueId, out var known))
         {
             known.refCount++;
             return;
         }
         var line = new SceneObject(march.pathUniqueId.ToString(), mArmyLine.Transform).Add<CLineRenderer>();
-        line.Color = new(0, 1, 0);
+        (line.Color, line.ImproveResolution, line.UseNativeSize) = (new(0, 1, 0), true, true);
         line.SetSprite(AtlasManager.Instance.GetAtlas("WorldMap"), "white_forward_ui");
         marchPathsDic[march.pathUniqueId] = new(march, line);
         marchPathsDic[march.pathUniqueId].Draw(PlaceOf);
     }
+
+    /// <summary>Whoever fights on the island shows nobody from where he comes.</summary>
+    static bool IsHidden(MarchInfo march) => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+        && march.points is [var first, ..] && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo((int)first.X, (int)first.Y) == true;
 
     public void RemoveMarchPath(MarchInfo? march)
     {
