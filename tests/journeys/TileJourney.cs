@@ -243,6 +243,9 @@ public sealed class TileJourney : ServerJourney
             var anna = Server.World.Players.Single();
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
             Armies.Recount(anna, Armies.Led(anna).Single());
+            // An old lord, who leads others as well.
+            anna.Thing["Level"] = 25;
+            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
             return rows.Where(static row => row.Int("x") > 0).Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))).ToList();
         });
