@@ -26,6 +26,8 @@ public sealed partial class BattleArenaDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
+        // The connection may have been lost while he watched.
+        BInFight = API.SceneService.Running<FightSceneService>()?.FromArena == true;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, OnArenaChallengeCustom);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, OnArenaReportCustom);
         Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());

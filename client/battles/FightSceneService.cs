@@ -29,6 +29,8 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>The battle that is shown.</summary>
     public Battle? Shown => mBattle;
     public string ServerResultInfo => mResultInfo;
+    /// <summary>The player came from the arena, not from a chat where somebody showed a fight there.</summary>
+    public bool FromArena => mReportFrom == ReportFrom.ArenaBattle && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
 
     /// <summary>What the scene takes to show a battle.</summary>
     /// <param name="then">What happens when he has seen how he won it.</param>

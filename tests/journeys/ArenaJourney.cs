@@ -67,6 +67,8 @@ public sealed class ArenaJourney : ServerJourney
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         Player.Wait(1);
         Picture("arena-fight");
+        // Wherever he is, he comes back to the arena.
+        Player.Cut();
         Player.Tap("FightMainPanel/SubView/Back");
         // The first victory of a day brings something.
         Player.Until("FullRewardPanel/RewardArea/BtnSure");
