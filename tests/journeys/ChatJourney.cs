@@ -198,6 +198,20 @@ public sealed class ChatJourney : ServerJourney
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
         Assert.True(StaysTrue("ChatPanel", static () => API.UIService.Open<ChatPanelService>(), () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")));
 
+        // Words for the alliance stay there.
+        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
+        API.UIService.Open<ChatPanelService>();
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Alliance"), "The alliance has no channel");
+        TapText("ChatPanel", "Alliance");
+        Player.Wait(0.5);
+        Player.Cut();
+        Player.Wait(1);
+        Assert.Equal(ChatTypeData.CHATROOMTYPE_GUILD, API.UIService.Running<ChatPanelService>()!.mCurChatChannel);
+        Assert.Null(SceneView.Find("MainPanel/LeftBottomPart"));
+        TapText("ChatPanel", "Realm");
+        API.UIService.Close<ChatPanelService>();
+        Player.Wait(0.5);
+
         // The chat alone is gone: the words stay in their field, and go once it is back.
         API.UIService.Open<ChatPanelService>();
         Player.Until(Line);

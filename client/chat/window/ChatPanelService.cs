@@ -9,14 +9,27 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     string sent = "";
     int mostLines;
+    /// <summary>Where the player wants to speak, whether he may at the moment or not.</summary>
+    ChatTypeData wanted;
 
     static ChatDataService? Data => API.DataService.Running<ChatDataService>();
 
     /// <summary>The channel that the player reads.</summary>
     public ChatTypeData mCurChatChannel { get; private set; }
 
+    /// <summary>After a lost connection he is a member of his alliance only once the server has said so: until then nothing that he writes to it may become his word to the realm.</summary>
+    public override bool Reset()
+    {
+        var before = wanted;
+        if (!base.Reset()) return false;
+        wanted = before;
+        Refresh();
+        return true;
+    }
+
     protected override void OnStart(VarStore? varStore)
     {
+        wanted = Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
         API.Chat.BeOpenReconnect = true;
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() =>
@@ -28,6 +41,11 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         });
         // Its lower left corner would look out below this window.
         API.UIService.Hide<MainPanelService>();
+        // A mended connection opens the main screen anew.
+        Listen(EventDefine.ServiceState_Change, e =>
+        {
+            if (e.data?.GetString(0) == typeof(MainPanelService).FullName) API.NextFrame.Next(_ => { if (Status == ServiceBaseManager.Running) API.UIService.Hide<MainPanelService>(); });
+        });
         AtEnd(static () => API.UIService?.Show<MainPanelService>());
         foreach (var property in (string[])[RolePropertyManager.GUILDNAME, RolePropertyManager.GROUPNAME, RolePropertyManager.NEWWORLDCHAT,
             RolePropertyManager.ANCIENTFLAGNEW, RolePropertyManager.BORNREGION, RolePropertyManager.GUILDSTATE]) Follow(property, Refresh);
@@ -51,8 +69,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void Refresh()
     {
         var open = ChatTypeCellData.Channels();
-        var channel = Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
-        if (!open.Exists(tab => tab.chatTypeData == channel)) channel = ChatTypeData.CHATROOMTYPE_WORLD;
+        var channel = open.Exists(tab => tab.chatTypeData == wanted) ? wanted : ChatTypeData.CHATROOMTYPE_WORLD;
         mCurChatChannel = channel;
         API.Event.Send(EventDefine.OnChatChannelChange, VarStores.Of(channel));
         Shown?.UpdatePanel(open, channel, GetChatDataList());
@@ -62,7 +79,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void Turn(ChatTypeData channel)
     {
         if (channel == mCurChatChannel) return;
-        API.Event.Send(EventDefine.OnChatChannelChange, VarStores.Of(channel));
+        wanted = channel;
         Refresh();
     }
 
