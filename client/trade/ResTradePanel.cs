@@ -115,7 +115,7 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
     void OnClickBtnSure()
     {
-        var refusal = mLeftChooseType == ResType.None || mAmount.Amount <= 0 ? "ui_resTrade_cannotZero"
+        var refusal = mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
             : mRightChooseType == ResType.None ? "ui_resTrade_noTarget"
             : !IsRightSmallMaxLimit(mRightChooseType) ? "ui_resTrade_desMaxUpLimit"
             : !IsLeftSmallLimit(mLeftChooseType) ? "ui_resTrade_sourceNoEnough" : "";

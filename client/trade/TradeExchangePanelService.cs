@@ -23,8 +23,8 @@ public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel
 
     void RepeatQueryExchangeInfo() => API.DataService.Running<VivuzovedTradeDataService>()?.QueryTradeExchange(mTradeID);
 
-    public void RefreshExchangeList(List<TradeExchangeItemData> list)
+    public void RefreshExchangeList(int house, List<TradeExchangeItemData> list)
     {
-        if (list.Count == 0 || list[0].TradeID == mTradeID) Shown?.ShowExchangeList(list);
+        if (house == mTradeID) Shown?.ShowExchangeList(list);
     }
 }

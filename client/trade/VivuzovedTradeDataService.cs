@@ -221,6 +221,6 @@ public sealed class VivuzovedTradeDataService : BaseService
         var (house, at) = (args.GetInt(First), First + 2);
         var list = new List<TradeExchangeItemData>();
         for (var i = Bounded(args, args.GetInt(First + 1), at, ExchangeValues); i > 0; i--) list.Add(new(house, args, ref at));
-        API.UIService.Get<TradeExchangePanelService>()?.RefreshExchangeList(list);
+        API.UIService.Get<TradeExchangePanelService>()?.RefreshExchangeList(house, list);
     }
 }

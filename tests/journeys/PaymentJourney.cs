@@ -86,7 +86,7 @@ public sealed class PaymentJourney : ServerJourney
     /// <summary>Takes the money at once, and says so to the server as a real one would.</summary>
     sealed class Store(IPlatformKit real, LocalServer server) : IPlatformKit
     {
-        readonly List<string> orders = [];
+        readonly List<(string Order, string Product)> orders = [];
 
         public IPlatformKit Real => real;
         public int Paid { get; private set; }
@@ -98,7 +98,7 @@ public sealed class PaymentJourney : ServerJourney
                 case "getSkuDetails": Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}"""); return null;
                 case "createOrderOverseaOffical": Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,"); return null;
                 case "doPay":
-                    orders.Add((string)arguments[10]!);
+                    orders.Add(((string)arguments[10]!, (string)arguments[1]!));
                     Paid++;
                     SayAgain();
                     Send("onPaySuccess", "");
@@ -107,7 +107,7 @@ public sealed class PaymentJourney : ServerJourney
             }
         }
 
-        public void SayAgain() => Assert.True(server.Loop.Ask(() => Payments.Paid(server, orders[^1])));
+        public void SayAgain() => Assert.True(server.Loop.Ask(() => Payments.Paid(server, orders[^1].Order, orders[^1].Product)));
 
         static void Send(string method, string data) =>
             SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));

@@ -35,18 +35,36 @@ public sealed class PaymentTests
             client.Ask(Pay, Ordered, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             Assert.Equal(before, SilverOf(server));                                     // never paid: no goods
-            Assert.False(server.Loop.Ask(() => Payments.Paid(server, "B7")));
+            Assert.False(server.Loop.Ask(() => Payments.Paid(server, "B7", "month")));
         }
         await using (var server = Start(folder))
         {
             // Late, while the player is away, and twice.
             for (var i = 0; i < 2; i++)
-                foreach (var order in new[] { "A1", "A2" }) Assert.True(server.Loop.Ask(() => Payments.Paid(server, order)));
+                foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") }) Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
             Assert.Equal(before + 500, SilverOf(server));
             using var client = TestClient.Back(server);
             client.Ask(Pay, Cards, "1");
             Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
         }
         Directory.Delete(folder, true);
+    }
+
+    /// <summary>What a client says of an order is only a note: the store knows what was bought.</summary>
+    [Fact]
+    public async Task Nobody_gets_more_than_he_paid_for()
+    {
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        var before = SilverOf(server);
+        client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
+        Assert.False(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.Equal(before, SilverOf(server));
+        // Orders that nobody pays for are forgotten one day.
+        for (var order = 0; order < 120; order++) client.Refusal(Pay, Ordered, "Silver1", $"B{order}", 0, "", "");
+        Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count), 50, 100);
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "B119", "silver.1")));
+        Assert.Equal(before + 500, SilverOf(server));
     }
 }

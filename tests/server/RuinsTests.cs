@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Lords meet in the ruins: twice a day, for half an hour.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter = 6, PaidMove = 5, Order = 3, TakePrize = 5, Stay = 1800, Day = 86_400;
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter = 6, PaidMove = 5, Order = 3, TakePrize = 5, BeginTruce = 13, Stay = 1800, Day = 86_400;
     /// <summary>Both lie in the province that the first ruins open; the last one does not.</summary>
     static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"), outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
 
@@ -60,6 +60,16 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
         Assert.Equal("Ruins_NotThere", Go(bert, mine));
         Assert.Equal("Ruins_Inside", anna.Refusal(Moves, PaidMove, outside.X, outside.Y));
+        // Her fleet would be called home without its goods.
+        var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
+        Assert.Equal("Ruins_Inside", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).Single().Uid), March.ToHouse, 0, 4, 0, 0, sailX, sailY));
+        // Nor can her alliance ask that she is spared.
+        Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
+            return 0;
+        });
+        Assert.Equal("Ruins_Inside", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, mine.X, mine.Y));
         // Nobody settles in her place meanwhile.
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         Pass(Stay - 10);

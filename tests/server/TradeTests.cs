@@ -175,6 +175,8 @@ public sealed class TradeTests
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
         Assert.Equal("ui_resTrade_cannotZero", Change(1, -10, 2));
         Assert.Equal("ui_resTrade_sourceNoEnough", Change(1, 1_000_000, 2));
+        // Nothing would come of it.
+        Assert.Equal("ui_resTrade_cannotZero", Change(1, 1, 2));
         Assert.Equal(before, Stocks());
         Assert.Null(Change(1, 100, 2));
         var (crop, wood) = Stocks();

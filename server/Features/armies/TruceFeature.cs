@@ -38,14 +38,15 @@ sealed class TruceFeature(LocalServer server) : IFeature
         return owner == session.Me || Targets.AreAllies(owner, session.Me) && Alliances.HasRight(session.Me, AllianceRight.Upgrade) ? city : null;
     }
 
-    static bool OnBegin(Session session, Row? city)
+    bool OnBegin(Session session, Row? city)
     {
         if (city is null)
         {
             session.Refuse("March_Foreign");
             return false;
         }
-        if (Ruins.IsInside(session.Me))
+        // Who lives there came to fight, whoever asks for him.
+        if (Ruins.Holds(server, city.Int("x"), city.Int("y")))
         {
             session.Refuse("Ruins_Inside");
             return false;

@@ -9,28 +9,35 @@ public static class Payments
     const string Orders = "order_rec", Charged = "charge_item_record";
     const string MonthCard = "MonthCardEndDate", QuarterCard = "QuarterCardEndDate", Silver = "Silver";
     const int DaysOfMonth = 30, DaysOfQuarter = 90, Delivered = 1;
+    /// <summary>Of those that nobody has paid for, the oldest are forgotten.</summary>
+    const int MostOpen = 50;
 
     internal static IReadOnlyDictionary<string, string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id);
 
     /// <summary>An order that is told again is the same one.</summary>
     internal static void Note(Player player, string order, string product)
     {
-        if (player.Thing.Table(Orders).RowBy("order", order) is null) player.Thing.Table(Orders).Add(("order", order), ("product", product));
+        var orders = player.Thing.Table(Orders);
+        if (orders.RowBy("order", order) is not null) return;
+        var open = orders.Rows.Where(static row => row.Int("delivered") != Delivered).ToList();
+        if (open.Count >= MostOpen) orders.Remove(open[0]);
+        orders.Add(("order", order), ("product", product));
     }
 
     /// <summary>
     /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. On the world's thread.
     /// </summary>
+    /// <param name="product">What was paid for, as the store calls it. What the client said of the order has to agree.</param>
     /// <returns>False when nobody has ordered this.</returns>
-    public static bool Paid(LocalServer server, string order)
+    public static bool Paid(LocalServer server, string order, string product)
     {
         foreach (var player in server.World.Players)
             if (player.Thing.Table(Orders).RowBy("order", order) is { } row)
             {
                 if (row.Int("delivered") == Delivered) return true;
-                if (Product(server, row.Text("product")) is not { } product) return false;
+                if (Product(server, row.Text("product")) is not { } ordered || ordered.GetValueOrDefault("ProductID") != product) return false;
                 row["delivered"] = Delivered;
-                Deliver(server, player, product);
+                Deliver(server, player, ordered);
                 return true;
             }
         return false;

@@ -26,13 +26,14 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
     {
         var (given, amount, wanted, player) = (args.Int(), args.Long(), args.Int(), session.Me);
         if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0) return;
+        var gained = SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange"));
         if (given == wanted) session.Refuse("ui_resTrade_cannotSame");
-        else if (amount <= 0) session.Refuse("ui_resTrade_cannotZero");
+        else if (gained <= 0) session.Refuse("ui_resTrade_cannotZero");
         else if (Purse.Resource(player, given) < amount) session.Refuse("ui_resTrade_sourceNoEnough");
-        else if (Purse.Resource(player, wanted) + SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange")) is var after && after >= Purse.Stock(player, wanted).Long("maximum")) session.Refuse("ui_resTrade_desMaxUpLimit");
+        else if (Purse.Resource(player, wanted) + gained >= Purse.Stock(player, wanted).Long("maximum")) session.Refuse("ui_resTrade_desMaxUpLimit");
         else if (Purse.Pay(player, [(given, amount)]))
         {
-            Purse.Give(player, wanted, SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange")));
+            Purse.Give(player, wanted, gained);
             session.Server.Events.Tell(player, GameEvent.Exchanged, Purse.ResourceIds[wanted - 1], amount);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, Exchanged);
         }
