@@ -39,6 +39,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => Fresh());
         Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => Ask());
         foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaRegion, RolePropertyManager.ARENATODAYCHALLENGECOUNT]) Subscriptions.Follow(property, Ask);
+        Subscriptions.Request(Ask);
     }
 
     public override void Open(VarStore? store)

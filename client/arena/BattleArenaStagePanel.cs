@@ -40,6 +40,8 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
         if (ArenaGrade.Of(grade) is { } own) ChooseSelectedArenaGrade(own);
     }
 
+    public void Forget() => ranks.Clear();
+
     void ChooseSelectedArenaGrade(ArenaGrade grade)
     {
         if (Chosen?.AGrade == grade.AGrade) return;
@@ -49,7 +51,6 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
         mStage.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
         mStageName.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
         ArenaPrizes.Show(mRewards, [grade.MaxRewardID(), .. grade.AllRewardID()]);
-        ranks.Clear();
         DispatchEvent(new BubbleEvent(ChooseSelectedArenaGradeEvent));
     }
 

@@ -17,12 +17,20 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
         {
             if (e.data?.GetObject(0) is ArenaRankData data && Shown is { Chosen.AGrade: var chosen } panel && data.Mode == chosen) panel.FreshArenaRankUIData(data.PlayerData);
         });
+        Request(Ask);
+    }
+
+    void Ask()
+    {
+        if (Shown is not { Chosen: { } grade } panel) return;
+        panel.Forget();
+        Arena?.RequestBattleArenaPanelData(grade.AGrade, 0, QUERY_AMOUNT, anew: true);
     }
 
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.SelectGrade(mGrade));
-        panel.AddEventListener(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, _ => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, 0, QUERY_AMOUNT, anew: true));
+        panel.AddEventListener(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, _ => Ask());
         panel.On(BattleArenaStagePanel.RequestNewPageDataEvent, page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
     }
 }

@@ -12,6 +12,11 @@ public sealed class PcPay : BasePay
     public override PayResult Pay(PaymentConfigData data)
     {
         if (!API.Role.Inited) return PayResult.RoleNotBound;
+        if (!HasCashier)
+        {
+            ShowNotNow();
+            return PayResult.NotSold;
+        }
         var body = new JsonObject
         {
             ["account"] = API.Role.Account,

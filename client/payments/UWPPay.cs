@@ -16,8 +16,7 @@ public sealed class UWPPay : BasePay
 
     IEnumerator<Wait?> GetOrder(PaymentConfigData data)
     {
-        // The address holds secrets: it goes nowhere but to a safe place.
-        if (!Config.uscloudUrl.StartsWith("https://", StringComparison.Ordinal))
+        if (!HasCashier)
         {
             ShowNotNow();
             yield break;

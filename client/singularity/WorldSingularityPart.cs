@@ -25,13 +25,19 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, args => { if (args.GetInt(Sub) == SC_QUERY_SINGU_SEED_INFO) OnReceiveSinguSeedInfo(args, First); });
         Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, SetItem);
+        Subscriptions.Request(Ask);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
         SetItem();
-        PersonalBuildDataService.QueryWorldSingularitySeed();
+        Ask();
+    }
+
+    void Ask()
+    {
+        if (Active) PersonalBuildDataService.QueryWorldSingularitySeed();
     }
 
     void SetItem()

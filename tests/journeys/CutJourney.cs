@@ -40,11 +40,19 @@ public sealed class CutJourney : ServerJourney
         Server.Rules.GiveBuff(player, player.Uid, (lord.Int("Prestige") % 8 + 1).ToString(), 3600);
         foreach (var property in (string[])["ExploitCur", "Prestige", "GernalChallengLevel"]) lord[property] = lord.Int(property) + 1;
         lord["ExploitTotal"] = lord.Long("ExploitTotal") + 1;
+        lord["ArenaScore"] = lord.Int("ArenaScore") + 1;
         lord["ForceCollectCount"] = lord.Int("ForceCollectCount") % 2 + 1;
         lord["MainCityLevel"] = lord.Int("MainCityLevel") + 1;
         lord["STAllSpeedAdd"] = lord.Int("STAllSpeedAdd") + 1;
         var other = Server.World.PlayerNamed("Bert")!.Thing;
         (other["Level"], other["PlayerNotice"]) = (other.Int("Level") + 1, $"Level {other.Int("Level")} is not enough");
+        foreach (var alliance in Server.World.All(Alliances.Kind))
+        {
+            (alliance["orders"], alliance["notice"]) = (alliance.Int("orders") + 1, $"We have {alliance.Int("orders")} orders");
+            foreach (var member in alliance.Table("members").Rows) member["week exploit"] = member.Int("week exploit") + 1;
+        }
+        foreach (var place in Server.World.Only("frontier").Table("singularity_rec").Rows) place["value"] = place.Int("value") + 1;
+        foreach (var count in (string[])["TradeHouseTaskCompleteCount", "TradeHouseExchangeCount"]) lord[count] = (lord.Int(count) + 1) % 3;
         var (taxes, decrees) = (lord.Table("TaxationGetRec"), lord.Table("TaxationDecreeRec"));
         var (taxed, decreed) = (taxes.Rows.Count > 0, decrees.Rows.Count > 0);
         taxes.Clear();

@@ -34,15 +34,14 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 
     protected override bool ForMany => true;
 
-    /// <summary>Of each sort a player has his part in so many a day.</summary>
     protected override string Tip
     {
         get
         {
             var (sort, role) = (row?.CDType ?? 0, API.Role);
             if (sort is < 1 or > 4) return "";
-            var (taken, most) = sort switch { 1 => (role.TreasureRewardCount, 3), 2 => (role.GTRewardCount, 3), 3 => (role.TribeRewardCount, 5), _ => (role.PTRewardCount, 3) };
-            return API.Text.GetUIString($"UI_BigTreasureAvailable{sort}", taken, most);
+            var taken = sort switch { 1 => role.TreasureRewardCount, 2 => role.GTRewardCount, 3 => role.TribeRewardCount, _ => role.PTRewardCount };
+            return API.Text.GetUIString($"UI_BigTreasureAvailable{sort}", taken, GreatTreasures.MostOfDay(sort));
         }
     }
 

@@ -177,12 +177,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
     public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_WorldTreasure_12"
-        : IsGreat(treasure) && player.Thing.Int(CountOf(treasure)) >= MostOfDay ? "UI_BigTreasureNoAvailable1" : null;
+        : IsGreat(treasure) && player.Thing.Int(CountOf(treasure)) >= GreatTreasures.MostOfDay(RowOf(treasure)!.Int("TreasureType")) ? "UI_BigTreasureNoAvailable1" : null;
 
     /// <summary>How many of its kind the player took today.</summary>
     public static string CountOf(Row great) => counts[RowOf(great)!.Int("TreasureType") - 1];
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
-    const int MostOfDay = 3;
 
     public void Open(Player player, Thing army, Row treasure)
     {
