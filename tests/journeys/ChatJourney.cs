@@ -208,6 +208,15 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(ChatTypeData.CHATROOMTYPE_GUILD, API.UIService.Running<ChatPanelService>()!.mCurChatChannel);
         Assert.Null(SceneView.Find("MainPanel/LeftBottomPart"));
+        API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Owls only");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The alliance does not listen");
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed("Anna")!;
+            Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
+            return Alliances.Found(anna, "Foxes", "FOX", Server.Clock.Now);
+        });
+        Player.Until(() => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The next alliance reads what the former one said");
         TapText("ChatPanel", "Realm");
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);

@@ -11,6 +11,7 @@ public static class ChatHistoryDataManager
     ];
 
     static readonly Dictionary<ChatTypeData, Channel> channels = [];
+    static readonly Dictionary<ChatTypeData, string> rooms = [];
     static string player = "";
 
     static ChatHistoryDataManager() => StaticState.OnReset(() =>
@@ -77,7 +78,21 @@ public static class ChatHistoryDataManager
         player = API.Role.UniqueId;
     }
 
-    public static void ClearAllChatData() => channels.Clear();
+    public static void ClearAllChatData()
+    {
+        channels.Clear();
+        rooms.Clear();
+    }
+
+    /// <summary>A channel leads to this room from now on. What was said in another one, as that of a former alliance, goes.</summary>
+    /// <returns>Whether anything went.</returns>
+    public static bool Enter(ChatTypeData channel, string room)
+    {
+        var other = rooms.TryGetValue(channel, out var former) && former != room;
+        rooms[channel] = room;
+        return other && channels.Remove(channel);
+    }
+
     public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
     /// <summary>The player's region is another one now.</summary>
     public static void OnPropChange() => channels.Remove(ChatTypeData.CHATROOMTYPE_REGION);

@@ -138,6 +138,7 @@ public sealed partial class ChatLogic
                 break;
             case Told.Enter:
                 var entered = rooms[(ChatTypeData)args.GetInt(first)] = new(args.GetString(first + 1));
+                if (ChatHistoryDataManager.Enter((ChatTypeData)args.GetInt(first), entered.LoginStr)) Sifted.Raise();
                 if (ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, entered.LoginStr);
                 break;
             case Told.Leave when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
