@@ -155,8 +155,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         if (Hub is not { } hub || mAllianceInfo is not { } info) return;
         var (title, nation) = (hub.GuildTitleName, API.Role.GuildState >= Nation);
         mTitle.text = title;
-        mNoticeTitle.text = title + API.Text.GetUIString("UIAlliance002");
-        mProfitTitle.text = title + API.Text.GetUIString("UIAlliance003");
+        mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title);
+        mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title);
         mTextNation.text = API.Text.GetUIString(nation ? "AllianceNation020" : "AllianceNation001");
         mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047", title);
         mAllianceState.text = hub.GuildStateName;

@@ -6,6 +6,7 @@ public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
 {
     [Child("Window/Close")] CButton mClose = null!;
     [Child("Window/PingDao")] CText PingDao = null!;
+    [Child("Window/None")] SceneObject mNone = null!;
     [Child("Window/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
 
     public override void OnStart()
@@ -20,7 +21,9 @@ public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
         if (varStore?.GetCount() == 2)
         {
             PingDao.text = varStore.GetString(0);
-            mLoopVerticalScrollRect.SetObjectsToFill(varStore.GetObject(1) as List<ChatData>);
+            var lines = varStore.GetObject(1) as List<ChatData>;
+            mNone.SetActive(lines is not { Count: > 0 });
+            mLoopVerticalScrollRect.SetObjectsToFill(lines);
             mLoopVerticalScrollRect.RefillCells();
         }
         base.OnShow(varStore);

@@ -24,11 +24,13 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
 
     InnercityLevelupInfo? shown;
+    Vector2 aboveTimer;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
+        aboveTimer = mButtonText.Box.AnchoredPosition;
         mEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<UpgradeItemCell>();
         mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, e => OnCondition((e as BubbleEvent)?.data?.GetObject(0) as UpgradeItemCellData));
@@ -89,6 +91,8 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         {
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
             mTimer.text = API.Tools.ConvertSecondToDate(next.Time);
+            // Without a time below it, the word stands in the middle.
+            mButtonText.Box.AnchoredPosition = next.Time > 0 ? aboveTimer : default;
         }
         mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
         mConditions.RefillCells();
