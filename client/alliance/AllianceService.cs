@@ -139,7 +139,7 @@ public sealed partial class AllianceService : BaseService
     static void Repaint()
     {
         API.MapTools.UpdateCountyState();
-        API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap();
         if (API.UIService.StateRunning<WorldMapPanelService>()) Ask(CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR);
     }
 

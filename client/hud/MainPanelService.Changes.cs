@@ -67,7 +67,9 @@ public sealed partial class MainPanelService
         const int inSight = 10;
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
         if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > inSight) map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        else ForcedUpdateMiniMap(home.x, home.y);
+        else if (map.CurDataCoord is var middle && middle == default) ForcedUpdateMiniMap(home.x, home.y);
+        // After a lost connection he still looks where he did.
+        else ForcedUpdateMiniMap(middle.x, middle.y);
     }
     void OnPrestigeChange() => mPanel?.ShowTileCount();
     void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(Payload<RegionState>(e));
