@@ -6,7 +6,6 @@ namespace Ordovan.Core.Helpers;
 /// <summary>A desktop without a store: the maker's cashier makes the order, and its page opens in the browser.</summary>
 public sealed class PcPay : BasePay
 {
-    internal const int OrderType = 6;
     const string OrderPath = "/api/v1/imprest/create", PagePath = "/payment/page";
 
     public override PayResult Pay(PaymentConfigData data)
@@ -51,7 +50,7 @@ public sealed class PcPay : BasePay
         var answer = worked ? Json.Read(text) : null;
         var order = answer?["data"];
         if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
-            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, OrderType, data.Name, order!.ToJsonString(), Config.payCallBackURL);
+            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, PayOrders.WithPage, data.Name, order!.ToJsonString(), Config.payCallBackURL);
         else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
         else ShowNotNow();
     }

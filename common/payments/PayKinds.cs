@@ -17,3 +17,10 @@ public enum PayShopCallBack
 
 /// <summary>Kinds of products.</summary>
 public enum PayType { Diamond = 1, Card = 2, Plan = 3, Fund = 4, Reward = 5 }
+
+/// <summary>Who made an order.</summary>
+public static class PayOrders
+{
+    /// <summary>The maker's cashier or a hall: what its page needs to know comes with the order, and goes back with its number.</summary>
+    public const int WithPage = 6;
+}

@@ -32,6 +32,10 @@ public sealed class PaymentTests
             client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
             Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
+            // The cashier's page opens with what the cashier said.
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
+            client.Ask(Pay, Ordered, "Silver1", "A3", 6, "", "{\"page\":1}", "");
+            Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(Pay, Ordered, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             Assert.Equal(before, SilverOf(server));                                     // never paid: no goods
