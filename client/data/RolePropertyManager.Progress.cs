@@ -107,11 +107,9 @@ public sealed partial class RolePropertyManager
 
     // ---------- what follows from several
 
-    const int TradesADay = 3;
-
-    public int TradeHouseMaxExchangeCount => TradesADay;
+    public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
     /// <summary>Each card that runs allows one more.</summary>
-    public int TradeHouseTaskMaxCount => TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
+    public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 
     public bool HasMonthCard => MonthCardEndDate >= API.UITools.GetCurrentEncodeDate2();
     public bool HasQuarterCard => QuarterCardEndDate >= API.UITools.GetCurrentEncodeDate2();

@@ -101,10 +101,8 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
 /// <summary>Strange places of the map can be studied, three a day.</summary>
 public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_SIN_SEED)
 {
-    const int ADay = 3;
-
     public override void Init() => Follow(RolePropertyManager.SINGULARITY_COUNT);
-    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && API.Role.SingularityCount < ADay;
+    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && API.Role.SingularityCount < Explorers.ADay;
 }
 
 /// <summary>A task of the ruins is done, they have just opened, or the server has marked them.</summary>

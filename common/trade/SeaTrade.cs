@@ -10,6 +10,10 @@ public static class SeaTrade
     /// <summary>The load of the smallest shipyard that builds ships for the open sea.</summary>
     public const int LeastLoad = 300;
 
+    /// <summary>One more for each card that the player holds.</summary>
+    public const int TradesADay = 3;
+    public const int ExchangesADay = 3;
+
     /// <summary>Among so many a voyage ends.</summary>
     public const int Boxes = 8;
 

@@ -71,4 +71,27 @@ public sealed class PaymentTests
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "B119", "silver.1")));
         Assert.Equal(before + 500, SilverOf(server));
     }
+
+    [Fact]
+    public async Task A_card_brings_one_more_trade_a_day_as_long_as_it_holds()
+    {
+        const int shipyard = 55;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        int Trades() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("TradeHouseTaskMaxCompleteCount"));
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", shipyard), ("area id", 1), ("building type", shipyard), ("level", 2));
+            server.Events.Tell(anna, GameEvent.Built, shipyard, 2);
+            return true;
+        });
+        Assert.Equal(3, Trades());
+        client.Ask(Pay, Ordered, "MonthCard", "A1", 0, "", "");
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.Equal(4, Trades());
+        server.Clock.Advance(40 * 86_400);
+        Assert.Equal(3, Trades());
+    }
 }

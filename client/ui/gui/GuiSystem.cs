@@ -120,8 +120,18 @@ public sealed class GuiSystem : ISystem
     }
 
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
-    /// <summary>Something lies over what the player always sees.</summary>
-    public bool HasWindow => mGuiPanels.Values.Any(static panel => panel.Deep is >= Depth.Deep_Middle and < Depth.Deep_Higher && panel.IsShow());
+
+    /// <summary>Something lies over what the player always sees. Asked in every frame, so it makes nothing.</summary>
+    public bool HasWindow
+    {
+        get
+        {
+            foreach (var panel in mGuiPanels.Values)
+                if (panel.Deep is >= Depth.Deep_Middle and < Depth.Deep_Higher && panel.IsShow()) return true;
+            return false;
+        }
+    }
+
     public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
     public List<string> GetCurrentShowPanles() => [.. mGuiPanels.Keys.Union(mLoadingPanels.Keys)];
 

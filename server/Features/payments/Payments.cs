@@ -60,6 +60,7 @@ public static class Payments
             case "MonthCard": Prolong(MonthCard, DaysOfMonth); break;
             case "QuarterCard": Prolong(QuarterCard, DaysOfQuarter); break;
         }
+        server.Rules.Feature<ShipyardFeature>().Recount(player);
         if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
         if (given.Count > 0) Rewards.Show(session, given);
         TellCards(session);
@@ -70,11 +71,17 @@ public static class Payments
 
     static double Today(Clock clock) => DateTimeOffset.FromUnixTimeSeconds(clock.Now).ToLocalTime().Date.ToOADate();
 
+    /// <summary>Days that are left after today; less than 0 without the card.</summary>
+    static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
+
+    /// <summary>How many cards he holds now.</summary>
+    internal static int CardsOf(Player player, Clock clock) => (LeftOf(player, MonthCard, clock) >= 0 ? 1 : 0) + (LeftOf(player, QuarterCard, clock) >= 0 ? 1 : 0);
+
     /// <summary>Whether he has each card, and for how many days.</summary>
     internal static void TellCards(Session session)
     {
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, .. Of(MonthCard), .. Of(QuarterCard)]);
 
-        object[] Of(string card) => (double)session.Role[card] - Today(session.Clock) is >= 0 and var left ? [1, (int)left] : [0, 0];
+        object[] Of(string card) => LeftOf(session.Me, card, session.Clock) is >= 0 and var left ? [1, left] : [0, 0];
     }
 }

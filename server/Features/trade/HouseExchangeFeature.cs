@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Trade houses take some things for others. Whoever has an army there may exchange a few times a day, and then has to wait.</summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
-    const int Ask = 20, Exchange = 21, MostADay = 3;
+    const int Ask = 20, Exchange = 21;
     const string Used = "trade_house_player_exchange_rec", Counts = "trade_exchanged_rec";
 
     public void Register(Router router)
@@ -46,7 +46,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         var (id, now) = (offer.Int("ID"), server.Clock.Now);
         var rest = player.Thing.Table(Used).RowBy("exchange id", id);
         if (!player.Own(Schema.ArmyOwner).Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house)) session.Refuse("Trade_NobodyThere");
-        else if (player.Thing.Int("TradeHouseExchangeCount") >= MostADay || Left(player, offer) < 1 || rest?.Long("refresh time") > now) session.Refuse("UIMarketPanel001");
+        else if (player.Thing.Int("TradeHouseExchangeCount") >= SeaTrade.ExchangesADay || Left(player, offer) < 1 || rest?.Long("refresh time") > now) session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, Rewards.Of(goods.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count))))
         {
             var count = player.Thing.Table(Counts).RowBy("exchange id", id) ?? player.Thing.Table(Counts).Add(("exchange id", id));

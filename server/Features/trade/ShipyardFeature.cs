@@ -6,24 +6,26 @@ namespace Server.Features;
 /// <summary>What the shipyard gives its lord: room in his ships, fleets, and charts of more and more harbours.</summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
-    const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, TradesADay = 3, MoreCharts = 1;
+    const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1;
 
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Recount(player));
         server.Events.Listen(GameEvent.Built, (player, kind, _) => { if (kind == $"{Shipyard}") Recount(player); });
+        // A card may have ended.
+        router.EveryDay(Recount);
     }
 
     static int LevelOf(Player player) => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
         .Where(static building => building.Int("building type") == Shipyard).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
 
-    void Recount(Player player)
+    public void Recount(Player player)
     {
         var (level, role) = (LevelOf(player), player.Thing);
         var sails = level >= OpenSea;
         role["TradeShipyardLevelUpCap"] = GameTables.Get("InnerSeaTrade").Find("Level", level)?.Int("Des") ?? 0;
         role["TradeHouseTaskMaxDispatchCount"] = sails ? 1 + level / LevelsOfFleet : 0;
-        role["TradeHouseTaskMaxCompleteCount"] = sails ? TradesADay : 0;
+        role["TradeHouseTaskMaxCompleteCount"] = sails ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
         foreach (var house in Known(player))
         {
             var (x, y) = TradeHouses.PlaceOf(house);
