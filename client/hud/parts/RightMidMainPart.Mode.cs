@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RightMidMainPart
 {
     const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
-    const int ModeValues = 9, ButtonsBeforeThirdRow = 9, SecondsInRuins = 1800;
+    const int ModeValues = 9, ButtonsBeforeThirdRow = 9;
     static readonly Vector2 below2Rows = new(368, -160), below3Rows = new(368, -230);
 
     [Child("LayoutGroup", Optional = true)] CanvasRect? mLayoutGroup;
@@ -33,7 +33,7 @@ public sealed partial class RightMidMainPart
     {
         if (API.Role.IsInRuinsVal == 1)
         {
-            var rest = API.Role.EnterRuinsTime + SecondsInRuins - GameTime.GetServerTimestamp;
+            var rest = API.Role.EnterRuinsTime + RuinsHours.StaySeconds - GameTime.GetServerTimestamp;
             if (rest is 0 or -1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
             if (rest > 0)
             {
