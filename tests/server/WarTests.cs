@@ -63,6 +63,7 @@ public sealed class WarTests
             Assert.Equal("UIWar_Conditions", anna.Refusal(Guild, Declare, great.X, great.Y));
             // Friends they can only be again when the war is over.
             Assert.Equal("UIAlliance_NoTie", carl.Refusal(Guild, 35, "Owls", Friend));
+            Assert.Equal("UIAlliance_AtWar", carl.Refusal(Guild, 39, "Owls"));
 
             // One that comes by chance cannot be chosen, and each side has one at a time.
             anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, 3);

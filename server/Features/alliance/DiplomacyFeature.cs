@@ -27,7 +27,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(End, (session, args, own) =>
         {
             var other = Alliances.Named(session.World, args.Text());
-            var may = other is not null && AreFree(own, other) && Alliances.Between(own, other) != Nothing;
+            if (other is not null && !AreFree(own, other))
+            {
+                session.Refuse("UIAlliance_AtWar");
+                Reply(session, Ended, No);
+                return;
+            }
+            var may = other is not null && Alliances.Between(own, other) != Nothing;
             if (may) Clear(own, other!);
             Answer(session, Ended, may);
         });
