@@ -87,6 +87,22 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal("Singularity_Early", Send(bert, "Bert", March.Survey, place.X + 9, place.Y));
     }
 
+    [Fact]
+    public void Chests_that_nobody_fetches_are_forgotten_one_day()
+    {
+        const int chest = 139, hunter = 107, most = 10;
+        Table Chests() => server.World.Only("frontier").Table("treasure_rec");
+        Ask(() =>
+        {
+            Armies.HeroesOf(Named("Anna"), Army("Anna")).First().Table("AssistSkillRec").Add(("skill id", hunter), ("level", 1));
+            for (var x = 1; x <= most; x++) Chests().Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
+            return 0;
+        });
+        Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
+        Pass(900);
+        Assert.Equal((most, 2), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
+    }
+
     public async ValueTask DisposeAsync()
     {
         anna.Dispose();

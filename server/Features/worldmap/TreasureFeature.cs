@@ -12,7 +12,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const string Frontier = "frontier", Treasures = "treasure_rec";
     /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
-    const int Chest = 139, Camp = 140, Great = 0;
+    const int Chest = 139, Camp = 140, Great = 0, MostKnown = 10;
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
     const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
@@ -71,10 +71,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
     public void LayOnce(Player player, int kind, int level) => Hide(AddOnce(player, kind, level));
 
-    /// <summary>The same for one that explorers know of, not far from where they are.</summary>
+    /// <summary>The same for one that explorers know of, not far from where they are. When a player leaves many lying, the oldest goes.</summary>
     public (int X, int Y)? LayOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
         if (FreePlace(player, 1, range, middle) is not var (x, y)) return null;
+        var known = Near(player).Where(row => row.Int("once") == 1 && row.Int("kind") == kind).ToList();
+        if (known.Count >= MostKnown) Vanish(known[0], 0);
         Lay(AddOnce(player, kind, level), x, y);
         return (x, y);
     }
