@@ -11,8 +11,8 @@ static class TradePlaces
     static string Place(DTradeHouseBaseDataInfo house) =>
         API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place : API.Text.GetStringPlus(house.TradeName);
 
-    public static string House(DTradeHouseBaseDataInfo house) => Place(house) + API.Text.GetUIString("UI_Trade11");
-    public static string Goods(DTradeHouseBaseDataInfo house) => Place(house) + API.Text.GetUIString("UI_Specialty");
+    public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
+    public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
 
     public static void GoTo(DTradeHouseBaseDataInfo house) => API.GoToTools.GoToTile(house.PosX, house.PosZ);
 }
