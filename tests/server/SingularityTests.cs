@@ -82,7 +82,24 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal("Singularity_Enough", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
         server.Clock.Advance(Day);
         Assert.Equal("Singularity_Unfit", Send(anna, "Anna", March.Secrets, place.X + 9, place.Y));
-        Assert.Null(Send(anna, "Anna", March.Survey, place.X + 9, place.Y));
+        // Those who are on their way count too: nobody marches for nothing.
+        var second = Ask(() =>
+        {
+            Named("Anna").Thing["SingularityCount"] = 2;
+            Heroes.Recruit(Named("Anna"), "Hero4001");
+            var (army, hero) = (Named("Anna").Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)), Named("Anna").Own(Schema.HeroOwner).Last());
+            Armies.Join(Named("Anna"), army, hero, Armies.Chief);
+            (hero["AssistJob"], hero["Policy"], hero["SoldierCount"]) = (3, 150f, 50);
+            hero.Table("AssistSkillRec").Clear();
+            hero.Table("AssistSkillRec").Add(("skill id", Surveyor), ("level", 1));
+            Armies.Recount(Named("Anna"), army);
+            return army.Uid;
+        });
+        string? Follow() => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid), March.Survey, 1, 4, 0, 0, place.X + 9, place.Y));
+        Assert.Equal("Singularity_Enough", Follow());
+        Ask(() => Named("Anna").Thing["SingularityCount"] = 1);
+        Assert.Null(Follow());
         Ask(() => { Eras.Begin(server.World, 3, server.Clock.Now); return 0; });
         Assert.Equal("Singularity_Early", Send(bert, "Bert", March.Survey, place.X + 9, place.Y));
     }

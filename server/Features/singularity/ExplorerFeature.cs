@@ -28,6 +28,9 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     public string? Refusal(Player player, Thing army, int purpose, (int X, int Y) place)
     {
+        // Those who are on their way would use up what is left today.
+        var underway = player.Thing.Table("march_rec").Rows.Count(static march => march.Int("purpose") is March.Hunt or March.Secrets or March.Survey);
+        if (purpose != March.Study && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay) return "Singularity_Enough";
         var able = purpose == March.Study
             ? server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } found && Armies.HeroesOf(player, army).Any(hero => Knows(hero, SingularityFeature.KindOf(found), (float)hero["Policy"]))
             : SkillOf(player, army, purpose) > 0;
