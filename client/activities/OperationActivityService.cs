@@ -84,8 +84,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
         if (varStore is null || varStore.GetCount() == 0 || decided) return base.ShowPanel(varStore);
-        // Who asked for one that is still to come stays where he is.
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
+        // Who asked for one that is not going on stays where he is.
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Activity_NotNow"));
         API.NextFrame.Add(1, _ => API.UIService.Close(this));
         return null;
     }
