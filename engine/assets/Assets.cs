@@ -46,8 +46,11 @@ public static class Assets
     public static Request LoadAsync(string path, Type? type = null)
     {
         type ??= typeof(object);
-        var already = path == "" || templates.ContainsKey(path) || Known(path, type) is not null;
-        return Loads.Start(typeof(Assets), path, type, already ? [] : [.. sources], found => path == "" ? null : Settle(path, type, found));
+        var template = path == "" || templates.ContainsKey(path);
+        // Held until the answer: it may be unloaded before.
+        var known = template ? null : Known(path, type);
+        return Loads.Start(typeof(Assets), path, type, template || known is not null ? [] : [.. sources],
+            found => path == "" ? null : known ?? Settle(path, type, found));
     }
 
     public static Shader? Shader(string name) => Engine.Shader.Named(name);

@@ -42,7 +42,11 @@ public class AssetTests : ErrorWatch
         Assert.True(later.Done && again.Done && missing is { Done: true, Result: null });
         Assert.Same(later.Result, again.Result);
 
+        var asked = Assets.LoadAsync("Config/Version");
         Assets.Unload(version);
+        GameLoop.Step(0.1f);
+        Assert.Same(version, asked.Result);
+
         Write("config/Version.txt", "1.3");
         Assert.Equal("1.3", Assets.Load<TextAsset>("Config/Version")?.Text);
     }
