@@ -217,6 +217,16 @@ public sealed class ChatJourney : ServerJourney
             return Alliances.Found(anna, "Foxes", "FOX", Server.Clock.Now);
         });
         Player.Until(() => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"), "The next alliance reads what the former one said");
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_GUILD) > 0, "The next alliance has no room");
+        API.Chat.Say(ChatTypeData.CHATROOMTYPE_GUILD, "Foxes only");
+        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Foxes only", "The next alliance does not listen");
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed("Anna")!;
+            Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
+            return true;
+        });
+        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only", "The main screen quotes an alliance that he has left");
         TapText("ChatPanel", "Realm");
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);

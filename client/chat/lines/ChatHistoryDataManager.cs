@@ -84,7 +84,7 @@ public static class ChatHistoryDataManager
         rooms.Clear();
     }
 
-    /// <summary>A channel leads to this room from now on. What was said in another one, as that of a former alliance, goes.</summary>
+    /// <summary>A channel leads to this room from now on, or to none. What was said in another one, as that of a former alliance, goes.</summary>
     /// <returns>Whether anything went.</returns>
     public static bool Enter(ChatTypeData channel, string room)
     {

@@ -85,6 +85,8 @@ public sealed partial class ChatLogic
     public void Connect()
     {
         toldOfMe = AboutMe;
+        // No room follows for who has left his alliance: its words go here.
+        if (API.Role.GuildName.Length == 0 && ChatHistoryDataManager.Enter(ChatTypeData.CHATROOMTYPE_GUILD, "")) Sifted.Raise();
         Request(Ask.Login, RoleInfo.ExtraData);
     }
 
