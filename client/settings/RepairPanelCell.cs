@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RepairPanelCell : ScrollCellBase
 {
     public const int OnRepair = 10001;
-    public const int RegionVersions = 0, Wander = 2;
+    public const int RegionVersions = 0, Armies = 1, Wander = 2;
 
     [Child("Text")] CText mName = null!;
     [Child("Content")] CText mContent = null!;
@@ -24,7 +24,7 @@ public sealed class RepairPanelCell : ScrollCellBase
         base.SetData(value);
         if (value is not DAutoRepairInfo row) return;
         (mName.text, mContent.text, mConfirmText.text) = (API.Text.GetUIString(row.Name), API.Text.GetUIString(row.Content), API.Text.GetUIString(row.SureBtnContent));
-        var free = row.ID == Wander ? API.Role.VagrantTime : 0;
+        var free = row.ID switch { Armies => API.Role.FireAllArmyTime, Wander => API.Role.VagrantTime, _ => 0 };
         var left = free - GameTime.GetServerTimestamp;
         mConfirm.Interactable = left <= 0;
         mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", API.Tools.ConvertSecondToDate(left)) : "";

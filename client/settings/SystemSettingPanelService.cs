@@ -24,6 +24,7 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
         (string Question, Action Do)? way = row.ID switch
         {
             RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions),
+            RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies),
             RepairPanelCell.Wander => ("UI_VargantTips01", Wander),
             _ => null,
         };
@@ -40,6 +41,12 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
         QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
         QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
         API.Setting.BackToLogin();
+    }
+
+    static void DismissArmies()
+    {
+        const int dismissAll = 17;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(dismissAll));
     }
 
     static void Wander()

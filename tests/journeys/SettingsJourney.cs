@@ -1,3 +1,4 @@
+using Server.Features;
 using VexaEngine.UI.Extends;
 
 /// <summary>What the player sets holds at once and after he comes back.</summary>
@@ -26,6 +27,34 @@ public sealed class SettingsJourney : ServerJourney
         Player.Wait(0.6);
         Picture("settings-login");
         Assert.False(SceneView.Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic")!.Get<CToggle>()!.isOn);
+    }
+
+    [Fact]
+    public void Armies_that_no_longer_obey_are_dismissed()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftTopPart/Role");
+        API.UIService.Open<SystemSettingPanelService>();
+        Player.Until("SystemSettingPanel/TabGroup/TabRepair");
+        Player.Wait(0.6);
+        Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
+        Player.Wait(0.6);
+        Picture("settings-repair");
+        Hand.Tap(SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content")!.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner);
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(0.6);
+        Picture("settings-repair-ask");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()), "The armies stay");
+        Player.Wait(0.6);
+        Picture("settings-repair-done");
+        API.UIService.Open<SystemSettingPanelService>();
+        Player.Until("SystemSettingPanel/TabGroup/TabRepair");
+        Player.Wait(0.6);
+        Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
+        Player.Until(() => SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content") is { } list && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable, "They can be dismissed again");
+        Player.Wait(0.3);
+        Picture("settings-repair-again");
     }
 
     /// <summary>No device of this build can be told of events, so its page is opened here by hand.</summary>

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Armies at home: heroes join, change places and leave, and no soldier is lost on the way.</summary>
 public sealed class ArmyTests
 {
-    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, Counts = 14, Dismiss = 15;
+    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, Counts = 14, DismissAll = 17;
     const int Command = ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
@@ -45,6 +45,29 @@ public sealed class ArmyTests
         Assert.Equal([Counts, client.City, 0, 1], client.Answer(Answer));
         Assert.Null(client.Refusal(Command, Join, client.City, empty, 4, chief, 1));
         Assert.Equal(["1 Hero3001"], Stand(server, empty));
+    }
+
+    [Fact]
+    public async Task All_armies_come_home_at_once_but_not_out_of_a_fight()
+    {
+        const int march = 3, fight = 0, fighting = 10;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var (army, x, y) = server.Loop.Ask(() => Armies.Led(Anna(server)).Select(static army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        void Go() => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, march, army, fight, 0, 4, x, y, x + 6, y + 8));
+        void Be(int status) => server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = status);
+
+        Go();
+        Be(fighting);
+        Assert.Equal("UIArmyInBusy", client.Refusal(Command, DismissAll));
+        Be(1);
+        Assert.Null(client.Refusal(Command, DismissAll));
+        Assert.Empty(Stand(server, army));
+        Assert.Equal((0, 0), server.Loop.Ask(() => (Anna(server).Thing.Table("march_rec").Rows.Count, Armies.Of(Anna(server), army)!.Int("MoveStatus"))));
+        Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).Select(static hero => hero.Text("ArmyUID")).ToList()), Assert.Empty);
+        Assert.Equal("Army_DismissedLately", client.Refusal(Command, DismissAll));
+        server.Clock.Advance(600);
+        Assert.Empty(Stand(server, army));
     }
 
     [Fact]

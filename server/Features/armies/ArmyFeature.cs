@@ -7,8 +7,9 @@ namespace Server.Features;
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
     /// <summary>Requests, and the answers that tell what has become of them.</summary>
-    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, ArmiesOfCities = 14, Dismiss = 15;
+    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, ArmiesOfCities = 14, Dismiss = 15, DismissAll = 17;
     const int Free = 0;
+    const long PauseSeconds = 86_400;
 
     public void Register(Router router)
     {
@@ -21,6 +22,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         On(Formation, OnFormation);
         On(ArmiesOfCities, static (session, _) => TellCounts(session));
         On(Dismiss, OnDismiss);
+        On(DismissAll, (session, _) => OnDismissAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             foreach (var city in player.Own(Schema.CityOwner)) Armies.Settle(player, city);
@@ -83,6 +85,33 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     {
         if (Armies.Of(session.Me, args.Text()) is not { } army || !Armies.IsLed(army)) return;
         if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army)) SendHome(session, army, Armies.Chief);
+    }
+
+    /// <summary>A way out when nothing else helps, once a day: also who is on his way is home at once. Only who fights or trades stays.</summary>
+    void OnDismissAll(Session session)
+    {
+        const string next = "FireAllArmyTime";
+        if (session.Role.Long(next) > session.Clock.Now)
+        {
+            session.Refuse("Army_DismissedLately");
+            return;
+        }
+        var dismissed = false;
+        foreach (var army in Armies.Led(session.Me).ToList())
+        {
+            if (!Armies.IsIdle(army) && !Recall(session.Me, army)) continue;
+            SendHome(session, army, Armies.Chief);
+            dismissed = true;
+        }
+        if (dismissed) session.Role[next] = session.Clock.Now + PauseSeconds;
+        else session.Refuse("UIArmyInBusy");
+    }
+
+    bool Recall(Player player, Thing army)
+    {
+        if (army.Int("MoveStatus") == March.Fighting || VoyageFeature.Holds(player, army) is not null || !server.Rules.Feature<MarchFeature>().Recall(player, army)) return false;
+        Armies.Lose(player, army, GameTables.Setting("MarchArmyRetreat"));
+        return true;
     }
 
     public static void TellHeroes(Session session, Thing army) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
