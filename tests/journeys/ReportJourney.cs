@@ -27,6 +27,29 @@ public sealed class ReportJourney : ServerJourney
     });
 
     [Fact]
+    public void A_report_tells_of_a_talent_and_opens_its_card()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec").Add(("talent book id", "TalentBook301")));
+        FightGuards();
+        Player.Until(() => API.Role.UnreadReportAmount == 1, "No report");
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Player.Tap("ReportCell/Bg");
+        Player.Until("BattleReportOverView");
+        Player.Wait(1);
+        Player.Tap("BattleReportOverView/BtnGroup/BtnSwitch");
+        Player.Wait(0.3);
+        Picture("report-talent");
+        var story = SceneView.Find("BattleReportOverView/Story/Content/TextParent")!.Get<ImageText>()!;
+        story.onHrefClick.Raise(Assert.Single(story.Links).name, story);
+        Player.Until("ItemDetailPanel");
+        Player.Wait(0.6);
+        Picture("report-talent-card");
+    }
+
+    [Fact]
     public void A_march_that_met_many_is_one_report_and_each_of_its_fights_can_be_watched()
     {
         BeginNewRole();

@@ -14,7 +14,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("ScrollRect/Content/LeftArmy")] SceneObject mLeftArmyObj = null!;
     [Child("ScrollRect/Content/RightArmy")] SceneObject mRightArmyObj = null!;
     [Child("Story")] SceneObject mStory = null!;
-    [Child("Story/Content/TextParent")] CText mTextParent = null!;
+    [Child("Story/Content/TextParent")] ImageText mTextParent = null!;
     [Child("BtnGroup/BtnPosition")] protected CButton mBtnPosition = null!;
     [Child("BtnGroup/BtnPosition/location")] CText mlbLocation = null!;
     [Child("BtnGroup/BtnStatics")] CButton mBtnStatics = null!;
@@ -51,6 +51,10 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
             ShowStory(false);
         });
         mBtnSwitch.Clicked.Add(() => ShowStory(!mStory.ActiveSelf));
+        mTextParent.onHrefClick.Add(static (talent, _) =>
+        {
+            if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(talent) is { } row) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(row));
+        });
         // All look to the left, and these two at each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);

@@ -27,7 +27,7 @@ public static class BattleReportStory
         if (army.buffIds.Count > 0) yield return Text("UIBattleReport_Buff", Text(side));
         foreach (var buff in army.buffIds)
             if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(buff) is { } row) yield return API.Text.GetBuffString(row.BuffDes);
-        foreach (var talent in army.freeTaList) yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID), Text(color, API.Text.GetNameString(talent.talentConfigID)));
+        foreach (var talent in army.freeTaList) yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID), Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>"));
     }
 
     static IEnumerable<string> Own(BattleReport report, string beaten)
