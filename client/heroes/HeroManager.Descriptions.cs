@@ -41,7 +41,7 @@ public sealed partial class HeroManager
     }
 
     public string GetDesc(DFreeTalentItemInfo? book) => book is null ? "" : string.Join("\n\n",
-        "◆" + API.Text.GetUIString(book.Des),
+        "• " + API.Text.GetUIString(book.Des),
         API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel),
         API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book)));
 
