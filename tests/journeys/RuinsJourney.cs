@@ -15,7 +15,7 @@ public sealed class RuinsJourney : ServerJourney
             return 0;
         });
         Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map does not open");
-        Player.Cut(() => { });
+        Player.Cut();
         Player.Until(() => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era, "The era does not come");
         Player.Wait(2);
     }
@@ -89,13 +89,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(2);
         Picture("ruins-inside");
 
-        Server.Loop.Ask(() =>
-        {
-            var anna = Server.World.PlayerNamed(API.Role.Name)!;
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) (hero["SoldierCount"], hero["Stamina"]) = (3000, 5f);
-            Armies.Recount(anna, Armies.Led(anna).Single());
-            return 0;
-        });
+        Server.Arm(API.Role.Name, 3000, stamina: 5);
         WorldMapManager.Instance.OnWorldMapGotoPos(his.X, his.Y, showRedeployPanel: false);
         Player.Wait(4);
         Touch(his.X, his.Y);

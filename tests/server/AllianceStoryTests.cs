@@ -50,9 +50,9 @@ public sealed class AllianceStoryTests
             Pass(7200);
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")]) Assert.Null(client.Refusal(Map, March(name, Server.Features.March.Move, (x, y))));
             Pass(1200);
+            foreach (var name in (string[])["Anna", "Bert"]) server.Arm(name, 100_000);
             Do(() =>
             {
-                foreach (var name in (string[])["Anna", "Bert"]) Arm(name);
                 // Others have worn it down.
                 for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
@@ -78,8 +78,8 @@ public sealed class AllianceStoryTests
                 }
                 Cities.Take(server, Named(server, "Carl"), CityAt(far));
                 Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
-                Arm("Bert");
             });
+            server.Arm("Bert", 100_000);
             Assert.Equal("declarwar_error_01", bert.Refusal(Guild, Declare, far.X, far.Y));
             Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, far.X, far.Y));
             // Nothing refuses him: he reads of the war.
@@ -91,17 +91,11 @@ public sealed class AllianceStoryTests
             now = server.Clock.Now;
 
             void Do(Action act) => server.Loop.Ask(() => { act(); return true; });
-            void Pass(int seconds) { for (; seconds > 0; seconds -= 300) server.Clock.Advance(300); }
+            void Pass(int seconds) => server.Pass(seconds, step: 300);
             Thing Army(string name) => Armies.Led(Named(server, name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
             (int, int) Home(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
             object[] March(string name, int purpose, (int X, int Y) to) => server.Loop.Ask(() => new object[] { Order, Army(name).Uid, purpose, 0, 4, Army(name).Int("ReturnX"), Army(name).Int("ReturnZ"), to.X, to.Y });
-
-            void Arm(string name)
-            {
-                foreach (var hero in Armies.HeroesOf(Named(server, name), Army(name))) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (100_000, 100f, 0L);
-                Armies.Recount(Named(server, name), Army(name));
-            }
 
             List<object> Asked(TestClient client, int question, int answer)
             {

@@ -29,12 +29,6 @@ public sealed class ErrandTests : IAsyncDisposable
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
     int Status() => Ask(() => Army.Int("MoveStatus"));
 
-    /// <summary>In steps, so that all happens in its order.</summary>
-    void Pass(int seconds)
-    {
-        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
-    }
-
     string? Send(int purpose, (int X, int Y) to, params object[] more) =>
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, [Order, army, purpose, 0, .. more, 4, home.X, home.Y, to.X, to.Y]);
 
@@ -54,9 +48,9 @@ public sealed class ErrandTests : IAsyncDisposable
         });
         var before = Ask(() => Purse.Resource(Anna, 1));
         Assert.Null(Send(March.Collect, field));
-        Pass(60);
+        server.Pass(60);
         Assert.Equal((12, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_rec").Rows.Count)));
-        Pass(700);
+        server.Pass(700);
         Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 200, 1000);
 
@@ -76,9 +70,9 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal("culti_msg_info_33", Send(March.Train, field, 1, 0));
         Assert.Null(Send(March.Train, field, 1, 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
-        Pass(60);
+        server.Pass(60);
         Assert.Equal(13, Status());
-        Pass(300);
+        server.Pass(300);
         Assert.Null(Send(March.GoHome, home));
         var (level, experience) = Ask(() => (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp")));
         Assert.True(level > 1 || experience > 0);
@@ -97,11 +91,11 @@ public sealed class ErrandTests : IAsyncDisposable
             return 0;
         });
         Assert.Null(Send(March.AutoSweep, field));
-        Pass(600);
+        server.Pass(600);
         Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
 
-        Pass(3600 * 3);
+        server.Pass(3600 * 3);
         Assert.Null(Send(March.AutoDefend, field));
         Assert.Equal(0, Status());
         using var bert = TestClient.Settled(server, "Bert");
@@ -109,7 +103,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, other, March.Fight, 0, 4, x, y, field.X, field.Y));
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
-        Pass(300);
+        server.Pass(300);
         // It beat him, and went home.
         Assert.Equal((0, "Anna"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, field.X, field.Y)!.Name)));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CancelAuto, army));
@@ -133,12 +127,12 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal([0, army, room], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT));
         Assert.Equal("March_NoLoad", Carry(501));
         Assert.Null(Carry(400));
-        Pass(400);
+        server.Pass(400);
         // More than 300 found no bed there and came home again.
         Assert.Equal((0, 300L, 200L), Ask(() => (Army.Int("MoveStatus"), Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.Text("CityUID"))!, 0))));
 
         Assert.Null(Send(March.Move, (home.X + 20, home.Y)));
-        Pass(200);
+        server.Pass(200);
         Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
         Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
 

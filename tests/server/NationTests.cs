@@ -29,13 +29,7 @@ public sealed class NationTests : IDisposable
 
     string? Attack(TestClient client, string name)
     {
-        var army = Ask(() =>
-        {
-            var (player, army) = (Named(name), Armies.Led(Named(name)).Single());
-            foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (100_000, 100f, 0L);
-            Armies.Recount(player, army);
-            return army.Uid;
-        });
+        var army = server.Arm(name, 100_000);
         return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
     }
 
@@ -55,11 +49,6 @@ public sealed class NationTests : IDisposable
         return 0;
     });
 
-    void Pass(int seconds)
-    {
-        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
-    }
-
     [Fact]
     public async Task Members_take_a_city_live_on_it_and_raise_it()
     {
@@ -72,7 +61,7 @@ public sealed class NationTests : IDisposable
         for (var i = 0; i < 20 && Ask(() => City.Alliance is null); i++)
         {
             Assert.Null(Attack(anna, "Anna"));
-            Pass(600);
+            server.Pass(600);
         }
         Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
@@ -89,12 +78,12 @@ public sealed class NationTests : IDisposable
         });
         Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, [1, .. goods]));
-        Pass(600);
+        server.Pass(600);
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 61, famous.X, famous.Y));
         Assert.Equal("March_Foreign", carl.Refusal(Guild, 61, famous.X, famous.Y));
         Assert.Null(anna.Refusal(Guild, 61, famous.X, famous.Y));
         Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
-        Pass(2 * 3600);
+        server.Pass(2 * 3600);
         Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
 
         // Whoever leaves lives on his own again.

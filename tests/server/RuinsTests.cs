@@ -35,19 +35,6 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Clock.Advance(wait < 0 ? wait + Day : wait);
     }
 
-    void Pass(int seconds)
-    {
-        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
-    }
-
-    void Arm(string name, int soldiers, float stamina) => Ask(() =>
-    {
-        var (player, army) = (Named(name), Armies.Led(Named(name)).Single());
-        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
-        Armies.Recount(player, army);
-        return 0;
-    });
-
     [Fact]
     public void Cities_come_for_half_an_hour_and_go_home()
     {
@@ -72,9 +59,9 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_Inside", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, mine.X, mine.Y));
         // Nobody settles in her place meanwhile.
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
-        Pass(Stay - 10);
+        server.Pass(Stay - 10);
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
-        Pass(20);
+        server.Pass(20);
         Assert.Equal(home, PlaceOf("Anna"));
         Assert.Equal("Ruins_Again", Go(anna, mine));
         // Her first task of the day is done; she does not take the reward, and it comes by letter, once.
@@ -82,7 +69,7 @@ public sealed class RuinsTests : IAsyncDisposable
         AtTime(2, 30);
         Assert.Equal([1, 1], Tasks("Anna"));
         Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
-        Pass(60);
+        server.Pass(60);
         server.Clock.Advance(Day);
         Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
     }
@@ -93,11 +80,11 @@ public sealed class RuinsTests : IAsyncDisposable
         var home = PlaceOf("Bert");
         Assert.Null(Go(anna, mine));
         Assert.Null(Go(bert, his));
-        Arm("Anna", 4000, 0);
-        Arm("Bert", 200, 100);
+        server.Arm("Anna", 4000, 0);
+        server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
-        Pass(400);
+        server.Pass(400);
         Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
         Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.MeritOf(Named("Anna")) >= 50)));
 
@@ -113,7 +100,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal(silver + 80, Silver());
 
         // Armies that are out when the time is over are home with the city.
-        Arm("Anna", 4000, 100);
+        server.Arm("Anna", 4000, 100);
         Assert.Equal("Ruins_NoLand", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Clock.Advance(Stay);

@@ -24,20 +24,6 @@ public sealed class SiegeTests
         return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);
     }
 
-    /// <summary>Each hero with so many soldiers, rested and well.</summary>
-    void Arm(string name, int soldiers) => Ask(() =>
-    {
-        var (player, army) = (Named(name), ArmyOf(Named(name)));
-        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, 100f, 0L);
-        Armies.Recount(player, army);
-        return 0;
-    });
-
-    void Pass(int seconds)
-    {
-        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
-    }
-
     [Fact]
     public async Task Walls_fall_after_their_defenders_and_then_there_is_peace_for_a_while()
     {
@@ -45,12 +31,12 @@ public sealed class SiegeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
-        Arm("Anna", 30);
-        Arm("Bert", Strong);
+        server.Arm("Anna", 30);
+        server.Arm("Bert", Strong);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
         server.Clock.Advance(1);
         Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
-        Pass(200);
+        server.Pass(200);
 
         Ask(() =>
         {
@@ -64,11 +50,11 @@ public sealed class SiegeTests
             Assert.Equal(Cities.AfterDefeat, CityOf(own).Int("truce"));
             return 0;
         });
-        Arm("Bert", Strong);
+        server.Arm("Bert", Strong);
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
 
         // Who strikes back gives his own peace up.
-        Arm("Anna", 300);
+        server.Arm("Anna", 300);
         var (farX, farY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
         Assert.Null(Attack(anna, "Anna", farX, farY));
         Assert.Null(Attack(bert, "Bert", x, y));
@@ -116,15 +102,15 @@ public sealed class SiegeTests
         });
         Assert.Equal("March_NoRoomForCity", Attack(anna, "Anna", free.X, free.Y));
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
-        Arm("Anna", 100);
+        server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
-        Pass(4000);
+        server.Pass(4000);
         Assert.Equal((2, 700), Ask(() => (Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count, Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now))));
 
-        Arm("Anna", 20_000);
+        server.Arm("Anna", 20_000);
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
-        Pass(4000);
+        server.Pass(4000);
         Assert.Equal(("Anna", free.Name), Ask(() => Cities.At(server, free.X, free.Y) is { Owner: { } owner } city ? (owner.Name, city.Name) : default));
     }
 
@@ -139,9 +125,9 @@ public sealed class SiegeTests
             Fields.Take(server, Named("Anna"), bridge.X + 8, bridge.Y);
             return Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now);
         });
-        Arm("Anna", 20_000);
+        server.Arm("Anna", 20_000);
         Assert.Null(Attack(anna, "Anna", bridge.X, bridge.Y));
-        Pass(4000);
+        server.Pass(4000);
         Assert.Equal(owls, Ask(() => Cities.At(server, bridge.X, bridge.Y)?.Alliance));
         Assert.Equal("March_OwnField", Attack(anna, "Anna", bridge.X, bridge.Y));
         Assert.Empty(Ask(() => FamousCities.Of(owls)));

@@ -36,31 +36,26 @@ public sealed class SingularityTests : IAsyncDisposable
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Army(name).Uid), purpose, 1, 4, 0, 0, x, y);
     int Letters(string name) => Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
 
-    void Pass(int seconds)
-    {
-        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
-    }
-
     [Fact]
     public void What_is_found_is_studied_by_several_and_pays_each_for_his_part_once()
     {
         Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
         Assert.Null(Send(anna, "Anna", March.Survey, place.X - 3, place.Y));
-        Pass(700);
+        server.Pass(700);
         Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"), Named("Anna").Thing.Int("SingularityCount"))));
         Assert.Equal("Singularity_Found", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, 0, 0, 0));
-        Pass(200);
+        server.Pass(200);
 
         Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
-        Pass(1800);
+        server.Pass(1800);
         Assert.Null(Send(bert, "Bert", March.Study, place.X, place.Y));
-        Pass(1800);
+        server.Pass(1800);
         // Bert goes home early, and keeps his part.
         Assert.Null(Send(bert, "Bert", March.GoHome, 0, 0));
         Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
         // The server was away when it was done.
         server.Clock.Advance(Day / 4);
-        Pass(600);
+        server.Pass(600);
         Assert.Equal((1, 1), (Letters("Anna"), Letters("Bert")));
         Ask(() =>
         {
@@ -116,7 +111,7 @@ public sealed class SingularityTests : IAsyncDisposable
             return 0;
         });
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
-        Pass(900);
+        server.Pass(900);
         Assert.Equal((most, 2), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
     }
 

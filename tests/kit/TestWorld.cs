@@ -1,0 +1,25 @@
+using Server;
+using Server.Features;
+
+namespace TestKit;
+
+/// <summary>What tests do to the world of a server.</summary>
+public static class TestWorld
+{
+    /// <summary>In steps, so that all happens in its order.</summary>
+    public static void Pass(this LocalServer server, int seconds, int step = 10)
+    {
+        for (; seconds > 0; seconds -= step) server.Clock.Advance(Math.Min(seconds, step));
+    }
+
+    /// <summary>Each hero of a player's first army has so many soldiers, rested and well.</summary>
+    /// <returns>The army's id.</returns>
+    public static string Arm(this LocalServer server, string name, int soldiers, float stamina = 100) => server.Loop.Ask(() =>
+    {
+        var player = server.World.PlayerNamed(name)!;
+        var army = Armies.Led(player).First();
+        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
+        Armies.Recount(player, army);
+        return army.Uid;
+    });
+}
