@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>The hours of a day in the arena.</summary>
@@ -34,12 +32,8 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
     const int Day = 86400;
 
     /// <param name="text">Three times, as "08:00:00;20:00:00;20:30:00".</param>
-    public static ArenaHours? Read(string text)
-    {
-        var times = text.Split(';').Select(static time =>
-            TimeSpan.TryParseExact(time, @"hh\:mm\:ss", CultureInfo.InvariantCulture, out var parsed) ? (int)parsed.TotalSeconds : -1).ToList();
-        return times.Count == 3 && !times.Contains(-1) ? new(times[0], times[1], times[2]) : null;
-    }
+    public static ArenaHours? Read(string text) =>
+        text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } rests] ? new(opens, closes, rests) : null;
 
     /// <param name="second">Of the day.</param>
     /// <param name="left">Seconds until it changes.</param>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>On Sundays, between two times of the day, treasures hold twice as much, and so do the first ones that a player takes on any day.</summary>
@@ -10,11 +8,9 @@ public static class DoubleTime
 
     /// <summary>Both times as they are written, such as "10:00:00"; null when there are not two.</summary>
     public static (string From, string To)? Read(string? setting) =>
-        setting?.Split(';') is [var from, var to] && Seconds(from) is not null && Seconds(to) is not null ? (from, to) : null;
+        setting?.Split(';') is [var from, var to] && DayTime.Seconds(from) is not null && DayTime.Seconds(to) is not null ? (from, to) : null;
 
     /// <param name="now">On the players' clocks.</param>
     public static bool Runs(string? setting, DateTime now) =>
-        now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay > Seconds(from) && now.TimeOfDay < Seconds(to);
-
-    static TimeSpan? Seconds(string time) => TimeSpan.TryParseExact(time, @"hh\:mm\:ss", CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
+        now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from) && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Common;
 
 /// <summary>Whether the ruins are open. Twice a day they are, and each time is announced before.</summary>
@@ -24,7 +22,7 @@ public static class RuinsHours
         if (setting.Split(';') is not { Length: 4 } times) return RuinsPhase.Closed;
         for (var i = 0; i < times.Length; i += 2)
         {
-            if (Seconds(times[i]) is not { } start || Seconds(times[i + 1]) is not { } end) return RuinsPhase.Closed;
+            if (DayTime.Seconds(times[i]) is not { } start || DayTime.Seconds(times[i + 1]) is not { } end) return RuinsPhase.Closed;
             if (time < start - AnnouncedBefore) return RuinsPhase.Closed;
             if (time >= end) continue;
             left = time < start ? start - time : end - time;
@@ -32,8 +30,4 @@ public static class RuinsHours
         }
         return RuinsPhase.Over;
     }
-
-    /// <summary>Since midnight; null when it is no time.</summary>
-    public static long? Seconds(string time) =>
-        TimeOnly.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var found) ? (long)found.ToTimeSpan().TotalSeconds : null;
 }

@@ -184,7 +184,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     };
 
     /// <summary>Seconds since midnight; null when it is no time.</summary>
-    public static long? GetDateTimeStrSeconds(string timeStr) => RuinsHours.Seconds(timeStr);
+    public static long? GetDateTimeStrSeconds(string timeStr) => DayTime.Seconds(timeStr);
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {

@@ -31,6 +31,7 @@ public sealed class ReportJourney : ServerJourney
     {
         BeginNewRole();
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec").Add(("talent book id", "TalentBook301")));
+        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()["Level"] = 15);
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "No report");
         API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
@@ -43,6 +44,8 @@ public sealed class ReportJourney : ServerJourney
         Player.Wait(0.3);
         Picture("report-talent");
         var story = SceneView.Find("BattleReportOverView/Story/Content/TextParent")!.Get<ImageText>()!;
+        // Of guards so far below him he learns less.
+        Assert.Contains("+ 84 experience (level gap 12: × 0.7)", story.Text);
         story.onHrefClick.Raise(Assert.Single(story.Links).name, story);
         Player.Until("ItemDetailPanel");
         Player.Wait(0.6);

@@ -16,7 +16,7 @@ public static class BattleReportStory
             if (lost.defenLoseNum > 0) yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
         }
         // Guards who defend a player's land are no concern of his heroes.
-        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend)) foreach (var line in Own(report, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie")) yield return line;
+        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend)) foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie")) yield return line;
         if (left.exploitSpec.Length > 0) yield return left.exploitSpec;
         foreach (var line in Place(unit)) yield return line;
     }
@@ -30,13 +30,14 @@ public static class BattleReportStory
         foreach (var talent in army.freeTaList) yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID), Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>"));
     }
 
-    static IEnumerable<string> Own(BattleReport report, string beaten)
+    /// <param name="enemy">The level of the hero who led the others.</param>
+    static IEnumerable<string> Own(BattleReport report, int enemy, string beaten)
     {
         var (army, teams) = (report.LeftArmy, report.mLeftCampList);
         if (report.Losses is { Length: > 0 } losses) yield return losses;
         foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
-            if (hero.Exp > 0) yield return hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
+            if (hero.Exp > 0) yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + Lesson(hero.Level, enemy);
         if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
         if (army.playerEXP > 0) yield return Text("BattleReportPlayerEXP", army.playerEXP);
         if (army.alliaEXP > 0)
@@ -47,6 +48,14 @@ public static class BattleReportStory
         }
         foreach (var (item, count) in army.dropDic) yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
         if (army.heroProp.Length > 0) yield return army.heroProp;
+    }
+
+    /// <summary>Who is far above his enemies learns less of them.</summary>
+    static string Lesson(int level, int enemy)
+    {
+        const float all = 100;
+        return Lessons.Of(Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting)), level, enemy) is { Reduce: > 0 } lesson
+            ? $" ({Text("BattleReportLevelInterval", level - enemy, (all - lesson.Reduce) / all)})" : "";
     }
 
     /// <summary>What became of the place that was fought for.</summary>
