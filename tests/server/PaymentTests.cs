@@ -13,6 +13,7 @@ public sealed class PaymentTests
             <Object><Pay_rule>
               <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
               <Property ID="MonthCard" ProductID="month" PayType="2" />
+              <Property ID="GrowingCard" ProductID="fund" PayType="4" />
             </Pay_rule></Object>
             """,
     });
@@ -29,6 +30,8 @@ public sealed class PaymentTests
             using var client = TestClient.Settled(server);
             before = SilverOf(server);
             Assert.Equal("UI_NothingSold", client.Refusal(Pay, Ordered, "Nothing", "A1", 0, "", ""));
+            // A fund would have to pay out for weeks.
+            Assert.Equal("UI_NothingSold", client.Refusal(Pay, Ordered, "GrowingCard", "A1", 0, "", ""));
             client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
             Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");

@@ -12,7 +12,9 @@ public static class Payments
     /// <summary>Of those that nobody has paid for, the oldest are forgotten.</summary>
     const int MostOpen = 50;
 
-    internal static IReadOnlyDictionary<string, string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id);
+    /// <summary>Null for what is not sold. Funds and plans pay out step by step; this server can't, so it takes no money for them.</summary>
+    internal static IReadOnlyDictionary<string, string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id
+        && Enum.TryParse<PayType>(product.GetValueOrDefault("PayType"), out var kind) && kind is not (PayType.Plan or PayType.Fund));
 
     /// <summary>An order that is told again is the same one.</summary>
     internal static void Note(Player player, string order, string product)
