@@ -14,22 +14,12 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     protected override void OnPanel(QQExitPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.Fill(GetCurrentTask()));
-        panel.AddEventListener(QQExitPanel.Leave, static _ => Quit());
+        panel.AddEventListener(QQExitPanel.Leave, static _ => API.Quit());
         panel.On<DQQTaskInfo>(QQExitPanel.Go, hint =>
         {
             API.UIService.Close(this);
             GoTo(hint);
         });
-    }
-
-    internal static void Quit()
-    {
-        if (Helper.mQQMsgHelper is { } hall) hall.GameExit();
-        else
-        {
-            API.ForceQuit = true;
-            Host.Quit();
-        }
     }
 
     static List<DQQTaskInfo> GetCurrentTask()
@@ -65,5 +55,5 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
     protected override QQMessagePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQMessagePanel>(varStore);
-    protected override void OnPanel(QQMessagePanel panel) => panel.AddEventListener(QQMessagePanel.Leave, static _ => QQExitPanelService.Quit());
+    protected override void OnPanel(QQMessagePanel panel) => panel.AddEventListener(QQMessagePanel.Leave, static _ => API.Quit());
 }

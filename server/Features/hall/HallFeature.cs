@@ -17,11 +17,11 @@ sealed class HallFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) => Once(session, NewGift, IsMember(session), Table["NewHandAwardId"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) => Once(session, NewGift + "ForQQ", true, Table["NewHandAwardIdForQQ"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) => Daily(session, Normal + "ForQQ", true, Table["EverydayIdForQQ"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) => Daily(session, Normal, true, LevelOf(session.Me)?["NormalId"]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) => Daily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
-            Daily(session, Normal + "1", session.Role.Int("BJ_Type") == Luxury, LevelOf(session.Me)?["LuxuryId"]));
+            Daily(session, Normal + "1", IsMember(session) && session.Role.Int("BJ_Type") == Luxury, LevelOf(session.Me)?["LuxuryId"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
-            Daily(session, Normal + "2", session.Role.Int("BJ_IsYear") == 1, LevelOf(session.Me)?["YearCardId"]));
+            Daily(session, Normal + "2", IsMember(session) && session.Role.Int("BJ_IsYear") == 1, LevelOf(session.Me)?["YearCardId"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift"));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", true, "PlayerLevelGiftForQQ"));
     }
@@ -41,8 +41,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 
     void Daily(Session session, string last, bool may, string? reward)
     {
-        var member = last.EndsWith("ForQQ", StringComparison.Ordinal) || IsMember(session);
-        if (!may || !member || reward is null || !HallDays.IsNew(session.Role.Long(last), server.Clock.Now))
+        if (!may || reward is null || !HallDays.IsNew(session.Role.Long(last), server.Clock.Now))
         {
             session.Refuse(Refused);
             return;
