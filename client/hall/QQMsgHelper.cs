@@ -8,7 +8,7 @@ namespace Ordovan.Core.Helpers;
 /// The link to the game hall that started the game, on builds for it alone. The hall runs on this machine; who the player is, it says
 /// on the command line. Without the hall there is no game: when the link breaks, the player reads so and leaves.
 /// </summary>
-public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
+public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper
 {
     const int LongestMessage = 1 << 16;
 
@@ -16,9 +16,6 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     ClientWebSocket? ws;
 
     public QQMsgHelper() : this(Environment.GetCommandLineArgs()) { }
-
-    public override int Prior => SystemPrior.PRIOR_NORMAL;
-    public void Update() { }
 
     public string openID => given.GetValueOrDefault("id", "");
     public string openKey => given.GetValueOrDefault("key", "");
@@ -115,8 +112,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             case "boss_key": Screen.Show(Json.Text(order, "show") != "0"); break;
             case "bring_to_top": Screen.ToFront(); break;
             case "buy_vip_close":
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(
-                    ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey, Helper.mQQMsgHelper.pfkey));
+                BasePay.Tell(ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey, Helper.mQQMsgHelper.pfkey);
                 break;
         }
     }

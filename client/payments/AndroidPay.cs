@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
@@ -25,8 +23,6 @@ public abstract class AndroidPay : BasePay
     protected abstract void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler);
     protected virtual void OnRefused(string error) => ShowError(error);
 
-    protected static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
-    protected static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
     protected static float PriceOf(PaymentConfigData data) => Tolerant.Float(data.MoneyCost);
 
     public override void Pay_PamentSerial(VarStore var)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
@@ -7,9 +6,6 @@ namespace Ordovan.Core.Helpers;
 public sealed class AppStorePay : BasePay
 {
     const int Yes = 1, OrderNormal = 0;
-
-    static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
-    static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
     public override void Init() =>
         Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(API.Role.Account, API.Role.UniqueId, Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""), Config.gameId);

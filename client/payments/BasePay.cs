@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Whether a purchase has begun.</summary>
@@ -24,12 +26,12 @@ public abstract class BasePay
     public virtual void Pay_OrderBack(VarStore var) { }
     public virtual void SteamUserInfo(VarStore var) { }
 
-    protected static void Tell(ChargeNetStateType what, params ReadOnlySpan<object?> values)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(values));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, request);
-    }
+    protected static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
+    protected static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Says something about a payment to the server.</summary>
+    public static void Tell(ChargeNetStateType what, params ReadOnlySpan<object?> values) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of([what, .. values]));
 
     protected static string Text(VarStore var, int at) => at < var.GetCount() ? var.GetString(at) : "";
     protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode" + code));

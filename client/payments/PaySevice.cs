@@ -30,11 +30,11 @@ public sealed class PaySevice : IPlatformService
             foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"]) RegisterHandler(end, static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
             {
-                if (data.Split(',') is [var first, var second, var third, var count]) Tell(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
+                if (data.Split(',') is [var first, var second, var third, var count]) BasePay.Tell(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_SUCCESS", static data =>
             {
-                if (data.Split(',') is [_, var token]) Tell(ChargeNetStateType.Consume_HuaWei_Point, token);
+                if (data.Split(',') is [_, var token]) BasePay.Tell(ChargeNetStateType.Consume_HuaWei_Point, token);
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_FAILED", static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_ONLINE_TIME_CHECK", PlayTime.Check);
@@ -52,13 +52,6 @@ public sealed class PaySevice : IPlatformService
         }
         else if (LaunchInfo.bUWP) RegisterHandler("OnPayForProductFinished", static _ => API.CommonUI.CloseWaitPanel());
         base.CreateService();
-    }
-
-    static void Tell(ChargeNetStateType what, params ReadOnlySpan<object?> values)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(values));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, request);
     }
 
     // ---------- stores of phones

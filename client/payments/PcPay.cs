@@ -19,11 +19,11 @@ public sealed class PcPay : BasePay
         var body = new JsonObject
         {
             ["account"] = API.Role.Account,
-            ["accountId"] = API.Role.AccountID.ToString(CultureInfo.InvariantCulture),
+            ["accountId"] = Account,
             ["issuerId"] = "1",
             ["roleUid"] = API.Role.UniqueId,
             ["gameId"] = Config.gameId,
-            ["serverId"] = API.Role.ServerID.ToString(CultureInfo.InvariantCulture),
+            ["serverId"] = Server,
             ["productCode"] = data.ProductID,
             ["userLang"] = "en",
             ["country"] = "USA",

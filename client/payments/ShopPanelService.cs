@@ -14,7 +14,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         Keep(chargeRecord, Fill);
         Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
-        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1")));
+        Request(static () => BasePay.Tell(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 
     protected override void OnPanel(ShopPanel panel)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.Core.Helpers;
 
 /// <summary>The desktop's own store: the maker's cashier makes the order, and the host program asks for the money.</summary>
@@ -21,11 +19,11 @@ public sealed class UWPPay : BasePay
             ShowNotNow();
             yield break;
         }
-        var (account, server, address) = (Number(API.Role.AccountID), Number(API.Role.ServerID), LoginPanelService.GetMacAddress());
+        var address = LoginPanelService.GetMacAddress();
         var verify = LaunchUtils.GetStringMd5(
-            $"{Config.accessId}{Config.accessPassword}{Config.accessType}{account}{Partner}{server}{address}{ReturnType}{Config.accessKey}");
+            $"{Config.accessId}{Config.accessPassword}{Config.accessType}{Account}{Partner}{Server}{address}{ReturnType}{Config.accessKey}");
         var request = Web.Get($"{Config.uscloudUrl}{OrderPath}?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
-            + $"&aid={account}&nPartnerId={Partner}&gserverId={server}&sClientIp={address}&extends=&extendInfo=&paymentId=&returnType={ReturnType}&sVerifyStr={verify}");
+            + $"&aid={Account}&nPartnerId={Partner}&gserverId={Server}&sClientIp={address}&extends=&extendInfo=&paymentId=&returnType={ReturnType}&sVerifyStr={verify}");
         yield return Wait.For(request);
         var answer = request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
         if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)
@@ -33,8 +31,6 @@ public sealed class UWPPay : BasePay
         else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
         else ShowNotNow();
     }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     public override void Pay_PamentSerial(VarStore var)
     {
