@@ -27,9 +27,12 @@ public static class Cities
 
     public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 
+    /// <summary>His main city, wherever it stands now; null before he has settled.</summary>
+    public static Row? MainOf(Player player) => player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
+
     /// <summary>Where his main city belongs, also while he fights for the ruins.</summary>
     public static (int X, int Y)? HomeOf(Player player) => Ruins.IsInside(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
-        : player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID")) is { } city ? (city.Int("x"), city.Int("y")) : null;
+        : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
     /// <summary>Where nobody else can settle. Who fights for the ruins will come home.</summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null) =>

@@ -7,7 +7,7 @@ using TestKit;
 /// <summary>Cities move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Change = 4, Move = 5, ToOutpost = 1, ToBranch = 2;
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Change = 4, Move = 5, ToOutpost = 1, ToBranch = 2, Members = 8;
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"), large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
 
@@ -50,6 +50,10 @@ public sealed class CityMoveTests
         client.Ask(Moves, MakeMain, Uid("city_rec"));
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         Assert.Equal("ImmediatelyMoveCity004", client.Refusal(Moves, MakeMain, client.City));
+        // The others of her alliance read where she lives now.
+        server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Members);
+        Assert.Contains(town.X, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
         // The first home goes, with all who live there; they find a place in the new one.
         Allow(1, 1);
         Assert.Null(client.Refusal(Moves, Change, ToOutpost, client.City));

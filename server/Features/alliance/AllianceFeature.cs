@@ -215,7 +215,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     internal static object[] MemberValues(Thing alliance, Player player, Row row)
     {
         var role = player.Thing;
-        var city = role.Table("city_rec").Rows.FirstOrDefault();
+        var city = Cities.MainOf(player);
         return
         [
             new WideText(player.Name), role.Int("ContributionTotal"), row.Int("week contribution"), (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")), row.Int("week exploit"), role.Int("Prestige"),
@@ -230,7 +230,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             ? alliance.Table("requests").Rows.Select(row => session.World.PlayerBy(row.Text("player"))).OfType<Player>().ToList() : [];
         Reply(session, RequestsAre, [waiting.Count, .. waiting.SelectMany(static player =>
         {
-            var city = player.Thing.Table("city_rec").Rows.FirstOrDefault();
+            var city = Cities.MainOf(player);
             return new object[] { new WideText(player.Name), player.Thing.Int("Level"), player.Thing.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0 };
         })]);
     }

@@ -50,7 +50,7 @@ static partial class ChatWords
     public static string About(Player player)
     {
         var role = player.Thing;
-        var city = role.Table("city_rec").Rows.FirstOrDefault(static city => city.Int("city kind") == MainCity);
+        var city = Cities.MainOf(player);
         return string.Join(',', new object[]
         {
             player.Uid, role.Int("Level"), role.Int("MainCityLevel"), city?.Int("x") ?? 0, city?.Int("y") ?? 0,
@@ -60,7 +60,6 @@ static partial class ChatWords
 
         static string One(string field) => field.Replace(',', ' ');
     }
-    const int MainCity = 1;
 
     /// <summary>
     /// The report that a client names, as the server knows it, or null when the player has none like that. From then on others may

@@ -161,6 +161,6 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         if (war.Text("target") == alliance) return war.Int("x") << TileBits | war.Int("y");
         var leader = server.World.PlayerBy(server.World.Find(Alliances.Kind, alliance)?.Text("leader") ?? "");
-        return leader?.Thing.Table("city_rec").Rows.FirstOrDefault() is { } home ? home.Int("x") << TileBits | home.Int("y") : 0;
+        return leader is not null && Cities.HomeOf(leader) is var (x, y) ? x << TileBits | y : 0;
     }
 }

@@ -40,7 +40,7 @@ sealed class ProfileFeature : IFeature
             return;
         }
         var role = player.Thing;
-        var home = role.Table("city_rec").RowBy("city uid", role.Text("MainCityUID"));
+        var home = Cities.MainOf(player);
         var armies = Armies.Led(player).ToList();
         var medals = role.Table("player_medal_rec").Rows.Where(medal => medal.Int("shown") == 1).Select(medal => (object)medal.Text("config id")).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER,

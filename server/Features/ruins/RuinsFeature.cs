@@ -52,7 +52,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
         else if (CityMoveFeature.AreHome(session, role.Text("MainCityUID")))
         {
-            var city = HomeOf(player);
+            var city = Cities.MainOf(player)!;
             OpenTasks(player);
             (role["HomeX"], role["HomeY"], role["RuinsClose"]) = (city.Int("x"), city.Int("y"), now + left);
             (role["IsInRuins"], role["EnterRuinsTime"]) = (1, Math.Min(now, now + left - RuinsHours.StaySeconds));
@@ -62,8 +62,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             CityMoveFeature.Settle(server, player, place);
         }
     }
-
-    static Row HomeOf(Player player) => player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID"))!;
 
     /// <summary>His walls have fallen: for him the battle is over.</summary>
     public void DriveOut(Player winner, Player loser)
@@ -75,7 +73,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <param name="letter">Its arguments are the day's merit, and who drove him out.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
-        var (role, city) = (player.Thing, HomeOf(player));
+        var (role, city) = (player.Thing, Cities.MainOf(player)!);
         var there = (city.Int("x"), city.Int("y"));
         foreach (var (owner, army) in Garrisons.At(server.World, there)) Marches.SendHome(owner, army);
         foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!)) Marches.Recall(player, army);

@@ -195,10 +195,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
         var found = place?.Int("found") == 1;
         // Where exactly it hides is for explorers to find out.
-        var (x, y) = place is null ? Home(session.Me) : found ? PlaceOf(place) : server.Places.Realm is { } realm ? realm.CentreOf(realm.AreaAt(place.Int("x"), place.Int("y"))) : Home(session.Me);
+        var (x, y) = found ? PlaceOf(place!) : place is not null && server.Places.Realm is { } realm ? realm.CentreOf(realm.AreaAt(place.Int("x"), place.Int("y"))) : Cities.HomeOf(session.Me) ?? default;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
             AskSeed, place is null ? Unknown : found ? Known : Near, x, y, Landscape, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
-
-        static (int, int) Home(Player player) => player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID")) is { } city ? (city.Int("x"), city.Int("y")) : default;
     }
 }

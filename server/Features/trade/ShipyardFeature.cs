@@ -38,7 +38,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     public IReadOnlyList<PlainRow> Known(Player player)
     {
         var level = LevelOf(player);
-        if (level < OpenSea || player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID")) is not { } home) return [];
-        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (home.Int("x"), home.Int("y")))).Take(level + MoreCharts)];
+        if (level < OpenSea || Cities.HomeOf(player) is not { } home) return [];
+        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home)).Take(level + MoreCharts)];
     }
 }

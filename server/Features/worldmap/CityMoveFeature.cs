@@ -107,7 +107,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>The main city stands there from now on.</summary>
     internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
     {
-        var city = player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID"))!;
+        var city = Cities.MainOf(player)!;
         (city["x"], city["y"]) = (place.X, place.Y);
         Armies.Settle(player, player.City(city.Text("city uid"))!);
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
