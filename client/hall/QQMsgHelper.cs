@@ -8,7 +8,7 @@ namespace Ordovan.Core.Helpers;
 /// The link to the game hall that started the game, on builds for it alone. The hall runs on this machine; who the player is, it says
 /// on the command line. Without the hall there is no game: when the link breaks, the player reads so and leaves.
 /// </summary>
-public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper
+public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
 {
     const int LongestMessage = 1 << 16;
 
@@ -16,6 +16,10 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper
     ClientWebSocket? ws;
 
     public QQMsgHelper() : this(Environment.GetCommandLineArgs()) { }
+
+    public override int Prior => SystemPrior.PRIOR_NORMAL;
+    /// <summary>Nothing to do: what the hall says comes by itself.</summary>
+    public void Update() { }
 
     public string openID => given.GetValueOrDefault("id", "");
     public string openKey => given.GetValueOrDefault("key", "");

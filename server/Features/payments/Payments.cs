@@ -71,7 +71,7 @@ public static class Payments
         void Prolong(string card, int days) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + days;
     }
 
-    static double Today(Clock clock) => DateTimeOffset.FromUnixTimeSeconds(clock.Now).ToLocalTime().Date.ToOADate();
+    static double Today(Clock clock) => clock.OnTheWall.Date.ToOADate();
 
     /// <summary>Days that are left after today; less than 0 without the card.</summary>
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
