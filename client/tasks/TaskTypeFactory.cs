@@ -80,7 +80,7 @@ public static class TaskTypeFactory
         [121] = new("TaskSeekAttackInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
         [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total], places: true),
         [140] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total], places: true),
-        [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [TradeHouseOf(a.Number(0)), a.Now, a.Total], places: true),
+        [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], places: true),
 
         // The alliance and its wars
         [8] = new("TaskOccupyGuild", Plain),
@@ -145,7 +145,7 @@ public static class TaskTypeFactory
         return AreaOf(a.Number(0)) is { Length: > 0 } name ? name : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(a.Number(0)));
     }
 
-    static string TradeHouseOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.House(house) : "";
+    static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";
 
     static string CityOf(string kinds) => kinds.Split(',') switch
     {

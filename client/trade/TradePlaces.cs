@@ -8,7 +8,7 @@ static class TradePlaces
         Array.Find(API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [], house => (house.PosX, house.PosZ) == (place.x, place.y));
 
     /// <summary>Without a name on the map they have one of their own.</summary>
-    static string Place(DTradeHouseBaseDataInfo house) =>
+    public static string Place(DTradeHouseBaseDataInfo house) =>
         API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place : API.Text.GetStringPlus(house.TradeName);
 
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
