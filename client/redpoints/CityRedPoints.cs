@@ -107,7 +107,7 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
     }
 
     /// <summary>A fleet that sails needs nobody.</summary>
-    bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount && API.Role.TradeHouseTaskCompleteCount + orders.GetTradeCount() < API.Role.TradeHouseTaskMaxCompleteCount;
+    bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 
     static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY
         or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_SUBMIT or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_GET_REWARD;

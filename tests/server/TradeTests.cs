@@ -11,6 +11,7 @@ public sealed class TradeTests
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static T Ask<T>(LocalServer server, Func<Player, T> read) => server.Loop.Ask(() => read(Anna(server)));
     static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Long("value"));
+    static int Today(LocalServer server) => Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount"));
     static int State(LocalServer server) => Ask(server, static anna => Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0);
 
     static void Build(LocalServer server, int type, int level) => Ask(server, anna =>
@@ -100,9 +101,9 @@ public sealed class TradeTests
         for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Open, house, offer, 3));
         Assert.Equal(("3", 1, Trades.Opened), Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state")) : default));
         Assert.Null(client.Refusal(House, End, house, offer));
-        Assert.Equal((0, 1), (State(server), Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount"))));
+        Assert.Equal((0, 1), (State(server), Today(server)));
         server.Clock.Advance(Day);
-        Assert.Equal(0, Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount")));
+        Assert.Equal(0, Today(server));
     }
 
     [Fact]
@@ -113,12 +114,13 @@ public sealed class TradeTests
         using var __ = client;
         Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
         Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+        Assert.Equal(1, Today(server));
         server.Clock.Advance(11);
         Arrive(server);
         // That came when the fleet arrived.
         Assert.Equal("Trade_NeedsMoney", client.Refusal(House, GiveUp, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
         Arrive(server);
-        Assert.Equal((0, 0), (State(server), Copper(server)));
+        Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
     }

@@ -66,14 +66,15 @@ sealed class TradeFeature(LocalServer server) : IFeature
         else if (Trades.At(player, TradeHouses.IdOf(house)) is not null || Trades.With(player, army) is not null) session.Refuse("tips_trade_house_error_7");
         else if (Trades.Of(player).Rows.Count >= session.Role.Int("TradeHouseTaskMaxDispatchCount")) session.Refuse("tips_trade_house_error_8");
         else if (OffersOf(player, house).Find(offer => offer.Uid == uid) is not { } offer || Left(player, offer) < 1) session.Refuse("Trade_OfferGone");
-        else if (session.Role.Int("TradeHouseTaskCompleteCount") + Trades.Of(player).Rows.Count(static trade => trade.Int("state") < Trades.Opens)
-            >= session.Role.Int("TradeHouseTaskMaxCompleteCount")) session.Refuse("tips_trade_house_error_10");
+        else if (session.Role.Int("TradeHouseTaskCompleteCount") >= session.Role.Int("TradeHouseTaskMaxCompleteCount")) session.Refuse("tips_trade_house_error_10");
         else if (LoadOf(player) < offer.Load) session.Refuse("Trade_TooSmall");
         else
         {
             var taken = player.Thing.Table(Taken);
             var times = taken.RowBy("offer", uid) ?? taken.Add(("offer", uid));
             times["times"] = times.Int("times") + 1;
+            // What is under way is no longer left.
+            player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
             Trades.Of(player).Add(("task uid", uid), ("source trade", TradeHouses.IdOf(house)), ("target trade", TradeHouses.IdOf(offer.Target)), ("army uid", army.Uid),
                 ("state", Trades.Sails), ("begin time", session.Clock.Now), ("capacity", offer.Load), ("buy price", offer.Pays), ("sale price", offer.Costs),
                 ("free count", offer.FreeBoxes), ("drop id", house.Int("DropID")), ("colour", offer.Colour));
@@ -119,6 +120,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (Waiting(session.Me, house) is not var (army, trade)) return;
         Return(session.Me, army, trade);
         Trades.Of(session.Me).Remove(trade);
+        // An order of yesterday gives back nothing of today.
+        if (session.Me.Thing.Table(Taken).RowBy("offer", trade.Text("task uid")) is not null)
+            session.Me.Thing["TradeHouseTaskCompleteCount"] = Math.Max(0, session.Me.Thing.Int("TradeHouseTaskCompleteCount") - 1);
         Reply(session, End, trade.Int("source trade"), trade.Text("task uid"), Done);
     }
 
@@ -138,7 +142,6 @@ sealed class TradeFeature(LocalServer server) : IFeature
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("buy price"));
         trade["profit"] = load * (trade.Int("buy price") - trade.Int("sale price"));
         trade["state"] = Trades.Opens;
-        player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
         player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
     }
 
