@@ -37,7 +37,11 @@ public sealed class RunningGame : IDisposable
                 });
             }
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
-            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen });
+            GameLoop.Boot(new()
+            {
+                Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen,
+                Sound = offScreen ? null : SoundMixer.WithSpeakers(),
+            });
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();

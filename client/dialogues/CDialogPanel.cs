@@ -69,8 +69,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     public override void OnDestroy()
     {
         API.NextFrame.Remove(OpenSubPanel);
-        API.NextFrame.Remove(AnswerFromWindow);
         foreach (var window in mSubPanelSvrNameList) API.UIService.Close(window);
+        API.NextFrame.Remove(AnswerFromWindow);
         foreach (var window in mDCDialogInfo?.HidePanelList ?? []) API.UIService.Show(window);
         mDialogTree?.Destroy();
         mDialogTree = null;

@@ -115,7 +115,8 @@ public sealed class LoginDataManager
     public void SaveAccountInfoByCookie()
     {
         Prefs.Set(KeyUserName, strCurrentUserName);
-        Credentials.Set(KeyPassword, strCurrentPassword);
+        // The system may not have handed it out yet.
+        if (strCurrentPassword.Length > 0) Credentials.Set(KeyPassword, strCurrentPassword);
         Keep(KeyServerIP, strCurrentSvrIP);
         foreach (var id in LastSvrIDList)
             if (LastSvrIDDic.TryGetValue(id, out var name)) Keep(KeyLastServer + id, name);

@@ -49,6 +49,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         {
             asked.Remove(row.nID);
             API.CommonUI.ShowAwardPanel([info.AwardID.ToString()]);
+            API.Sound.PlayUIAudio("UI_Achive_Complete");
         }
         OnShowAchievementList();
     }

@@ -65,6 +65,10 @@ static class CanvasWriter
             Join();
             Fill();
         }
+        // Or the last canvas would keep its whole game in memory.
+        waiting.Clear();
+        calls.Clear();
+        root = current = null!;
     }
 
     static Reach Walk(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Above above)

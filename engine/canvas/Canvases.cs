@@ -114,6 +114,7 @@ public static class Canvases
         registered.Clear();
         drawn.Clear();
         Pointers.Reset();
+        HitTest.Forget();
     }
 
     static void Rebuild()

@@ -37,6 +37,12 @@ static class HitTest
     }
     static readonly List<Canvas> shown = [];
 
+    internal static void Forget()
+    {
+        order.Clear();
+        shown.Clear();
+    }
+
     /// <summary>The screen point in the middle of a canvas object.</summary>
     public static Vector2 MiddleOf(SceneObject o)
     {

@@ -24,7 +24,7 @@ public static class Arrivals
     /// <summary>Somebody wants to see the frame as it should be, whatever it costs.</summary>
     internal static bool AtAnyPrice { get; set; }
 
-    static bool Patient => Covered && !AtAnyPrice;
+    internal static bool Patient => Covered && !AtAnyPrice;
 
     /// <summary>A routine that ends the cover once nothing is missing below it.</summary>
     public static IEnumerator<Wait?> Uncover(Action then)

@@ -15,7 +15,7 @@ static class Qoi
     public static Color32[] Read(ReadOnlySpan<byte> file)
     {
         var (width, height) = Size(file);
-        var pixels = new Color32[width * height];
+        var pixels = GC.AllocateUninitializedArray<Color32>(width * height);
         Span<Color32> seen = stackalloc Color32[64];
         seen.Clear();
         var at = HeaderLength;

@@ -121,6 +121,12 @@ public class Texture : EngineObject
         }
     }
 
+    /// <summary>It is about to be drawn: its file is unpacked meanwhile. Main thread only.</summary>
+    internal void Expect()
+    {
+        if (fromFile && !Begun) unpacking ??= Task.Run(() => Unpack(aside: false));
+    }
+
     /// <summary>
     /// Brings some rows to the graphics card, and tells whether others are missing; a file is unpacked in the background first. Done
     /// before a large picture shows, it spares the first frame with it. Main thread only.

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Draws with OpenGL 3.3. All triangles of a camera go up in one piece.</summary>
 sealed unsafe class GlGraphics : IGraphics
 {
+    /// <summary>Unpacked pictures are large: no more are on their way at a time.</summary>
+    const int CallsAhead = 8;
+
     readonly GameWindow window;
     readonly GL gl;
     readonly GlTextures textures;
@@ -72,8 +75,11 @@ sealed unsafe class GlGraphics : IGraphics
         var firstIndex = 0;
         if (indices.IsEmpty) buffers.UseQuads();
         else firstIndex = buffers.Fill(indices);
-        foreach (ref readonly var call in calls)
+        for (int i = 0, expected = 0; i < calls.Length; i++)
         {
+            ref readonly var call = ref calls[i];
+            // The first frame with many new pictures has them unpacked side by side.
+            for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++) calls[expected].Texture?.Expect();
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
             if (shaders[call.Material.Shader.Handle - 1].For(call.Material) is not { } program || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);

@@ -98,6 +98,16 @@ public sealed class SoundMixer : ISound, IDisposable
 
     internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at)
     {
+        lock (gate)
+        {
+            // A piece that is wanted again while it fades goes on, and what several windows tell of is heard once.
+            if (entry.Loop && voices.Find(v => v.Entry == entry && v.Leaving) is { } leaving)
+            {
+                leaving.Stay(parameters);
+                return leaving;
+            }
+            if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.Fading) is { } same) return same;
+        }
         var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null };
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)

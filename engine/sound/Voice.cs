@@ -3,14 +3,18 @@ namespace Engine;
 /// <summary>One run of an event through the mixer, which alone touches it after its start.</summary>
 sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IReadOnlyDictionary<string, float> parameters)
 {
-    const float FadeSeconds = 0.8f, CutSeconds = 0.01f, ParameterSeconds = 1.5f;
+    const float FadeSeconds = 0.8f, CutSeconds = 0.01f, RiseSeconds = 0.3f, ParameterSeconds = 1.5f;
+    const int NewFrames = SoundBank.Rate / 20;
+    const float Rise = -1 / (RiseSeconds * SoundBank.Rate);
 
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
     readonly float[] levels = new float[clips.Length];
     readonly int frames = clips.Max(c => c.Frames);
-    float fade = 1, fadeStep;
+    // A loop begins in the middle of its own last notes: at once, that would click.
+    float fade = entry.Loop ? 0 : 1, fadeStep = entry.Loop ? Rise : 0;
     int frame;
     bool begun;
+    float? leftNow, rightNow;
 
     public SoundEntry Entry => entry;
     /// <summary>Where it sounds from; null: everywhere alike.</summary>
@@ -22,12 +26,20 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
     /// <summary>Nobody listens right now, so it may wait for its recordings.</summary>
     public bool Patient { get; init; }
     public bool Fading => fadeStep > 0;
+    /// <summary>It fades slowly, so that it can still be called back.</summary>
+    public bool Leaving { get; private set; }
     public bool Over { get; private set; }
+    /// <summary>Hardly heard yet: the same again would only be louder.</summary>
+    public bool New => frame < NewFrames;
+
+    /// <summary>It was leaving, and is wanted again.</summary>
+    public void Stay(IReadOnlyDictionary<string, float> wanted) => (parameters, fadeStep, Leaving) = (wanted, Rise, false);
 
     /// <summary>at once: still over a hundredth of a second, or the edge would click.</summary>
     public void Stop(bool atOnce)
     {
         fadeStep = Math.Max(fadeStep, 1 / ((atOnce ? CutSeconds : FadeSeconds) * SoundBank.Rate));
+        Leaving = !atOnce;
         if (Paused) End();
     }
 
@@ -54,14 +66,14 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
             }
         }
         frame += count;
-        fade -= fadeStep * count;
+        fade = Math.Min(1, fade - fadeStep * count);
         if (entry.Loop) frame %= frames;
-        if (fade <= 0 || frame >= frames) End();
+        if (Fading && fade <= 0 || frame >= frames) End();
     }
 
     public void End()
     {
-        Over = true;
+        (Over, Leaving) = (true, false);
         foreach (var reader in readers) reader?.Dispose();
     }
 
@@ -91,17 +103,22 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
     void AddTo(Span<float> buffer, ReadOnlySpan<float> piece, int layer)
     {
         var volume = entry.Gain * Loudness * group.Gain;
-        var (left, right) = (volume * Math.Min(1, 1 - Side), volume * Math.Min(1, 1 + Side));
+        var (goalLeft, goalRight) = (volume * Math.Min(1, 1 - Side), volume * Math.Min(1, 1 + Side));
+        // A switch or a slider must not click: the volume glides there.
+        var (left, right) = (leftNow ?? goalLeft, rightNow ?? goalRight);
+        var (leftStep, rightStep) = ((goalLeft - left) / (piece.Length / 2), (goalRight - right) / (piece.Length / 2));
         var (level, goal, now) = (levels[layer], LevelOf(layer), fade);
         const float levelStep = 1 / (ParameterSeconds * SoundBank.Rate);
         for (var i = 0; i < piece.Length; i += 2)
         {
             buffer[i] += piece[i] * left * now * level;
             buffer[i + 1] += piece[i + 1] * right * now * level;
-            now = Math.Max(0, now - fadeStep);
+            (left, right) = (left + leftStep, right + rightStep);
+            now = Math.Clamp(now - fadeStep, 0, 1);
             if (level != goal) level = level < goal ? Math.Min(goal, level + levelStep) : Math.Max(goal, level - levelStep);
         }
         levels[layer] = level;
+        if (layer == clips.Length - 1) (leftNow, rightNow) = (goalLeft, goalRight);
     }
 
     float LevelOf(int layer) => entry.Layers[layer].Parameter is "" ? 1 : parameters.GetValueOrDefault(entry.Layers[layer].Parameter);

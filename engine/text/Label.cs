@@ -106,7 +106,7 @@ public class Label : Graphic, ILayoutElement
     protected override void Fill(MeshBuilder mesh)
     {
         marks?.Place(Arranged, Box.Rect, Color);
-        var writer = new GlyphWriter(mesh, Arranged, Canvas?.Root.Scale ?? 1, marks);
+        var writer = new GlyphWriter(mesh, Arranged, (Canvas?.Root.Scale ?? 1) * Enlarged, marks);
         do
         {
             mesh.Clear();
@@ -114,6 +114,17 @@ public class Label : Graphic, ILayoutElement
             writer.Write(Color, style.Shadow, style.Outline);
         }
         while (drawnFrom != GlyphAtlas.Texture);    // a new glyph made the atlas grow: what was written before it is stale
+    }
+
+    /// <summary>How much larger a layout shows this text than it was made, in quarters: while a window still grows, its letters are right already.</summary>
+    float Enlarged
+    {
+        get
+        {
+            var scale = 1f;
+            for (Transform? at = Box, top = Canvas?.Root.Box; at is not null && !ReferenceEquals(at, top); at = at.Parent) scale *= at.LocalScale.X;
+            return scale < 1.1f ? 1 : MathF.Ceiling(scale * 4 - 0.05f) / 4;
+        }
     }
 
     TextStyle DrawnStyle => marks?.StyleFrom(style) ?? style;

@@ -8,7 +8,8 @@ public sealed class GameWorld(IChanges changes, Events events)
 {
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, List<Thing>> shared = [];
-    uint lastNumber;
+    /// <summary>Players go from server to server, and keep their talks by these numbers: no two worlds begin with the same.</summary>
+    uint lastNumber = (uint)Random.Shared.Next(1 << 30);
 
     public Events Events { get; } = events;
     public IReadOnlyCollection<Player> Players => players.Values;

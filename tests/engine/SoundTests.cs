@@ -39,6 +39,55 @@ public class SoundTests : ErrorWatch
     }
 
     [Fact]
+    public void Music_begins_goes_on_and_ends_softly()
+    {
+        using SoundMixer mixer = WithBanks(), undisturbed = WithBanks();
+        var song = Play(mixer, "event:/music/title");
+        Play(undisturbed, "event:/music/title");
+        Assert.True(Math.Abs(Heard(mixer, 3)[0]) < 0.001f);
+        Heard(undisturbed, 3);
+
+        // The next screen wants the piece that the last one has just let go.
+        song.Stop(StopMode.FadeOut);
+        Play(mixer, "event:/music/title");
+        Assert.Equal(Heard(undisturbed, 1), Heard(mixer, 1));
+
+        mixer.Group("vca:/Vol_Music")!.Volume(0);
+        Assert.True(Heard(mixer, 0.01f).Max() > 0.01f && Heard(mixer, 0.1f).Max() == 0);
+    }
+
+    [Fact]
+    public void Ten_levels_at_once_are_one_fanfare()
+    {
+        using SoundMixer one = WithBanks(), ten = WithBanks();
+        Play(one, "event:/ui/levelup");
+        for (var i = 0; i < 10; i++) Play(ten, "event:/ui/levelup");
+        Assert.Equal(Heard(one, 1), Heard(ten, 1));
+    }
+
+    static SoundMixer WithBanks()
+    {
+        var mixer = new SoundMixer();
+        foreach (var bank in (string[])["Master_Bank", "MusicTitle"]) mixer.LoadBank(bank, File.ReadAllBytes(Path.Combine(GameData.Folder, "sounds", bank + ".bytes")));
+        return mixer;
+    }
+
+    static ISoundEvent Play(SoundMixer mixer, string path)
+    {
+        var playing = mixer.Create(path)!;
+        playing.Start();
+        playing.Release();
+        return playing;
+    }
+
+    static float[] Heard(SoundMixer mixer, float seconds)
+    {
+        var heard = new float[(int)(seconds * SoundBank.Rate) * 2];
+        mixer.Mix(heard);
+        return heard;
+    }
+
+    [Fact]
     public void All_events_of_the_game_are_heard_and_none_is_cut_off()
     {
         using var mixer = new SoundMixer();

@@ -51,8 +51,9 @@ public sealed class DrivenGame : IDisposable
     {
         game.Dispose();
         Leave();
-        // Else the pictures of several games would lie in memory side by side.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        // Else it would lie in memory beside the next one.
+        Ordovan.Core.StaticState.Reset();
+        GC.Collect();
     }
 
     void Leave()

@@ -61,7 +61,7 @@ public sealed partial class MainCityDataService : BaseService
     public bool SetCityUID(string UID, Action<bool>? action)
     {
         (OnCreatAciton, strCityUID, HasCallBack) = (action, UID, false);
-        if (!API.Recived.CreateVirtualObject(UID, OnCityObjCreate)) return false;
+        if (!API.Recived.CreateVirtualObject(UID, OnCityObjCreate)) return HasCallBack;
         Helper.Timer.DestroyTimer(TimeOut);
         if (!HasCallBack) Helper.Timer.CreateNormalTimer(TimeOut, Patience, OnTimeOut);
         return true;

@@ -99,7 +99,7 @@ public sealed class BuildingHelper
         && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
 
     IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
-    bool IsShown(int cityType) => cityType == (bMainCity ? 0 : 1);
+    bool IsShown(int cityType) => cityType == 0;
     bool IsFree(InnerCityChunkInfo plot) => DataService?.bUnLockArea(plot.AreaID) == RegionState.UNLOCKED;
 
     // ---------- one of each

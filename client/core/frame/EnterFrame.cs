@@ -32,13 +32,18 @@ public class EnterFrame
         if (list is not null && list.Remove(dispatcher, out var function)) dispatcher.RemoveEventListener(EVENT_KEY, function);
     }
 
+    [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1031", Justification = "One broken handler must not stop the others.")]
     public virtual void Update()
     {
         if (list is null) return;
         // An earlier pass may have ended with an exception.
         updates.Clear();
         foreach (var (dispatcher, _) in list) updates.Add(dispatcher);
-        foreach (var dispatcher in updates) dispatcher.DispatchEvent(bubbleEvent);
+        foreach (var dispatcher in updates)
+        {
+            try { dispatcher.DispatchEvent(bubbleEvent); }
+            catch (Exception fault) { LogHelper.LogError(dispatcher, ": ", fault); }
+        }
         updates.Clear();
     }
 

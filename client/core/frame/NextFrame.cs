@@ -42,7 +42,6 @@ public class NextFrame
         {
             var frame = frames[i];
             if (frame.targetFrameCount > frameCount) continue;
-            frames.RemoveAt(i--);
             try
             {
                 frame.function?.Invoke(frame.varStore);
@@ -51,6 +50,8 @@ public class NextFrame
             {
                 LogHelper.LogError("NextFrame::Execute failed!  StackTrace:", fault.StackTrace + "  Message:" + fault.Message);
             }
+            // Only now: a call that asks for itself at once would never end.
+            if (i < frames.Count) frames.RemoveAt(i--);
         }
     }
 

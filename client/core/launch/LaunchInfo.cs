@@ -106,7 +106,7 @@ public static partial class LaunchInfo
     static void Reset()
     {
         m_strAssetBundleRootPath = m_streamingAssetsPath = "";
-        _bInnnerPack = bUNIKIT = bDebugModel = AssetSystemSpecified = false;
+        _bInnnerPack = bUNIKIT = bDebugModel = bGM = AssetSystemSpecified = false;
         strAdressId = LaunchLibVersion = GameLogicLibVersion = LocalAssetVersion = ResVersion = ResourceVersion = null;
         useLibState = UseLibState.Dev;
         mWordsDict.Clear();

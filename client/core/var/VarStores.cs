@@ -23,6 +23,7 @@ public static class VarStores
                 case string v: store.AddString(v); break;
                 case Wide v: store.AddWideStr(v.Text); break;
                 case Vector3 v: store.AddVector3(v); break;
+                case Delegate v: store.AddDelegate(v); break;
                 case Enum v: store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture)); break;
                 default: store.AddObject(value); break;
             }

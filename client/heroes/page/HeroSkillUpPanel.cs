@@ -76,7 +76,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
     void PlayHeroSkillLevelUp()
     {
         mEffect.PlayOnce();
-        API.Sound.PlayUIAudio("UI_HeroLvlUp");
+        API.Sound.PlayUIAudio("UI_SoliderSkillLvlUp");
     }
 
     void OnClickBtnEvoHandler()

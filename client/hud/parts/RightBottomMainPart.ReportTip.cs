@@ -129,8 +129,24 @@ public sealed partial class RightBottomMainPart
         place.SetTexture(API.UITools.GetHeroPath(id));
     }
 
-    void DisShowReportTip() => mReportTip.SetActive(false);
-    void ReportTipShow() => mReportTween.Play(false);
+    /// <summary>The next report slides in anew.</summary>
+    void DisShowReportTip()
+    {
+        EndReportTip();
+        mBattleUnitQueue.Clear();
+        mReportTween.Play(true);
+        mReportTween.ToBeginning();
+        mReportTween.Enabled = false;
+        mReportTip.SetActive(false);
+        mTipTweenState = TipTweenState.In;
+    }
+
+    /// <summary>A report that comes while it leaves brings it back.</summary>
+    void ReportTipShow()
+    {
+        mTipTweenState = TipTweenState.In;
+        mReportTween.Play(false);
+    }
     void OnReportTipTweenFinished() => mTipTweenState = mReportTween.position == mReportTween.posFrom ? TipTweenState.In : TipTweenState.Out;
 
     void ReportGoto()

@@ -18,7 +18,7 @@ public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
     public void ProcessUdpOrderMsg(uint order, ReadOnlySpan<byte> data, bool datagram)
     {
         var header = datagram ? DatagramHeader : SocketHeader;
-        if (order < muCurrentOrder || data.Length <= header || mUdpMsgCacheDict.Count >= MostWaiting) return;
+        if (order < muCurrentOrder || data.Length <= header || mUdpMsgCacheDict.Count >= MostWaiting && order != muCurrentOrder) return;
         mUdpMsgCacheDict[order] = data[header..].ToArray();
         while (mUdpMsgCacheDict.Remove(muCurrentOrder, out var message))
         {

@@ -90,7 +90,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     void OnSendMail()
     {
-        if (API.ChatDataTool.CanSendMail2PersonByUID(uid))
+        if (API.ChatDataTool.CanSendMail2PersonByName(mPlayerName))
             API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new Wide(mPlayerName), uid)));
     }
 }

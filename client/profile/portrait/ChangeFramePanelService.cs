@@ -13,6 +13,7 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
     {
         Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
         Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.UpdateSelHeadFrame());
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelHeadFrame());
     }
 
     protected override void OnPanel(ChangeFramePanel panel)

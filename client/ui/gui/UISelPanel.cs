@@ -29,7 +29,7 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         var choices = new List<UISelCellData>();
         for (var i = 0; i < varStore.GetCount(); i += ValuesForEach)
         {
-            var act = i + 1 < varStore.GetCount() ? varStore.GetObject(i + 1) as Action : null;
+            var act = varStore.GetVar(i + 1) is { } order ? (order.GetDelegate() ?? order.GetObject()) as Action : null;
             var redPoint = i + 2 < varStore.GetCount() && varStore.GetBool(i + 2);
             choices.Add(new(varStore.GetString(i), act, redPoint));
         }

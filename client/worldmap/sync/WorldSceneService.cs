@@ -181,7 +181,6 @@ public sealed partial class WorldSceneService : BaseService
         mLoaderQueue = null;
         CreateWorldMap();
         API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
-        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
     }
 
     void CreateWorldMap()
@@ -235,6 +234,8 @@ public sealed partial class WorldSceneService : BaseService
         API.UIService.OpenGround<MainPanelService>();
         // As wide as the picture: a tap on any tile has its answer at once.
         Map.QueryRangInfo(TileX, TileY, true);
+        // Not before: a map without a picture goes nowhere.
+        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
     }
 
     static void OnQueryTileInfo(BubbleEventBase e) => Forward(e);

@@ -22,6 +22,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     [Child("UI/SubGo/Tips")] CanvasRect mTipsRect = null!;
     [Child("UI/SubGo/Card/Close")] CButton mBtnClose = null!;
     [Child("UI/SubGo/Card/View/Land")] CRawImage mView = null!;
+    [Child("UI/SubGo/Card/View/Thing")] CImage mThing = null!;
     [Child("UI/SubGo/Title/pos")] CText mTextPos = null!;
     [Child("UI/SubGo/Title/level")] CText mTextLevel = null!;
     [Child("UI/SubGo/Title/province")] CText mTextProvince = null!;
@@ -133,6 +134,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTextPos.text = API.Text.GetUIString("UIRedeploy_Info", tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         API.UITools.SetRawImage(mView, ResourceDefine.BackgroundPath, mBuildInfo is not null ? "TileCity" : IsWater(tile) ? "TileSea" : "TileLand", "default");
+        // What grows or lies there, as the map shows it.
+        mThing.OverrideSprite = mBuildInfo is null && tile.Picture is { } picture ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
+        mThing.Owner.SetActive(mThing.OverrideSprite is not null);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
     }
 

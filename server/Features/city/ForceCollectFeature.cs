@@ -15,12 +15,11 @@ sealed class ForceCollectFeature : IFeature
         router.EveryDay(player => player.Thing["ForceCollectCount"] = 0);
     }
 
-    /// <summary>The request names no city: it is about the one that the player looks at.</summary>
     static void OnCollect(Session session, Args args)
     {
         var (role, kind) = (session.Role, args.Int());
         var done = role.Int("ForceCollectCount");
-        var city = session.City ?? session.Me.Own(Schema.CityOwner).FirstOrDefault();
+        var city = args.Left > 0 ? session.Me.City(args.Text()) : session.Me.City(session.Role.Text("MainCityUID"));
         var gain = city is null ? 0 : Gain(city, session.Me, kind);
         if (gain <= 0) session.Refuse("ui_res_cannotGet");
         else if (done >= GameTables.Setting("ForceCollectAll")) session.Refuse("ui_res_cannotGet");

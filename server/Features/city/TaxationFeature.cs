@@ -9,14 +9,14 @@ sealed class TaxationFeature : IFeature
     const int Collect = 1, Decree = 2, Base = 3;                                            // requests
     const int Free = 1;
     const int BaseAmount = 6;                                                               // answer
-    const int TaxOffice = 12;
+    const int Castle = 1, TaxOffice = 12;
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Collect, OnCollect);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Decree, OnDecree);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Base, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, RowOf(session.Me)?.Int("TaxationCount") ?? 0));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, (int)((RowOf(session.Me)?.Int("TaxationCount") ?? 0) * MoreByCastle(session.Me))));
         router.EveryDay(player =>
         {
             player.Thing.Table("TaxationGetRec").Clear();
@@ -35,7 +35,7 @@ sealed class TaxationFeature : IFeature
         else
         {
             var ratio = row["TaxationRatio"].Split(':').Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
-            var copper = (int)(row.Int("TaxationCount") * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
+            var copper = (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
             taken.Add(("taxation number", copper));
@@ -52,17 +52,17 @@ sealed class TaxationFeature : IFeature
         else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost"))) session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var copper = (int)(row.Int("TaxationCount") * decree.Float("CPolicyRatio"));
+            var copper = (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) * decree.Float("CPolicyRatio"));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             bought.Add(("index", index), ("money", copper));
         }
     }
 
     /// <summary>What the player's best tax office collects; null without one.</summary>
-    static PlainRow? RowOf(Player player)
-    {
-        var level = player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows)
-            .Where(row => row.Int("building type") == TaxOffice).Select(row => row.Int("level")).DefaultIfEmpty().Max();
-        return level > 0 ? GameTables.Get("Taxation").Find("BuildLevel", level) : null;
-    }
+    static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));
+
+    static double MoreByCastle(Player player) => 1 + (GameTables.Get("CastleDetail").Find("Level", Best(player, Castle))?.Int("CastleTaxAdd") ?? 0) / 100.0;
+
+    static int Best(Player player, int building) => player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows)
+        .Where(row => row.Int("building type") == building).Select(row => row.Int("level")).DefaultIfEmpty().Max();
 }

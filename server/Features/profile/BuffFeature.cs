@@ -62,13 +62,18 @@ sealed class BuffFeature(LocalServer server) : IFeature
             (hero["AtkMul"], hero["DefMul"]) = (more, safer);
             HeroValues.Reckon(player, hero);
         }
+        foreach (var army in Armies.Led(player).ToList()) Armies.Recount(player, army);
     }
+
+    /// <summary>By how much what works on a player speeds up his armies.</summary>
+    public static float Pace(Player player) => (float)player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
+        .Concat(OfOwn(player)).Distinct().SelectMany(BonusesOf).Where(static bonus => bonus.Name == "ArmySpeedMul").Sum(static bonus => bonus.Value) / 10_000;
 
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
         var own = target == player.Uid ? OfOwn(player) : [];
-        return [.. buffs.Concat(OfLand(player, target)).Concat(own).Distinct()];
+        return [.. buffs.Concat(OfLand(player, target)).Distinct(), .. own];
     }
 
     static IEnumerable<string> OfOwn(Player player) =>

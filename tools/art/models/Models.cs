@@ -33,7 +33,19 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     readonly ConcurrentDictionary<string, Lazy<SKBitmap>> busts = new();
 
     /// <summary>bust [trim=red] [helmet=...] [face=...]: a hero's head and shoulders without a background.</summary>
-    public Picture Bust(Recipe r) => new(BustOf(r, r.Text("trim", "red")).Copy());
+    public Picture Bust(Recipe r) => new(Softened(BustOf(r, r.Text("trim", "red")).Copy()));
+
+    /// <summary>A shoulder or a banner that reaches beyond the picture fades out: nothing frames it there.</summary>
+    static SKBitmap Softened(SKBitmap bust)
+    {
+        const float edge = .07f;
+        using var canvas = new SKCanvas(bust);
+        using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        fade.Shader = SKShader.CreateLinearGradient(new(0, 0), new(bust.Width, 0),
+            [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent], [0, edge, 1 - edge, 1], SKShaderTileMode.Clamp);
+        canvas.DrawPaint(fade);
+        return bust;
+    }
 
     /// <summary>Several pictures show the same hero, who is drawn once.</summary>
     public SKBitmap BustOf(Recipe r, string trim)

@@ -307,6 +307,7 @@ sealed class Chrome(Palette colors)
             };
             using var fill = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color], [0, .55f * full, full], SKShaderTileMode.Clamp) };
             g.DrawRect(q, fill);
-        });
+        // Stretched over a screen, the last column would run into whatever stands beside it on the sheet.
+        }, r.Word(0, "down") is "down" or "up" ? new SKRect(2, 0, 2, 0) : new SKRect(0, 2, 0, 2));
     }
 }

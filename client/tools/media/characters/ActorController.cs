@@ -46,7 +46,10 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
         var angle = MathTools.GetAngle(cPos, tPos);
         if (Math.Abs(angle - mPrevAngle) < LeastTurn) return false;
         mPrevAngle = angle;
-        return base.Play(cPos, tPos);
+        if (base.Play(cPos, tPos)) return true;
+        // Who has just turned is asked again, or he would look the wrong way until his own changes.
+        if (JustTurned) mPrevAngle = NoAngle;
+        return false;
     }
 
     public void Play(Direction dire, string animationName)

@@ -137,10 +137,12 @@ public class CharacterController : EventDispatcher
         return false;
     }
 
+    protected bool JustTurned => characterData is not null && Time.RealNow - DireChangeLastTime < characterData.DireRate;
+
     /// <summary>False when the figure turned a moment ago.</summary>
     protected bool MayTurn()
     {
-        if (characterData is null || Time.RealNow - DireChangeLastTime < characterData.DireRate) return false;
+        if (characterData is null || JustTurned) return false;
         DireChangeLastTime = Time.RealNow;
         return true;
     }

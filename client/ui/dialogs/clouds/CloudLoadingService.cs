@@ -57,6 +57,16 @@ public sealed class CloudLoadingService : BaseService
         opening = API.UpdateFrame.StartRoutine?.Invoke(Arrivals.Uncover(() => enterCity?.PlayReverse(varStore)));
     }
 
+    /// <summary>Back at the login nobody is on the way any more.</summary>
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.UpdateFrame.StopRoutine?.Invoke(opening);
+        enterCity?.Clear();
+        CloudState = Arrivals.Covered = false;
+        return true;
+    }
+
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;

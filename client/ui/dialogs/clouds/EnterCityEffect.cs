@@ -59,6 +59,22 @@ public sealed class EnterCityEffect : EventDispatcher
         Finish(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
     }
 
+    /// <summary>Gone at once, and nobody hears of a way that had begun.</summary>
+    public void Clear()
+    {
+        Helper.Timer.DestroyTimer(OnEffectPlayCompleteForward_Key);
+        Helper.Timer.DestroyTimer(OnEffectPlayCompleteReverse_Key);
+        playing = false;
+        CurrentStyle = Style.None;
+        foreach (var (half, start) in new[] { (mLeftTween, mLeftStart), (mRightTween, mRightStart) })
+        {
+            if (half is not { Alive: true }) continue;
+            half.Enabled = false;
+            half.Value = start;
+            half.Owner.SetActive(false);
+        }
+    }
+
     public override void Destroy()
     {
         base.Destroy();
