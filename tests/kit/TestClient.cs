@@ -135,8 +135,25 @@ public sealed class TestClient : IDisposable
             reader.Byte();
             var values = new List<object>();
             for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO) refusal = values[2].ToString();
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != CodedTip) refusal = values[2].ToString();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return refusal;
+        }
+    }
+
+    const int CodedTip = 101;
+
+    /// <summary>What happened to the player meanwhile, as the server says it to him.</summary>
+    public List<string> News()
+    {
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
+        for (var news = new List<string>(); ;)
+        {
+            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
+            reader.Byte();
+            var values = new List<object>();
+            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == CodedTip) news.Add(((WideText)values[3]).Value);
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return news;
         }
     }
 
