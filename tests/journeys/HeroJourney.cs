@@ -345,7 +345,7 @@ public sealed class HeroJourney : ServerJourney
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Ilka().strUID)!;
             (player.Thing["WorldType"], hero["Level"]) = (3, 70);
-            Soldiers.Teach(hero, 1107, hero.Int("SoldierLvType"));
+            Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
             Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1), new(DropKind.Money, "Copper", 500_000)]);
             return true;
         });
