@@ -533,6 +533,10 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");
         Player.Until("AssistLearnPanel");
         Player.Wait(0.6);
+        Picture("officer-in-army");
+        Assert.False(SceneView.Find("AssistLearnPanel/Area/LearnBtn")!.Get<CButton>()!.Interactable);
+        Server.Loop.Ask(() => Armies.Leave(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single(), Armies.Chief));
+        Player.Wait(0.6);
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
         Player.Until(() => Best.AssistJob != 0, "No job is learned");
