@@ -16,10 +16,10 @@ public static class Mails
     public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
 
     /// <summary>Sender, title and content may be text keys: each player reads them in his language.</summary>
-    public static void Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
+    public static Row Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
     {
         MakeRoom(Box(player));
-        Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
+        return Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
             ("title", title), ("content", content), ("attachments", Write(gifts)));
     }
 

@@ -289,7 +289,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         // Somebody may have been faster.
         if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
         {
-            server.Sessions.GetValueOrDefault(player)?.Refuse(refusal);
+            News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
             Leave(march.Text("load"));
         }
         else if (purpose is March.Defend or March.Build)
