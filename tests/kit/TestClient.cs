@@ -35,12 +35,20 @@ public sealed class TestClient : IDisposable
     public static TestClient Back(LocalServer server, string name = "Anna")
     {
         var client = new TestClient(server);
-        client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        client.Login(name.ToLowerInvariant(), "secret");
-        Assert.Equal(1, client.Roles());
-        client.ChooseRole(name);
+        client.ReturnAs(name);
         return client;
     }
+
+    public void ReturnAs(string name)
+    {
+        Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        Login(name.ToLowerInvariant(), "secret");
+        Assert.Equal(1, Roles());
+        ChooseRole(name);
+    }
+
+    /// <summary>What it knows by now.</summary>
+    public Told Told { get; } = new();
 
     /// <summary>The id of the main city, once there is one.</summary>
     public string City { get; private set; } = "";
@@ -166,7 +174,9 @@ public sealed class TestClient : IDisposable
             if (count == 0) return null;
             frames.Add(buffer.AsSpan(0, count), received.Enqueue);
         }
-        return received.Dequeue();
+        var message = received.Dequeue();
+        Told.Hear(message);
+        return message;
     }
 
     public void Dispose() => socket.Dispose();
