@@ -34,7 +34,6 @@ public static class AllianceLogText
             case 31: At(0, API.Text.GetRegionString); break;
             case 32: At(4, Name); break;
             case 33: Own(); At(4, Name); break;
-            case 34 or 50 or 51: break;
             case 35: At(0, API.Text.GetRegionString); Own(); break;
             case 36: At(0, State); Own(); break;
             case 37 or 38: Own(); At(1, State); At(2, State); break;
@@ -46,7 +45,6 @@ public static class AllianceLogText
             case 46: At(1, Name); At(4, Name); break;
             case 47 or 48 or 49: At(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block); break;
             case 52: At(1, Reward); break;
-            default: part = part.ConvertAll(static word => API.Text.GetStringPlus(word)); break;
         }
         return API.Text.GetUIString(key, [.. part]);
 
