@@ -160,10 +160,12 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
+            var now = Server.Clock.Now;
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Anna")!, "Lions", "LIO", now), Server.World.PlayerNamed("Bert")!, now);
             foreach (var player in Server.World.Players)
             {
                 var role = player.Thing;
-                (role["GuildName"], role["GuildState"], role["GuildPositionStr"], role["GroupName"]) = ("Lions", 1, "7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
+                (role["GuildPositionStr"], role["GroupName"]) = ("7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
                 (role["HegemonyFlag"], role["AncientFlagNew"], role["AncientID"]) = (1, 1, 2);
             }
             return true;

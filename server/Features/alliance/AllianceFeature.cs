@@ -70,7 +70,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             if (leads)
             {
                 Alliances.Dissolve(session.World, alliance, session.Clock.Now);
-                session.Server.Rules.Feature<ChatFeature>().Forget(alliance.Text("name"));
+                session.Server.Rules.Feature<ChatFeature>().Forget(alliance);
             }
             else session.Refuse("UIAlliance_NoRight");
             Reply(session, IsDissolved, leads ? Yes : No);
