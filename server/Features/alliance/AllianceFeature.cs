@@ -60,6 +60,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             {
                 Alliances.Leave(alliance, member!, session.Clock.Now);
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
+                News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
             }
             else session.Refuse("UIAlliance_NoRight");
             Reply(session, IsExpelled, may ? Yes : No);
@@ -69,7 +70,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
             if (leads)
             {
+                var others = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).Where(member => member != session.Me).ToList();
                 Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+                foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
                 session.Server.Rules.Feature<ChatFeature>().Forget(alliance);
             }
             else session.Refuse("UIAlliance_NoRight");
@@ -175,6 +178,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.Join(alliance, who!, session.Clock.Now);
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, who!.Name);
             }
+            News.Tell(server, who!, answer == Accepted ? "UIAlliance_TakenIn" : "UIAlliance_Declined", alliance.Text("name"));
         }
         else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
         Reply(session, answer, may ? Yes : No, new WideText(name));

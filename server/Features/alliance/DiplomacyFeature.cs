@@ -27,9 +27,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(End, (session, args, own) =>
         {
             var other = Alliances.Named(session.World, args.Text());
-            if (other is not null && !AreFree(own, other))
+            if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other) || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
             {
-                session.Refuse("UIAlliance_AtWar");
+                session.Refuse(refusal);
                 Reply(session, Ended, No);
                 return;
             }
@@ -76,6 +76,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     /// <summary>As long as they are at war they stay enemies.</summary>
     bool AreFree(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
+
+    /// <summary>Else whoever watches could let each attack on a fort or a famous city turn back at its gate.</summary>
+    bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).Any(member => member.Player.Thing.Table("march_rec").Rows
+        .Any(march => March.IsAttack(march.Int("purpose")) && MarchFeature.GoalOf(march) is var (x, y) && Wars.HolderAt(server, x, y) == holder));
 
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);

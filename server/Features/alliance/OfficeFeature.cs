@@ -218,6 +218,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         alliance["leader"] = after.Uid;
         Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, before?.Name ?? "", after.Name);
         Alliances.RenewAll(server.World, alliance);
+        News.Tell(server, after, "UIAlliance_Leads", alliance.Text("name"));
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, LeaderChanged, Yes);
     }
 

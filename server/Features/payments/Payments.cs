@@ -63,9 +63,8 @@ public static class Payments
             case "QuarterCard": Prolong(QuarterCard, DaysOfQuarter); break;
         }
         server.Rules.Feature<ShipyardFeature>().Recount(player);
-        if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
-        if (given.Count > 0) Rewards.Show(session, given);
-        TellCards(session);
+        News.Tell(server, player, given, "Letter_Paid");
+        if (server.Sessions.GetValueOrDefault(player) is { } session) TellCards(session);
 
         int Number(string name) => int.TryParse(product.GetValueOrDefault(name), out var number) ? number : 0;
         void Prolong(string card, int days) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + days;
