@@ -99,9 +99,10 @@ public sealed class ChatJourney : ServerJourney
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
 
-        // Nobody translates here yet, and the line says so; a translation stands below the words.
+        // Nobody translates here, so no line offers it. Where somebody does, the translation stands below the words.
         var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
-        Player.Tap("ChatItemCell/Content/Translation");
+        Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
+        TranslationDataManager.OnTranslationStateChange(asked.Key, asked.Written, API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD));
         Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance, "The question for a translation is lost");
         Player.Wait(0.5);
         Picture("chat-untranslated");

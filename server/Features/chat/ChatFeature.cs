@@ -131,7 +131,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     public void Whisper(ChatLine line, Player player, string uid, string written)
     {
         if (server.World.PlayerBy(uid) is not { } other || other == player) line.Refuse(ChatRefusal.Nobody);
-        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text) is { } why) line.Refuse(why);
+        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why) line.Refuse(why);
         else
         {
             var (about, time) = (ChatWords.About(player), server.Clock.Now * 1000);
