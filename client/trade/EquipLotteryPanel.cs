@@ -34,7 +34,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnTip.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_PREVIEW)));
-        mOnClickAdd.Owner.SetActive(API.Text.GetGameConfigString("OpenPayPanel") == "1");
+        mOnClickAdd.Owner.SetActive(Helper.shopHelper.Sells);
         mOnClickAdd.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mScrollRect.SetCellClass<EquipLotteryCell>();
         mScrollRect.AddEventListener(EquipLotteryCell.ON_CLICK_ITEM, e => DispatchEvent(new BubbleEvent(EquipLotteryCell.ON_CLICK_ITEM, (e as BubbleEvent)?.data)));
