@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Writes an entry of the alliance's log in the player's language. Which part of it names what depends on its kind.</summary>
+/// <summary>
+/// Writes an entry of the alliance's log in the player's language. Which part of it names what depends on its kind: names of players
+/// stay as they are, even if they read like a text of the game.
+/// </summary>
 public static class AllianceLogText
 {
     const int Hidden = 7, HiddenX = 5, HiddenY = 6;
