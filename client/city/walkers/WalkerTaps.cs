@@ -38,7 +38,7 @@ static class WalkerTaps
             : API.Role.MainCityLevel < challenge.CastleLvOpen ? challenge.CastleLvCondition
             : data.HasChallenge(challenge.ChallengeType) ? null : challenge.OpenCondition;
         if (missing is null) data.OpenChallenge(challenge.ChallengeType);
-        else API.CommonUI.ShowSystemText(API.Text.GetSysString(missing));
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
     }
 
     static void ChooseTraining()
