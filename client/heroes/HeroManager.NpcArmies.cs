@@ -14,7 +14,8 @@ public sealed partial class HeroManager
     public NpcArmyGeneralInfo? GetGeneralsByNpcArmyId(int npcArmyId) =>
         API.DataService.Get<MainCityDataService>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army) : null;
 
-    public List<General> GuardsOf(int npcArmyId) => npcArmyId > 0 ? GetGeneralsByNpcArmyId(npcArmyId)?.generals ?? [] : [];
+    public List<General> GuardsOf(int npcArmyId) =>
+        API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army).generals ?? [] : [];
 
     public NpcArmyGeneralInfo GetGeneralsByNPCArmyConfInfo(npc_army_confInfo? npc_Army_Conf)
     {
