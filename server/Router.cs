@@ -35,6 +35,9 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     readonly List<Action<Player>> mornings = [];
     readonly HashSet<Action<long>> failed = [];
 
+    /// <summary>All that players can ask for: commands, some with the number that says what is meant.</summary>
+    public IReadOnlyCollection<(int Command, int? Sub)> Orders => handlers.Keys;
+
     /// <summary>Looks at each request first. Answers why it is refused, or null.</summary>
     public Func<Session, int, int?, string?> Gate { private get; set; } = static (_, _, _) => null;
 

@@ -27,6 +27,9 @@ public static class FamousCities
     /// <summary>With its bridges and harbours.</summary>
     public static IReadOnlyList<Row> PlacesOf(Thing alliance) => alliance.Table(Held).Rows;
 
+    /// <summary>Another number after each change of them.</summary>
+    public static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
+
     public static MapCity? At(GameWorld world, int x, int y)
     {
         foreach (var alliance in world.All(Alliances.Kind))

@@ -16,10 +16,10 @@ public static class Mails
     public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
 
     /// <summary>Sender, title and content may be text keys: each player reads them in his language.</summary>
-    public static void Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
+    public static Row Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
     {
         MakeRoom(Box(player));
-        Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
+        return Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
             ("title", title), ("content", content), ("attachments", Write(gifts)));
     }
 
@@ -52,7 +52,7 @@ public static class Mails
         if (gifts.IsEmpty) return "";
         var (written, items) = (new JsonObject(), new JsonArray());
         foreach (var gift in gifts)
-            if (gift.Kind is DropKind.Money or DropKind.Resource) written[gift.Id] = gift.Count;
+            if (gift.Kind is DropKind.Money or DropKind.Resource) written[gift.Id] = (int)(written[gift.Id] ?? 0) + gift.Count;
             else items.Add(new JsonObject { [Thing] = gift.Id, [Count] = gift.Count });
         if (items.Count > 0) written[Items] = items;
         return written.ToJsonString();

@@ -35,12 +35,20 @@ public sealed class TestClient : IDisposable
     public static TestClient Back(LocalServer server, string name = "Anna")
     {
         var client = new TestClient(server);
-        client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        client.Login(name.ToLowerInvariant(), "secret");
-        Assert.Equal(1, client.Roles());
-        client.ChooseRole(name);
+        client.ReturnAs(name);
         return client;
     }
+
+    public void ReturnAs(string name)
+    {
+        Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        Login(name.ToLowerInvariant(), "secret");
+        Assert.Equal(1, Roles());
+        ChooseRole(name);
+    }
+
+    /// <summary>What it knows by now.</summary>
+    public Told Told { get; } = new();
 
     /// <summary>The id of the main city, once there is one.</summary>
     public string City { get; private set; } = "";
@@ -135,8 +143,25 @@ public sealed class TestClient : IDisposable
             reader.Byte();
             var values = new List<object>();
             for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO) refusal = values[2].ToString();
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != CodedTip) refusal = values[2].ToString();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return refusal;
+        }
+    }
+
+    const int CodedTip = 101;
+
+    /// <summary>What happened to the player meanwhile, as the server says it to him.</summary>
+    public List<string> News()
+    {
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
+        for (var news = new List<string>(); ;)
+        {
+            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
+            reader.Byte();
+            var values = new List<object>();
+            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == CodedTip) news.Add(((WideText)values[3]).Value);
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return news;
         }
     }
 
@@ -149,7 +174,9 @@ public sealed class TestClient : IDisposable
             if (count == 0) return null;
             frames.Add(buffer.AsSpan(0, count), received.Enqueue);
         }
-        return received.Dequeue();
+        var message = received.Dequeue();
+        Told.Hear(message);
+        return message;
     }
 
     public void Dispose() => socket.Dispose();

@@ -189,16 +189,14 @@ public sealed class MarchTests
         server.Clock.Advance(60);
         Assert.Equal((4, 0), State(server));
         Assert.Equal("March_Foreign", Order(bert, "Bert", Sweep));
+        server.Arm("Anna", 500);
+        var all = server.Loop.Ask(() => Soldiers("Anna"));
         Assert.Null(Order(bert, "Bert", Fight));
         for (var i = 0; i < 2; i++) server.Clock.Advance(60);
 
-        var (won, standing, soldiers, holder) = server.Loop.Ask(() => (
-            server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows[0].Int("result") == 1,
-            Anna(server).Thing.Table("army_pos_rec").Rows.Count,
-            Soldiers("Anna") + Soldiers("Bert"),
-            Fields.HolderOf(server.World, field.X, field.Y)!.Name));
-        Assert.InRange(soldiers, 0, 400);
-        Assert.Equal(won ? ("Bert", 0) : ("Anna", 1), (holder, standing));
+        // With so many she wins for certain, though not for nothing.
+        Assert.Equal((1, "Anna", 0, true), server.Loop.Ask(() => (
+            Anna(server).Thing.Table("army_pos_rec").Rows.Count, Fields.HolderOf(server.World, field.X, field.Y)!.Name, Soldiers("Bert"), Soldiers("Anna") < all)));
 
         int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");
         string? Order(TestClient client, string name, int purpose)

@@ -43,7 +43,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", March.Survey, place.X - 3, place.Y));
         server.Pass(700);
         Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"), Named("Anna").Thing.Int("SingularityCount"))));
-        Assert.Equal("Singularity_Found", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, 0, 0, 0));
+        Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.News());
         server.Pass(200);
 
         Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
@@ -111,7 +111,10 @@ public sealed class SingularityTests : IAsyncDisposable
             return 0;
         });
         Assert.Null(Send(anna, "Anna", March.Hunt, place.X + 9, place.Y));
+        // She reads of it when she comes back.
+        anna.Dispose();
         server.Pass(900);
+        Assert.StartsWith("Singularity_Chest#", Ask(() => Mails.Box(Named("Anna")).Rows[^1].Text("content")));
         Assert.Equal((most, 2), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
     }
 

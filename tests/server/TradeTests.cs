@@ -117,8 +117,8 @@ public sealed class TradeTests
         Assert.Equal(1, Today(server));
         server.Clock.Advance(11);
         Arrive(server);
-        // That came when the fleet arrived.
-        Assert.Equal("Trade_NeedsMoney", client.Refusal(House, GiveUp, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
+        Assert.Equal(["Trade_NeedsMoney#"], client.News());
+        Assert.Null(client.Refusal(House, GiveUp, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
         Arrive(server);
         Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));

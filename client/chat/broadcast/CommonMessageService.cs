@@ -34,7 +34,7 @@ public sealed partial class CommonMessageService : BaseService
                 API.CommonUI.PlayBroadCast(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),
                     SystemBroadCastSerializer.GetGMCCBroadCastInfo(OperatorStyle, API.Text.GetGameConfigString(OperatorStyle)));
                 break;
-            case Info.CodedTip: Tip(Decoded(args.GetWideStr(Coded))); break;
+            case Info.CodedTip: Tip(ChatDataTool.Decoded(args.GetWideStr(Coded), Separator)); break;
             case Info.CodedBroadcast:
                 var kind = args.GetWideStr(Coded).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
                 API.CommonUI.PlayBroadCast(Decoded(args.GetWideStr(Coded + 1)), StyleOf(kind));

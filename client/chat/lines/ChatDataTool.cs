@@ -73,7 +73,8 @@ public sealed partial class ChatDataTool
     /// <param name="splitParam">Between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) => CheckContent(Decoded(strContent, splitParam)).Replace("bqrep", "bq64");
 
-    static string Decoded(string coded, char afterKey) => string.Concat((coded ?? "").Split(BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
+    /// <summary>The same for where nobody can tap a place.</summary>
+    public static string Decoded(string coded, char afterKey) => string.Concat((coded ?? "").Split(BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
         piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
         {
             [] => "",

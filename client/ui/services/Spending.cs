@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class Spending : EventDispatcher
 {
     const float LongestSeconds = 10;
-    const int Kind = 2, Tip = 1, CodedTip = 101;
+    const int Kind = 2, Tip = 1;
 
     readonly List<Button> buttons = [];
     readonly Func<bool> stands;
@@ -50,7 +50,8 @@ public sealed class Spending : EventDispatcher
 
     void OnInfo(VarStore args)
     {
-        if (args.GetInt(Kind) is Tip or CodedTip) End();
+        // News that come meanwhile are no answer.
+        if (args.GetInt(Kind) is Tip) End();
     }
 
     void End()

@@ -18,7 +18,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
             var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
-            if (may) Set(own, other!, kind, offered: kind != Enemy);
+            // Whoever offers what the other has offered already agrees to it.
+            if (may) Set(own, other!, kind, offered: kind != Enemy && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
             Answer(session, Offered, may, kind);
         });
         On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
@@ -27,9 +28,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(End, (session, args, own) =>
         {
             var other = Alliances.Named(session.World, args.Text());
-            if (other is not null && !AreFree(own, other))
+            if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other) || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
             {
-                session.Refuse("UIAlliance_AtWar");
+                session.Refuse(refusal);
                 Reply(session, Ended, No);
                 return;
             }
@@ -77,6 +78,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// <summary>As long as they are at war they stay enemies.</summary>
     bool AreFree(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
 
+    /// <summary>Else whoever watches could let each attack on a fort or a famous city turn back at its gate.</summary>
+    bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).Any(member => member.Player.Thing.Table("march_rec").Rows
+        .Any(march => March.IsAttack(march.Int("purpose")) && MarchFeature.GoalOf(march) is var (x, y) && Wars.HolderAt(server, x, y) == holder));
+
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
 
@@ -91,9 +96,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Remove(other, own);
         own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
         if (offered) return;
-        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", kind switch { Vassal => Liege, Liege => Vassal, _ => kind }));
+        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", Mirrored(kind)));
         Tell(own, other, kind);
     }
+
+    /// <summary>As the other side sees it.</summary>
+    static int Mirrored(int kind) => kind switch { Vassal => Liege, Liege => Vassal, _ => kind };
 
     void Clear(Thing own, Thing other)
     {

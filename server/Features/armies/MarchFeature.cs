@@ -18,7 +18,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
 {
     const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71;
     /// <summary>How a march stands, once it has arrived.</summary>
-    const int InFight = 5;
+    public const int InFight = 5;
     /// <summary>How its fight ended, in the eyes of the client.</summary>
     const int Beaten = 2;
     const int MostPoints = 249;
@@ -258,7 +258,16 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("arrival", times[^1]),
             ("rounds", order.Rounds),
             ("load", order.Load),
-            ("against", March.IsAttack(purpose) ? Cities.HolderOf(server, points[^1])?.Uid ?? "" : ""));
+            ("against", Against(server, purpose, points[^1])));
+    }
+
+    /// <summary>Whose land a march threatens, by his uid.</summary>
+    public static string Against(LocalServer server, int purpose, (int X, int Y) goal) => March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
+
+    public static (int X, int Y) GoalOf(Row march)
+    {
+        var goal = MarchWay.Of(march).Stops[^1];
+        return (goal.X, goal.Y);
     }
 
     // ---------- at the goal
@@ -271,7 +280,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             return;
         }
         var way = MarchWay.Of(march);
-        var (place, purpose) = ((way.Stops[^1].X, way.Stops[^1].Y), march.Int("purpose"));
+        var (place, purpose) = (GoalOf(march), march.Int("purpose"));
         if (purpose == March.GoHome)
         {
             Freight.Unload(player, army, march.Text("load"));
@@ -289,7 +298,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         // Somebody may have been faster.
         if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
         {
-            server.Sessions.GetValueOrDefault(player)?.Refuse(refusal);
+            News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
             Leave(march.Text("load"));
         }
         else if (purpose is March.Defend or March.Build)
@@ -358,12 +367,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
 
     Outcome Resolve(Player player, Thing army, int purpose, (int X, int Y) place)
     {
-        var defenders = Garrisons.At(server.World, place);
         var assault = new Assault(server, player, army, SendHome);
-        var outcome = purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
-        foreach (var (owner, other) in defenders)
-            if (Garrisons.Of(owner, other) is { } still) Garrisons.Calm(other, still);
-        return outcome;
+        return purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
     }
 
     // ---------- nobody won: both draw breath, and fight again

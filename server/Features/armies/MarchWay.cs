@@ -45,9 +45,10 @@ sealed class MarchWay
     /// <summary>From where the army is now.</summary>
     public List<(int X, int Y)> BackFrom(long now)
     {
-        var next = Math.Max(1, Array.FindIndex(Stops, stop => stop.Time > now));
+        // In the second of its arrival no stop is later any more.
+        var next = Math.Max(1, Array.FindIndex(Stops, stop => stop.Time > now) is >= 0 and var later ? later : Stops.Length - 1);
         var (from, to) = (Stops[next - 1], Stops[next]);
-        var part = (double)(now - from.Time) / (to.Time - from.Time);
+        var part = Math.Min(1, (double)(now - from.Time) / (to.Time - from.Time));
         var here = ((int)Math.Round(from.X + part * (to.X - from.X)), (int)Math.Round(from.Y + part * (to.Y - from.Y)));
         return [here, .. Stops.Take(next).Reverse().Select(static stop => (stop.X, stop.Y))];
     }

@@ -41,9 +41,6 @@ sealed class FortFeature(LocalServer server) : IFeature
             foreach (var fort in server.World.All(Forts.Kind).ToList())
                 if (Forts.AllianceOf(server.World, fort) is null) PullDown(fort);
                 else if (fort.Long("work ends") is > 0 and var end && end <= now) Finish(fort);
-            foreach (var player in server.World.Players)
-                foreach (var army in player.Own(Schema.ArmyOwner).Where(Forts.LivesInFort).ToList())
-                    if (!MayStay(player, army)) SendAway(player, army);
         });
 
         void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, what, handler);
@@ -141,7 +138,6 @@ sealed class FortFeature(LocalServer server) : IFeature
     void EndWork(Thing fort)
     {
         (fort["work began"], fort["work ends"]) = (0L, 0L);
-        foreach (var (player, army) in Builders(fort)) server.Rules.Feature<MarchFeature>().SendHome(player, army);
         Changed(fort);
     }
 
@@ -149,16 +145,11 @@ sealed class FortFeature(LocalServer server) : IFeature
     public List<(Player Owner, Thing Army)> Builders(Thing fort) =>
         [.. Garrisons.At(server.World, Forts.PlaceOf(fort)).Where(static other => Garrisons.Of(other.Owner, other.Army)!.Int("purpose") == March.Build)];
 
-    /// <summary>Armies that stood there go home.</summary>
     public void PullDown(Thing fort)
     {
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
-        var armies = Forts.ArmiesOf(server.World, fort).ToList();
-        var guests = Garrisons.At(server.World, place);
         server.World.Remove(fort);
-        foreach (var (player, army) in armies) SendAway(player, army);
-        foreach (var (player, army) in guests) server.Rules.Feature<MarchFeature>().SendHome(player, army);
         foreach (var member in alliance is null ? [] : Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsDestroyed, place.X, place.Y);
         Changed(fort);
     }
@@ -171,11 +162,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
     }
 
-    /// <summary>Its fort stands, it is still led, and its player belongs to the alliance.</summary>
-    bool MayStay(Player player, Thing army) => Armies.IsLed(army) && server.World.Find(Forts.Kind, army.Text("CityUID")) is { } fort && Forts.IsOurs(player, fort);
-
     /// <summary>Whoever is out on a march comes by once more before he goes home.</summary>
-    void SendAway(Player player, Thing army)
+    public void SendAway(Player player, Thing army)
     {
         var (fort, from, rests) = (army.Text("CityUID"), (army.Int("ReturnX"), army.Int("ReturnZ")), Armies.IsHome(army) && Armies.IsLed(army));
         Forts.MoveOut(player, army);

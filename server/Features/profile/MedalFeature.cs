@@ -56,6 +56,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         Bag.Take(session.Me, medal, amount);
         Bag.Add(receiver, medal, amount);
         session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + amount;
+        News.Tell(server, receiver, "UI_CollectionsGiven", session.Me.Name, News.Text(medal));
         // The last one may have been on show.
         server.Rules.BuffsChanged(session.Me);
     }

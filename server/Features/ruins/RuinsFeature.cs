@@ -74,8 +74,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void GoHome(Player player, string letter, string winner = "")
     {
         var (role, city) = (player.Thing, Cities.MainOf(player)!);
-        var there = (city.Int("x"), city.Int("y"));
-        foreach (var (owner, army) in Garrisons.At(server.World, there)) Marches.SendHome(owner, army);
         foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!)) Marches.Recall(player, army);
         (role["IsInRuins"], role["EnterRuinsTime"], city["damage"]) = (0, 0L, 0);
         CityMoveFeature.Settle(server, player, PlaceFor(player));

@@ -64,20 +64,19 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// <summary>They have searched all that they can reach from there.</summary>
     public void Finish(Player player, Thing army, int purpose, (int X, int Y) place)
     {
-        var (level, session) = (SkillOf(player, army, purpose), server.Sessions.GetValueOrDefault(player));
+        var level = SkillOf(player, army, purpose);
         if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row) return;
         var range = int.Parse(row.List("Range")[level - 1]);
         if (purpose == March.Secrets)
         {
-            var given = Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article"))));
-            if (session is not null) Rewards.Show(session, given);
+            News.Tell(server, player, Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article")))), "Singularity_Brought");
             return;
         }
         var (found, text) = purpose == March.Hunt
             ? (server.Rules.Feature<TreasureFeature>().LayOnce(player, Chest, Math.Min(level, Deepest), place, range), "Singularity_Chest")
             : (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } strange ? (strange.Int("x"), strange.Int("y")) : null, "Singularity_Found");
-        if (found is var (x, y)) session?.Refuse(text, x, y);
-        else session?.Refuse("Singularity_Nothing", range);
-        if (session is not null) server.Rules.Feature<SingularityFeature>().TellSeed(session);
+        if (found is var (x, y)) News.Tell(server, player, text, x, y);
+        else News.Tell(server, player, "Singularity_Nothing", range);
+        if (server.Sessions.GetValueOrDefault(player) is { } session) server.Rules.Feature<SingularityFeature>().TellSeed(session);
     }
 }

@@ -40,7 +40,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 {
                     Count(place, now);
                     // Else one that nobody near it is fit for would be the last.
-                    if (place.Int("found") == 1 && place.Long("gone") <= now) Finish(place, ArmiesAt(PlaceOf(place)));
+                    if (place.Int("found") == 1 && place.Long("gone") <= now) Finish(place);
                 }
         });
         router.EveryDay(static player => player.Thing["SingularityCount"] = 0);
@@ -70,7 +70,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     Row? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Text("near") == player.Uid);
 
     public static PlainRow KindOf(Row place) => Kinds.First(kind => kind.Int("Type") == place.Int("kind") && kind.Int("Level") == place.Int("level"));
-    static (int X, int Y) PlaceOf(Row place) => (place.Int("x"), place.Int("y"));
+    public static (int X, int Y) PlaceOf(Row place) => (place.Int("x"), place.Int("y"));
     static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
 
     void Hide(Row place)
@@ -137,7 +137,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         // After a pause of the server nobody learns more than there is.
         minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Int("value")) / rate));
         foreach (var army in armies) Add(place, army.Player, (int)(minutes * RateOf([army], place)));
-        if (place.Int("value") >= most) Finish(place, armies);
+        if (place.Int("value") >= most) Finish(place);
         else Show(place);
     }
 
@@ -150,7 +150,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Nothing is left to learn, or it vanishes. Whoever had a part in it gets as much of what it yields, wherever he is now.</summary>
-    void Finish(Row place, List<(Player Player, Thing Army)> armies)
+    void Finish(Row place)
     {
         var (kind, shares) = (KindOf(place), Shares.Rows.Where(share => share.Int("packed tile") == PackedOf(place)).ToList());
         var yields = Rewards.Draw(kind.Int("Drop"));
@@ -164,7 +164,6 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             Mails.Send(player, MailKind.System, "Letter_Realm", "Singularity_Letter", $"Singularity_LetterText#{Math.Max(1, (int)(part * Percent))}", server.Clock.Now,
                 [.. yields.Select(drop => drop with { Count = Math.Max(1, (int)Math.Round(drop.Count * part)) })]);
         }
-        foreach (var (player, army) in armies) server.Rules.Feature<MarchFeature>().SendHome(player, army);
     }
 
     // ---------- what clients hear

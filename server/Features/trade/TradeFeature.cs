@@ -98,7 +98,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var load = LoadOf(player);
         if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.Int("sale price")))
         {
-            if (trade.Int("state") == Trades.Sails) server.Sessions.GetValueOrDefault(player)?.Refuse("Trade_NeedsMoney");
+            if (trade.Int("state") == Trades.Sails) News.Tell(server, player, "Trade_NeedsMoney");
             trade["state"] = Trades.NeedsMoney;
             return false;
         }

@@ -79,33 +79,33 @@ sealed class WarFeature(LocalServer server) : IFeature
         else if (own.Int("state") < Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold) session.Refuse("UIWar_Conditions");
         else
         {
-            server.World.Add(Wars.Kind, war =>
+            var war = server.World.Add(Wars.Kind, war =>
             {
                 (war["attacker"], war["target"], war["x"], war["y"], war["city"]) = (own.Uid, target.Uid, city.X, city.Y, city.Name);
+                (war["attacker name"], war["target name"]) = (own.Text("name"), target.Text("name"));
                 (war["began"], war["ends"], war["day"]) = (now, now + Length, server.Clock.Day);
             });
             server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target);
-            Tell(own, target, city.X, city.Y, city.Name, AllianceNews.War);
+            Note(war, AllianceNews.War);
+            foreach (var member in MembersIn(war))
+            {
+                Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_War", $"UIWar_Declared#{own.Text("name")},{target.Text("name")},{Mails.Named(city.Name)}", now);
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, "UIWar_Declared", new WideText(own.Text("name")), new WideText(target.Text("name")), new WideText(city.Name));
+            }
         }
     }
 
     static string Setting(string key) => GameTables.Get("GameConfig").Find("ID", key)?["Value"] ?? "";
 
-    /// <summary>Both alliances hear of it at once, and find it in their letters and their logs.</summary>
-    void Tell(Thing attacker, Thing target, int x, int y, string city, AllianceNews news)
+    IEnumerable<Thing> AlliancesIn(Thing war) => ((string[])["attacker", "target"]).Select(side => server.World.Find(Alliances.Kind, war.Text(side))).OfType<Thing>();
+    List<Player> MembersIn(Thing war) => [.. AlliancesIn(war).SelectMany(alliance => Alliances.MembersOf(server.World, alliance)).Select(static member => member.Player)];
+
+    /// <summary>In the logs of both, and on the map.</summary>
+    void Note(Thing war, AllianceNews news)
     {
-        var (text, now) = (news == AllianceNews.War ? "UIWar_Declared" : "UIWar_Peace", server.Clock.Now);
-        var (one, other) = (attacker.Text("name"), target.Text("name"));
-        server.Rules.Feature<MapFeature>().Changed.Add((x, y));
-        foreach (var alliance in (Thing[])[attacker, target])
-        {
-            Alliances.Tell(alliance, now, news, NewsKind.War, one, other, "", "", city, $"{x}", $"{y}");
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            {
-                Mails.Send(member, MailKind.Alliance, "Letter_Realm", news == AllianceNews.War ? "Letter_War" : "Letter_Peace", $"{text}#{one},{other},{Mails.Named(city)}", now);
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, text, new WideText(one), new WideText(other), new WideText(city));
-            }
-        }
+        server.Rules.Feature<MapFeature>().Changed.Add((war.Int("x"), war.Int("y")));
+        foreach (var alliance in AlliancesIn(war))
+            Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, war.Text("attacker name"), war.Text("target name"), "", "", war.Text("city"), $"{war.Int("x")}", $"{war.Int("y")}");
     }
 
     // ---------- its end
@@ -117,11 +117,10 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             war["over"] = 1;
             server.Rules.Feature<ContestFeature>().RewardFighters(war);
-            if (attacker is not null && target is not null)
-            {
-                server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
-                Tell(attacker, target, war.Int("x"), war.Int("y"), war.Text("city"), AllianceNews.Peace);
-            }
+            if (attacker is not null && target is not null) server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
+            // Whoever outlives his enemy hears of it too.
+            Note(war, AllianceNews.Peace);
+            foreach (var member in MembersIn(war)) News.Tell(server, member, "UIWar_Peace", war.Text("attacker name"), war.Text("target name"), war.Text("city"));
         }
         // How often there was war counts for the day.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);

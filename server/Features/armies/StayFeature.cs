@@ -1,0 +1,54 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Sends armies home from where they may no longer be, and lets those go on whose attacker has gone.</summary>
+sealed class StayFeature(LocalServer server) : IFeature
+{
+    /// <summary>What decides who may stay, when it was last looked at.</summary>
+    int before;
+
+    public void Register(Router router) => router.EverySecond(_ =>
+    {
+        var now = Signature();
+        var changed = now != before;
+        // Whoever fights is asked again when he has done.
+        var busy = false;
+        foreach (var player in server.World.Players)
+        {
+            foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
+            {
+                if (Armies.Of(player, stay.Text("army uid")) is not { } army) continue;
+                if (army.Int("MoveStatus") == March.Fighting && !IsAttacked(Garrisons.PlaceOf(stay))) Garrisons.Calm(army, stay);
+                if (!changed || Stays.MayStand(server, player, stay)) continue;
+                if (army.Int("MoveStatus") == March.Fighting) busy = true;
+                else server.Rules.Feature<MarchFeature>().SendHome(player, army);
+            }
+            if (!changed) continue;
+            foreach (var army in player.Own(Schema.ArmyOwner).ToList())
+                if (!Stays.MayLive(player, army)) server.Rules.Feature<FortFeature>().SendAway(player, army);
+            foreach (var march in player.Thing.Table("march_rec").Rows) march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
+        }
+        if (!busy) before = now;
+    });
+
+    bool IsAttacked((int X, int Y) place) => server.World.Players.Any(player => player.Thing.Table("march_rec").Rows.Any(march =>
+        march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose")) && MarchFeature.GoalOf(march) == place));
+
+    /// <summary>Another number after each change of land, owners, alliances, truces, forts and strange places.</summary>
+    int Signature()
+    {
+        var all = new HashCode();
+        foreach (var player in server.World.Players)
+        {
+            all.Add(player.Thing.Text("GuildName"));
+            foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts]) all.Add(player.Thing.Table(land).Version);
+            foreach (var army in player.Own(Schema.ArmyOwner)) if (Forts.LivesInFort(army)) all.Add(Armies.IsLed(army));
+        }
+        foreach (var alliance in server.World.All(Alliances.Kind)) all.Add((alliance.Uid, FamousCities.VersionOf(alliance), alliance.Table(Alliances.Ties).Version));
+        foreach (var fort in server.World.All(Forts.Kind)) all.Add((fort.Uid, fort.Long("work ends")));
+        foreach (var (x, y) in server.Rules.Feature<SingularityFeature>().Found.Select(SingularityFeature.PlaceOf)) all.Add((x, y));
+        return all.ToHashCode();
+    }
+}

@@ -1,0 +1,39 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What happens to a player while he does something else, or sleeps: he hears of it at once if he plays, and else finds a letter.</summary>
+public static class News
+{
+    /// <summary>Among what the server says, a text that clients put together as they do for letters.</summary>
+    const int Coded = 101;
+
+    /// <param name="text">A text key.</param>
+    /// <param name="about">Names, numbers, places, and texts by <see cref="Text"/>. Nobody looks a player's name up among the texts.</param>
+    public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
+    {
+        var written = Write(text, about);
+        if (server.Sessions.GetValueOrDefault(player) is { } session) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Coded, "", new WideText(written));
+        else Send(server, player, written, []);
+    }
+
+    /// <summary>The same for what he has got already: the letter shows it as taken.</summary>
+    public static void Tell(LocalServer server, Player player, IReadOnlyCollection<Drop> given, string text, params IEnumerable<object> about)
+    {
+        if (server.Sessions.GetValueOrDefault(player) is not { } session) Send(server, player, Write(text, about), given);
+        else if (given.Count > 0) Rewards.Show(session, given);
+    }
+
+    /// <summary>A text among the arguments of another.</summary>
+    public static string Text(string key) => $"@,{key}";
+
+    static string Write(string text, IEnumerable<object> about) => $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
+
+    static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
+    {
+        var letter = Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_News", written, server.Clock.Now, [.. given]);
+        if (given.Count > 0) letter["taken"] = 1;
+    }
+}

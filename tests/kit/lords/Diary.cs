@@ -1,0 +1,46 @@
+namespace TestKit.Lords;
+
+/// <summary>What a lord remembers of his days.</summary>
+public sealed class Diary
+{
+    /// <summary>A day: what he has at its end, and what stopped him how often.</summary>
+    public sealed class Page(int day)
+    {
+        public int Day => day;
+        public int Minutes;
+        public string Has = "", CouldDo = "";
+        public Dictionary<string, int> Stops { get; } = [];
+    }
+
+    readonly List<Page> pages = [];
+    readonly Dictionary<string, long> firsts = [];
+
+    public IReadOnlyList<Page> Pages => pages;
+    public bool HasBegun { get; private set; }
+
+    /// <summary>Today, counted from 1.</summary>
+    public int Day { get; set; } = 1;
+
+    /// <summary>When something was reached for the first time, in seconds since the world began.</summary>
+    public IReadOnlyDictionary<string, long> Firsts => firsts;
+    public long Now { get; set; }
+    internal void Reached(string what) => firsts.TryAdd(what, Now);
+
+    Page Today
+    {
+        get
+        {
+            if (pages.Count == 0 || pages[^1].Day != Day) pages.Add(new(Day));
+            return pages[^1];
+        }
+    }
+
+    internal void Comes() => HasBegun = true;
+    internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
+
+    internal void Note(int seconds, string has, string could)
+    {
+        Today.Minutes += seconds;
+        (Today.Has, Today.CouldDo) = (has, could);
+    }
+}

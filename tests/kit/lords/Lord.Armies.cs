@@ -1,0 +1,127 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    const int Classes = 3, LastPlace = 5, Idle = 0, LeastStamina = 20;
+
+    IEnumerable<KnownThing> LedArmies => Told.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
+    IEnumerable<KnownThing> HeroesOf(KnownThing army) => Told.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
+    static bool IsIdle(KnownThing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0;
+    int Soldiers => LedArmies.Sum(static army => army.Int("TotalCount"));
+    long Reserve(int soldiers) => City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("amount") ?? 0;
+    long ReserveRoom(int soldiers) => (City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0) - Reserve(soldiers);
+
+    /// <summary>The strongest that could march now, its ranks as full as they get.</summary>
+    KnownThing? ReadyArmy()
+    {
+        var army = LedArmies.Where(army => IsIdle(army) && army.Long("ArmyHurtTime") <= Now && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)).MaxBy(static army => army.Int("SoldierCountMax"));
+        if (army is null) Diary.Stopped("his armies rest or are away");
+        else Fill(army);
+        return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
+    }
+
+    void Fill(KnownThing army)
+    {
+        if (army.Int("TotalCount") >= army.Int("SoldierCountMax")) return;
+        var wishes = HeroesOf(army).Where(hero => hero.Int("SoldierCount") < hero.Int("SoldierCountMax") && Reserve(hero.Int("SoldierType")) > 0)
+            .SelectMany(static hero => new object[] { hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount") }).ToArray();
+        if (wishes.Length > 0) Do(CLIENT_CUSTOMMSG_ARMY_MGT, [4, army.Text("UniqueID"), 0, .. wishes]);
+        else Diary.Stopped("too few recruits");
+    }
+
+    /// <summary>Every camp trains whom his heroes lack.</summary>
+    public void Train()
+    {
+        for (var soldiers = 0; soldiers < Classes && HasTime; soldiers++)
+        {
+            var type = Recruits.CampOf(soldiers, inBranchCity: false);
+            if (LevelOf(type) is not (> 0 and var level) || City.Table("BuildingRecruitRec").By("building type", type)?.Long("end time") > 0) continue;
+            var most = Table("RecruitingRedif").Rows.First(row => row.Int("RedifType") == type && row.Int("Level") == level).Int("TrainingNum");
+            var wanted = LedArmies.SelectMany(HeroesOf).Where(hero => hero.Int("SoldierType") == soldiers).Sum(static hero => hero.Int("SoldierCountMax")) * 2;
+            var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldiers)), wanted - Reserve(soldiers));
+            foreach (var (kind, each) in Table("CorpsCost").Find("SoldierLvType", Recruits.ReserveOf(soldiers))!.Pairs("CostRes")) count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
+            if (count > 0) Do(CLIENT_CUSTOMMSG_REDIF, 1, type, MainCity, count);
+        }
+    }
+
+    /// <summary>The best heroes stand in full armies, as many as he may lead.</summary>
+    public void FormArmies()
+    {
+        foreach (var army in LedArmies.Where(IsIdle).ToList())
+            for (var place = 1; place <= LastPlace && HasTime; place++)
+                if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
+                    Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"));
+        if (HasTime && LedArmies.Count() < Role.Int("CreateArmyMaxCounts") && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free && BestAtHome() is { } chief)
+            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"));
+
+        KnownThing? BestAtHome() => Told.HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
+            .OrderByDescending(static hero => hero.Int("Color")).ThenByDescending(static hero => hero.Int("Level")).FirstOrDefault();
+    }
+
+    // ---------- on the map
+
+    /// <summary>What he dares: a defeat makes him careful, a victory bold.</summary>
+    int daring = 1, landBefore;
+    (int X, int Y) goal;
+    List<(int X, int Y, int Kind, int Level)>? near;
+
+    (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
+
+    /// <summary>The client draws the land from the same seed.</summary>
+    List<(int X, int Y, int Kind, int Level)> Near => near ??=
+    [
+        .. from x in Enumerable.Range(Home.X - Sight, 2 * Sight + 1)
+        from y in Enumerable.Range(Home.Y - Sight, 2 * Sight + 1)
+        let found = server.Places.ResourceAt(x, y)
+        where found.Kind is >= 1 and <= 4
+        orderby Math.Abs(x - Home.X) + Math.Abs(y - Home.Y)
+        select (x, y, found.Kind, found.Level),
+    ];
+    const int Sight = 30;
+
+    /// <summary>Land of the highest level that he dares, of what he lacks.</summary>
+    public void TakeLand()
+    {
+        const int fight = 0;
+        if (goal != default)
+        {
+            if (Role.Table("march_rec").Count > 0) return;
+            // The march is over: the land is his, or he was beaten.
+            daring = Math.Clamp(Role.Table("player_grid_rec").Count > landBefore ? daring + 1 : daring - 1, 1, 10);
+            goal = default;
+        }
+        if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount")) return;
+        var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
+        foreach (var level in Enumerable.Range(0, daring).Select(less => daring - less))
+        {
+            var choice = Near.Where(field => field.Level == level && !held.Contains((field.X, field.Y))).OrderBy(field => field.Kind == lacking ? 0 : 1).Take(6);
+            foreach (var (x, y, _, _) in choice)
+            {
+                Ask(CLIENT_CUSTOMMSG_MAP, 2, x, y);
+                const int mayFight = 1 << 3, bits = 17;
+                if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is not { Count: > bits } tile || ((int)tile[bits] & mayFight) == 0) continue;
+                if (ReadyArmy() is not { } army) return;
+                landBefore = Role.Table("player_grid_rec").Count;
+                if (Do(CLIENT_CUSTOMMSG_MAP, 3, army.Text("UniqueID"), fight, 0, 2, x, y)) goal = (x, y);
+                return;
+            }
+        }
+        Diary.Stopped("no land within reach");
+    }
+
+    /// <summary>Stage after stage of the hero challenge, as long as he wins.</summary>
+    public void Challenge()
+    {
+        const int heroes = 2;
+        if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state || state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound")) return;
+        if (challengeLost == (state.Int("current index"), Strength)) return;
+        if (ReadyArmy() is { } army && Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, heroes, army.Text("UniqueID"), MainCity)) challengeLost = (state.Int("current index"), Strength);
+    }
+    (int Stage, int Strength) challengeLost;
+
+    /// <summary>Changes when his heroes have grown: then a lost fight is worth another try.</summary>
+    int Strength => Told.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
+}

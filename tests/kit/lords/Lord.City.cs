@@ -1,0 +1,143 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    const int Castle = 1, Storehouse = 14, TaxOffice = 12, Tavern = 6, Market = 13, FirstField = 51, FreeRegion = 2, GuardedRegion = 1, Crews = 2;
+
+    /// <summary>What he lacked last, by the numbers of resources: a lord who thinks raises its fields.</summary>
+    int lacking;
+
+    KnownTable Buildings => City.Table("BuildingIndexRec");
+    string MainCity => Role.Text("MainCityUID");
+    int LevelOf(int type) => Buildings.Where(building => building.Int("building type") == type).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+    static PlainRow? StepOf(int type, int level) => Table("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
+    static List<(string Id, long Count)> PriceOf(PlainRow step) => [.. step.Pairs("CostProperty").Select(static part => (resources[int.Parse(part.Name) - 1], part.Value))];
+
+    // ---------- building
+
+    /// <summary>The castle first, with all that it needs, and then whatever helps most.</summary>
+    public void Build()
+    {
+        HurryBuildings();
+        TakeBuildingGifts();
+        while (HasTime && City.Table("BuildingQueueRec").Count < Crews)
+            if (!Raise(Castle, LevelOf(Castle) + 1) && !RaiseAnything()) return;
+    }
+
+    /// <summary>Takes the next step towards a level of a building: itself, or what it needs before.</summary>
+    bool Raise(int type, int level)
+    {
+        for (var depth = 0; depth < 8; depth++)
+        {
+            if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= Crews) return false;
+            if (StepOf(type, LevelOf(type) + 1) is not { } step) return false;
+            if (step.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value) is not { Name: not null } missing) return Begin(type, step);
+            (type, level) = (int.Parse(missing.Name), (int)missing.Value);
+        }
+        return false;
+    }
+
+    bool Begin(int type, PlainRow step)
+    {
+        var standing = Buildings.Where(building => building.Int("building type") == type).MaxBy(static building => building.Int("level"));
+        if (standing?.Long("end time") > 0) return false;
+        if ((standing?.Int("chunk id") ?? FreePlots(type).FirstOrDefault()) is not (> 0 and var plot))
+        {
+            Diary.Stopped("its region is not free");
+            return false;
+        }
+        return Begin(type, plot, step);
+    }
+
+    bool Begin(int type, int plot, PlainRow step)
+    {
+        var price = PriceOf(step);
+        var missing = price.Find(part => Held(part.Id) < part.Count);
+        if (missing.Id is not null) lacking = Array.IndexOf(resources, missing.Id) + 1;
+        return CanPay(price) && Do(CLIENT_CUSTOMMSG_BUILDING, 1, type, plot, MainCity);
+    }
+
+    IEnumerable<int> FreePlots(int type) => Table("InnerCityChunk").Rows
+        .Where(plot => plot.List("BuildTypeList").Contains(type.ToString()) && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
+            && Buildings.By("chunk id", plot.Int("ChunkID")) is null).Select(static plot => plot.Int("ChunkID"));
+
+    /// <summary>The fields of what is missing, the storehouse when it is too small, and then the lowest building.</summary>
+    bool RaiseAnything()
+    {
+        var steps = new List<(int Type, int Plot, PlainRow Step)>();
+        foreach (var building in Buildings)
+            if (building.Long("end time") == 0 && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next) steps.Add((building.Int("building type"), building.Int("chunk id"), next));
+        foreach (var type in Table("InnerCityBuild").Rows.Where(row => Buildings.Count(building => building.Int("building type") == row.Int("BuildType")) < row.Int("MaxNum")).Select(static row => row.Int("BuildType")))
+            if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first) steps.Add((type, plot, first));
+        // What the castle costs next is not spent on a shed.
+        var saved = StepOf(Castle, LevelOf(Castle) + 1) is { } castle ? PriceOf(castle) : [];
+        var possible = steps.Where(step => step.Step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value)).ToList();
+        CouldBuild = possible.Count;
+        foreach (var (type, plot, step) in possible.OrderBy(step => Worth(step.Type)).ThenBy(static step => step.Step.Int("Level")))
+        {
+            var price = PriceOf(step);
+            if (price.TrueForAll(part => Held(part.Id) - part.Count >= saved.Find(kept => kept.Id == part.Id).Count) && Begin(type, plot, step)) return true;
+        }
+        return false;
+
+        int Worth(int type) => lacking > 0 && type == FirstField + lacking - 1 ? 0 : type == Storehouse && saved.Exists(part => part.Count > Room(1)) ? 0 : 1;
+    }
+
+    /// <summary>How many buildings he may raise now, if he could pay.</summary>
+    int CouldBuild { get; set; }
+
+    void HurryBuildings()
+    {
+        const int forFree = -2, minute = 60;
+        foreach (var building in Buildings.Where(static building => building.Long("end time") > 0).ToList())
+        {
+            if (!HasTime) return;
+            var (type, plot, left) = (building.Int("building type"), building.Int("chunk id"), building.Long("end time") - Now);
+            if (left <= GameSetting("FreeTime")) Do(CLIENT_CUSTOMMSG_BUILDING, 3, type, plot, forFree, MainCity);
+            else if (Table("BuildSpeedUp").Rows.LastOrDefault(card => card["ConfigID"] != "" && Told.CardCount(card["ConfigID"]) > 0 && card.Int("Time") <= left + minute) is { } card)
+                Do(CLIENT_CUSTOMMSG_BUILDING, 4, type, plot, MainCity, card["ConfigID"], 1);
+        }
+    }
+
+    static int GameSetting(string key) => Server.GameTables.Setting(key);
+
+    void TakeBuildingGifts()
+    {
+        foreach (var building in Buildings)
+        {
+            if (!HasTime) return;
+            var (type, level) = (building.Int("building type"), building.Int("level"));
+            var taken = Role.Table("build_update_get_reward_rec").By("building type", type)?.Int("level obtained") ?? 0;
+            if (Table("BuildLevelReward").Rows.Any(row => row.Int("BuildType") == type && row.Int("StartLevel") <= level && row.Int("EndLevel") > taken))
+                Do(CLIENT_CUSTOMMSG_BUILDING, 5, type, building.Int("chunk id"), MainCity);
+        }
+    }
+
+    // ---------- income
+
+    public void CollectTaxes()
+    {
+        const int free = 1;
+        if (LevelOf(TaxOffice) == 0 || Now < Role.Long("NextTaxationTime") || Role.Table("TaxationGetRec").Count >= GameSetting("MaxFreeCount")) return;
+        Do(CLIENT_CUSTOMMSG_TAXATION, 1, free);
+    }
+
+    /// <summary>Hours of production at once, of what he lacks.</summary>
+    public void Levy()
+    {
+        if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime")) return;
+        var kind = lacking > 0 ? lacking : Enumerable.Range(1, resources.Length).MinBy(Stock);
+        if (Stock(kind) < Room(kind) && Hourly(kind) > 0) Do(CLIENT_CUSTOMMSG_AREA_UNLOCK, 2, kind);
+    }
+
+    /// <summary>Regions that their guards hold are worth a fight.</summary>
+    public void FreeRegions()
+    {
+        foreach (var region in City.Table("UnlockAreaRec").Where(static region => region.Int("region state") == GuardedRegion).ToList())
+            if (HasTime && City.Table("UnlockLineRec").By("region id", region.Int("region id")) is null && ReadyArmy() is { } army)
+                Do(CLIENT_CUSTOMMSG_AREA_UNLOCK, 1, region.Int("region id"), army.Text("UniqueID"), MainCity);
+    }
+}

@@ -1,0 +1,106 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "").ThenByDescending(static hero => hero.Int("Color"));
+
+    static (string Id, long Count) PriceFor(int moneyId, int color)
+    {
+        var column = color switch { <= 3 => "ThreeColorMoney", 4 => "FourColorMoney", 5 => "FiveColorMoney", _ => "SixColorMoney" };
+        var (kind, amount) = Table("HeroMoney").Find("MoneyID", moneyId)!.Pairs(column).First();
+        return (money[int.Parse(kind) - 1], amount);
+    }
+
+    // ---------- guests of the tavern
+
+    public void Invite()
+    {
+        const int free = 2, atTable = 1;
+        if (LevelOf(Tavern) == 0) return;
+        if (Role.Table("PubRecruitRec").All(static guest => guest.Int("state") != atTable))
+        {
+            if (Role.Table("pub_cardpack_refresh_rec").Find(static letter => letter.Int("state") == free) is not { } letter) return;
+            Do(CLIENT_CUSTOMMSG_PUB, 1, letter.Int("source slot"), letter.Int("pack id"));
+        }
+        foreach (var guest in Role.Table("PubRecruitRec").Where(static guest => guest.Int("state") == atTable).ToList()) Talk(guest);
+    }
+
+    /// <summary>Who may be asked straight out is asked; to the others he says what brings most for what he has.</summary>
+    void Talk(KnownRow guest)
+    {
+        const int asks = 2, game = 4, buys = 1, copper = 1;
+        var topics = guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
+            .Where(topic => topic.Int("InterActOpType") is not (game or buys) && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
+        if (HasTime && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best) Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), best.Int("InteractiveType"));
+    }
+
+    // ---------- growth
+
+    /// <summary>Books, stars, skills and higher caps for those who fight.</summary>
+    public void RaiseHeroes()
+    {
+        foreach (var hero in Fighters.ToList())
+        {
+            if (!HasTime) return;
+            Read(hero);
+            GainStar(hero);
+            Practise(hero);
+        }
+    }
+
+    void Read(KnownThing hero)
+    {
+        const string book = "GradeBreakthrough";
+        if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
+        {
+            if (Table("HeroLevelBreach").Rows.SelectMany(static row => new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
+                .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
+                Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 15, hero.Text("UniqueID"));
+            return;
+        }
+        foreach (var card in Table("CardExp").Rows)
+        {
+            var need = hero.Long("MaxExp") - hero.Long("Exp") + 1;
+            var count = (int)Math.Min(Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")), Stock(1) / 2 / card.Int("CapitalNum"));
+            if (count <= 0) continue;
+            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, hero.Text("UniqueID"), 1, card["ExpCard"], count);
+            return;
+        }
+
+        bool Missing(string what)
+        {
+            Diary.Stopped($"too little {what}");
+            return false;
+        }
+    }
+
+    /// <summary>What heroes may reach in this era, as the window of eras tells.</summary>
+    int LevelLimit
+    {
+        get
+        {
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1).Count == 0) Ask(CLIENT_CUSTOMMSG_WORLD_TREND, 1);
+            return (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[3];
+        }
+    }
+
+    void GainStar(KnownThing hero)
+    {
+        var stage = hero.Int("Stage") + 1;
+        if (stage > hero.Int("Color") || Server.Features.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
+        if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
+            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, hero.Text("UniqueID"), card, 1);
+    }
+
+    void Practise(KnownThing hero)
+    {
+        const int cards = 2, best = 5;
+        if (hero.Text("Skill").Split(':') is not [var skill, var level] || Table("HeroSkillUpgrade").Find("Level", level) is not { } row || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count) return;
+        var card = Table("Hero").Rows.First(card => card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best))["ID"];
+        if (Told.CardCount(card) >= row.Int("ConsumeNum") && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))]))
+            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 2, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"));
+    }
+}

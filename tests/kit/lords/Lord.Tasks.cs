@@ -1,0 +1,42 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    /// <summary>What the line at the left edge of the screen asks for, and nothing else before.</summary>
+    public void FollowTask()
+    {
+        if (!HasTime || Main is not { } task || task.Int("state") == TaskDone || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
+        const int build = 1, takeField = 3, freeRegion = 12, heroLevel = 14, recruit = 16, train = 18, tax = 19, heroesOfArmy = 31, buy = 39, star = 43;
+        switch (row.Int("CriteriaType"))
+        {
+            case build when row["CriteriaInfo"].Split(':') is [var type, var level]: Raise(int.Parse(type), int.Parse(level)); break;
+            case takeField: TakeLand(); break;
+            case freeRegion: FreeRegions(); break;
+            case heroLevel or star: RaiseHeroes(); break;
+            case recruit: Invite(); break;
+            case train: Train(); break;
+            case tax: CollectTaxes(); break;
+            case heroesOfArmy: FormArmies(); break;
+            case buy: Buy(); break;
+        }
+    }
+
+    /// <summary>A round through the city and over the map.</summary>
+    public void DoTheRest()
+    {
+        TakeDailyGifts();
+        CollectTaxes();
+        Levy();
+        Invite();
+        FormArmies();
+        Train();
+        RaiseHeroes();
+        FreeRegions();
+        TakeLand();
+        Challenge();
+        Buy();
+    }
+}

@@ -1,0 +1,20 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    /// <summary>From the market, while he has copper to spare.</summary>
+    public void Buy()
+    {
+        if (LevelOf(Market) == 0) return;
+        for (var row = 0; row < City.Table("MarketRec").Count && HasTime; row++)
+        {
+            var place = City.Table("MarketRec")[row];
+            if (place.Int("state") != 0 || Table("MarketGoods").Find("ID", place.Int("index")) is not { } offer) continue;
+            var cost = offer["CostRes"].Split(':');
+            if (Held(cost[1]) > 3 * long.Parse(cost[2])) Do(CLIENT_CUSTOMMSG_MARKET, 1, MainCity, row);
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using Common;
+using Server;
+
+namespace TestKit.Lords;
+
+/// <summary>
+/// A lord who plays by himself. He knows only what a client is told and what lies in the tables, sends what a client sends, and lives by
+/// the server's clock. What he does lies beside this file, one for each part of the game; his <see cref="Habit"/> says what he cares for.
+/// </summary>
+public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book) : IDisposable
+{
+    /// <summary>A player reads, thinks and finds the button.</summary>
+    const int SecondsOfDeed = 15;
+
+    TestClient? client;
+    int seconds;
+
+    public Habit Habit => habit;
+    public string Name => habit.Lord;
+    public Diary Diary { get; } = new();
+    public bool IsHere => client is not null;
+
+    long Now => server.Clock.Now;
+    Told Told => client!.Told;
+    KnownThing Role => Told.Role;
+    KnownThing City => Told.City(MainCity) ?? empty;
+    static readonly KnownThing empty = new();
+
+    /// <summary>Whether he has time for one more deed before the clock moves on.</summary>
+    bool HasTime => seconds > 0;
+
+    // ---------- coming and going
+
+    public void Come(int province)
+    {
+        client = new TestClient(server);
+        if (!Diary.HasBegun) client.Settle(Name.ToLowerInvariant(), Name, province);
+        else client.ReturnAs(Name);
+        Listen();
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
+        Diary.Comes();
+    }
+
+    public void Go()
+    {
+        client?.Dispose();
+        client = null;
+    }
+
+    public void Dispose() => Go();
+
+    /// <summary>Plays for so many seconds of the server's clock: by his habit, and then whatever else there is.</summary>
+    public void Play(int time)
+    {
+        // What others did meanwhile has not come from any order of his.
+        Listen();
+        seconds = time;
+        habit.Plays(this);
+        Note(time);
+    }
+
+    /// <summary>Until all has come that the server had to say.</summary>
+    void Listen()
+    {
+        client!.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
+    }
+
+    // ---------- orders
+
+    /// <summary>Something that changes the game. It takes him a few seconds.</summary>
+    /// <returns>Whether anything came of it.</returns>
+    bool Do(int command, params object[] arguments)
+    {
+        seconds -= SecondsOfDeed;
+        return Give(command, arguments);
+    }
+
+    /// <summary>What a window asks when it opens.</summary>
+    void Ask(int command, params object[] arguments) => Give(command, arguments);
+
+    bool Give(int command, object[] arguments)
+    {
+        var before = Told.Messages;
+        var refusal = client!.Refusal(command, arguments);
+        // The answer that tells the time always comes.
+        var isHeard = Told.Messages > before + 1;
+        book.Note(command, arguments, refusal, isHeard);
+        if (refusal is not null) Diary.Stopped(refusal);
+        return refusal is null && isHeard;
+    }
+
+    // ---------- his diary
+
+    void Note(int time)
+    {
+        var castle = LevelOf(Castle);
+        for (var level = 2; level <= castle; level++) Diary.Reached($"castle {level}");
+        Diary.Note(time, $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")))}, "
+            + $"stores {string.Join('/', Enumerable.Range(1, resources.Length).Select(kind => Room(kind) == 0 ? 0 : Stock(kind) * 100 / Room(kind)))}%, {Money(1)} copper, {Money(2)} silver", $"{CouldBuild} buildings");
+    }
+
+    // ---------- what he owns
+
+    static readonly string[] resources = ["ResCrop", "ResWood", "ResMetal", "ResStone"], money = ["Copper", "Silver"];
+
+    long Stock(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("amount") ?? 0;
+    long Room(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("maximum") ?? 0;
+    long Hourly(int kind) => Role.Table("resource_rec").By("resource type", kind)?.Long("increment") ?? 0;
+    long Money(int kind) => Role.Table("player_capital_rec").By("currency type", kind)?.Long("value") ?? 0;
+
+    long Held(string id) => Array.IndexOf(resources, id) is >= 0 and var resource ? Stock(resource + 1)
+        : Array.IndexOf(money, id) is >= 0 and var coin ? Money(coin + 1)
+        : Role.Long(id) is > 0 and var points ? points : Told.CardCount(id);
+
+    /// <summary>What he lacks is what stops him.</summary>
+    bool CanPay(IEnumerable<(string Id, long Count)> price)
+    {
+        foreach (var (id, count) in price)
+            if (Held(id) < count)
+            {
+                Diary.Stopped($"too little {id}");
+                return false;
+            }
+        return true;
+    }
+
+    static PlainTable Table(string name) => GameTables.Get(name);
+}

@@ -1,0 +1,41 @@
+using System.Text;
+
+namespace TestKit.Lords;
+
+public sealed partial class Month
+{
+    const int StopsShown = 4;
+
+    public string Report()
+    {
+        var report = new StringBuilder();
+        foreach (var lord in lords)
+        {
+            report.AppendLine($"\n{lord.Name} {lord.Habit.Words}");
+            foreach (var page in lord.Diary.Pages)
+            {
+                report.AppendLine($"  day {page.Day,2}, {page.Minutes / 60,3} min: {page.Has}");
+                report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
+            }
+        }
+        WritePace(report);
+        WriteOrders(report);
+        return report.ToString();
+    }
+
+    /// <summary>When each lord reached what.</summary>
+    void WritePace(StringBuilder report)
+    {
+        report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Name,12}"))}");
+        foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
+            report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
+    }
+
+    static string Time(long seconds) => seconds < 2 * 3600 ? $"{seconds / 60} min" : seconds < Day ? $"{seconds / 3600.0:0.0} h" : $"day {1 + seconds / Day}";
+
+    void WriteOrders(StringBuilder report)
+    {
+        report.AppendLine($"\n{Orders.Working} of {Orders.Count} orders did something. The others:");
+        foreach (var (order, why, reason) in Orders.Open) report.AppendLine($"  {order}: {reason ?? why}{(reason is null ? "   <-- a dead end?" : "")}");
+    }
+}

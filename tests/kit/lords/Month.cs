@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Common;
+using Server;
+using Server.World;
+
+namespace TestKit.Lords;
+
+/// <summary>A new world, and a few lords who play in it day after day: who reads what they say knows how the game goes on.</summary>
+public sealed partial class Month : IAsyncDisposable
+{
+    const int Day = 86400;
+    /// <summary>Six in the evening, when most people begin.</summary>
+    const long Begin = 1_699_984_800;
+    /// <summary>A province in the middle of the map that is open to new players.</summary>
+    const int Province = 7009;
+
+    readonly LocalServer server;
+    readonly List<Lord> lords;
+
+    public Month(IEnumerable<Habit> habits)
+    {
+        var realm = new Realm();
+        server = new LocalServer(new() { StandingTime = Begin, Places = new RealmPlaces(() => realm) });
+        Orders = new OrderBook(server.Router.Orders);
+        lords = [.. habits.Select(habit => new Lord(server, habit, Orders))];
+    }
+
+    public OrderBook Orders { get; }
+    public IReadOnlyList<Lord> Lords => lords;
+
+    public void Play(int days, Action<string> tell)
+    {
+        for (var day = 1; day <= days; day++)
+        {
+            var watch = Stopwatch.StartNew();
+            for (var second = 0; second < Day;)
+            {
+                foreach (var lord in lords) Visit(lord, day, second);
+                // The first evening is played second by second, the nights are slept through.
+                var step = lords.TrueForAll(static lord => !lord.IsHere) ? 600 : day == 1 && second < 3 * 3600 ? 30 : 120;
+                foreach (var lord in lords.Where(static lord => lord.IsHere)) lord.Play(step);
+                server.Clock.Advance(step);
+                second += step;
+            }
+            tell($"day {day}: {watch.Elapsed.TotalSeconds:0} s");
+        }
+        foreach (var lord in lords) lord.Go();
+    }
+
+    static void Visit(Lord lord, int day, int second)
+    {
+        var comes = (day == 1 ? lord.Habit.FirstDay : lord.Habit.EachDay).Any(visit => visit.Holds(second));
+        (lord.Diary.Day, lord.Diary.Now) = (day, (day - 1L) * Day + second);
+        if (comes && !lord.IsHere) lord.Come(Province);
+        else if (!comes && lord.IsHere) lord.Go();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var lord in lords) lord.Dispose();
+        await server.DisposeAsync();
+    }
+}

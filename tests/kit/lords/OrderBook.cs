@@ -1,0 +1,36 @@
+using Common;
+using Server;
+
+namespace TestKit.Lords;
+
+/// <summary>Which of the server's orders were ever given, and what came of them.</summary>
+public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> orders)
+{
+    sealed class Line
+    {
+        public int Given, Worked;
+        public string Refusal = "";
+    }
+
+    readonly Dictionary<(int Command, int? Sub), Line> lines = orders.ToDictionary(static order => order, static _ => new Line());
+
+    /// <summary>Given by somebody, and something came of it at least once.</summary>
+    public int Working => lines.Values.Count(static line => line.Worked > 0);
+    public int Count => lines.Count;
+
+    internal void Note(int command, object[] arguments, string? refusal, bool isHeard)
+    {
+        int? sub = arguments is [int first, ..] ? first : null;
+        if (!lines.TryGetValue((command, sub), out var line) && !lines.TryGetValue((command, null), out line))
+            throw new InvalidOperationException($"the server knows no order {command} {sub}");
+        line.Given++;
+        if (refusal is null && isHeard) line.Worked++;
+        else if (refusal is not null) line.Refusal = refusal;
+    }
+
+    /// <summary>Orders that never changed anything, each with why: a dead end, unless its reason is known.</summary>
+    public IEnumerable<(string Order, string Why, string? Reason)> Open => lines.Where(static line => line.Value.Worked == 0)
+        .OrderBy(static line => line.Key).Select(static line => (OrderNames.Of(line.Key.Command, line.Key.Sub),
+            line.Value.Given == 0 ? "never given" : line.Value.Refusal == "" ? "nothing came of it" : "refused: " + line.Value.Refusal,
+            OrderNames.ReasonOf(line.Key.Command, line.Key.Sub)));
+}

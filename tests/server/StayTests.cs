@@ -1,0 +1,135 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Armies leave where they may no longer be, and nobody fights for ever.</summary>
+public sealed class StayTests : IAsyncDisposable
+{
+    const int Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD;
+    const int Order = 3, GiveUp = 8, BeginTruce = 13, Quit = 10, EndTie = 39, Wander = 8, PullDown = 1;
+    const long Start = 1_700_000_000;
+
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = Start });
+    readonly TestClient anna, bert;
+    readonly (int X, int Y) home;
+
+    public StayTests()
+    {
+        (anna, bert) = (TestClient.Settled(server), TestClient.Settled(server, "Bert"));
+        home = HomeOf("Anna");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        anna.Dispose();
+        bert.Dispose();
+        await server.DisposeAsync();
+    }
+
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    void Do(Action change) => server.Loop.Ask(() => { change(); return 0; });
+    Player Named(string name) => server.World.PlayerNamed(name)!;
+    Thing ArmyOf(string name) => Armies.Led(Named(name)).First();
+    (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).Int("ReturnX"), ArmyOf(name).Int("ReturnZ")));
+    int Status(string name) => Ask(() => ArmyOf(name).Int("MoveStatus"));
+
+    string? Send(TestClient client, string name, int purpose, (int X, int Y) to) => client.Refusal(Map, Order, Ask(() => ArmyOf(name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+
+    void Until(string name, int status)
+    {
+        for (var i = 0; i < 600 && Status(name) != status; i++) server.Clock.Advance(1);
+        Assert.Equal(status, Status(name));
+    }
+
+    [Theory]
+    [InlineData("the field is given up")]
+    [InlineData("its player leaves the alliance")]
+    [InlineData("the field's lord leaves the alliance")]
+    [InlineData("the alliance is dissolved")]
+    [InlineData("the city moves")]
+    [InlineData("the fort falls")]
+    public void A_guard_goes_home_when(string change)
+    {
+        var field = (X: home.X + 5, home.Y);
+        var owls = Ask(() =>
+        {
+            var owls = Alliances.Found(Named("Bert"), "Owls", "OWL", Start);
+            Alliances.Join(owls, Named("Anna"), Start);
+            Fields.Take(server, Named(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
+            if (change == "the fort falls")
+                server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, field.X, field.Y + 9));
+            return owls;
+        });
+        Assert.Null(Send(anna, "Anna", March.Defend, change switch { "the city moves" => HomeOf("Bert"), "the fort falls" => (field.X, field.Y + 9), _ => field }));
+        Until("Anna", March.Defending);
+        server.Pass(60);
+        Assert.Equal(March.Defending, Status("Anna"));
+        switch (change)
+        {
+            case "the field is given up":
+                Assert.Null(anna.Refusal(Map, GiveUp, field.X, field.Y));
+                server.Pass(600);
+                break;
+            case "its player leaves the alliance": Assert.Null(anna.Refusal(Guild, Quit)); break;
+            case "the field's lord leaves the alliance": Do(() => Alliances.Leave(owls, Named("Bert"), Start)); break;
+            case "the alliance is dissolved": Do(() => Alliances.Dissolve(server.World, owls, Start)); break;
+            case "the city moves": Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Wander)); break;
+            case "the fort falls": Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, PullDown, field.X, field.Y + 9)); break;
+        }
+        server.Clock.Advance(1);
+        Assert.Equal(March.Returning, Status("Anna"));
+        Until("Anna", March.Idle);
+    }
+
+    [Fact]
+    public void Whoever_is_attacked_is_free_again_when_a_truce_ends_the_fight()
+    {
+        Assert.Null(Send(anna, "Anna", March.Defend, home));
+        Until("Anna", March.Defending);
+        server.Arm("Bert", 500);
+        Assert.Null(Send(bert, "Bert", March.Fight, home));
+        Until("Bert", March.Fighting);
+        Assert.Equal(March.Fighting, Status("Anna"));
+        Assert.Null(anna.Refusal(Map, BeginTruce, home.X, home.Y));
+        Until("Bert", March.Idle);
+        Assert.Equal(March.Defending, Status("Anna"));
+        Assert.Null(Send(anna, "Anna", March.GoHome, home));
+    }
+
+    [Fact]
+    public void The_alarm_ends_when_the_city_has_moved_out_of_the_enemys_way()
+    {
+        Assert.Null(Send(bert, "Bert", March.Fight, home));
+        server.Clock.Advance(1);
+        Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Wander));
+        server.Pass(2, 1);
+        Assert.Equal(0, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
+    }
+
+    [Fact]
+    public void No_alliance_ends_an_enmity_while_its_fort_is_being_attacked()
+    {
+        var fort = Ask(() =>
+        {
+            var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", Start);
+            Alliances.Found(Named("Bert"), "Foxes", "FOX", Start);
+            return Forts.PlaceOf(server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 6)));
+        });
+        Assert.Null(bert.Refusal(Guild, 35, "Owls", 2));
+        Assert.Null(Send(bert, "Bert", March.Fight, fort));
+        Assert.Equal("UIAlliance_AttackUnderway", anna.Refusal(Guild, EndTie, "Foxes"));
+        Assert.Null(Send(bert, "Bert", March.GoHome, home));
+        Assert.Null(anna.Refusal(Guild, EndTie, "Foxes"));
+    }
+
+    [Fact]
+    public void Called_back_in_its_last_second_an_army_turns_where_it_is()
+    {
+        Assert.Null(Send(anna, "Anna", March.Fight, (home.X + 5, home.Y)));
+        // A way with a corner, as most have.
+        Do(() => Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] = $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}");
+        server.Clock.Stopped = Start + 100;
+        Assert.Null(Send(anna, "Anna", March.GoHome, home));
+        Assert.Equal($"{home.X + 10},{home.Y + 90}", Ask(() => Named("Anna").Thing.Table("march_rec").Rows.Single().Text("start tile text")));
+    }
+}
