@@ -167,7 +167,10 @@ public static class Alliances
         role["MemberIdentity"] = alliance is null ? -1 : IdentityOf(row!);
         role["GuildShort"] = alliance?.Text("short name") ?? "";
         // Last: whoever hears of it finds the rest.
-        role["GuildName"] = alliance?.Text("name") ?? "";
+        var name = alliance?.Text("name") ?? "";
+        if (name == role.Text("GuildName")) return;
+        role["GuildName"] = name;
+        Acquaintances.Introduce(player);
     }
 
     public static void RenewAll(GameWorld world, Thing alliance)

@@ -73,7 +73,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 var others = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).Where(member => member != session.Me).ToList();
                 Alliances.Dissolve(session.World, alliance, session.Clock.Now);
                 foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
-                session.Server.Rules.Feature<ChatFeature>().Forget(alliance.Text("name"));
+                session.Server.Rules.Feature<ChatFeature>().Forget(alliance);
             }
             else session.Refuse("UIAlliance_NoRight");
             Reply(session, IsDissolved, leads ? Yes : No);
