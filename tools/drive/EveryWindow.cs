@@ -108,12 +108,10 @@ public static class EveryWindow
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"), Of("ResearchPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
+        Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
         Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
-        Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
-        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
         Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
@@ -126,7 +124,7 @@ public static class EveryWindow
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
+        Of("CityPanle"), Of("ResearchPanel"),
         new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
         new("PersonalBuildUPanel", static () =>
         {
@@ -201,7 +199,8 @@ public static class EveryWindow
     public static void Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
-        Furnish(player.Server ?? throw new DriveException("Another server does not furnish them."));
+        var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
+        if (server.Loop.Ask(() => server.World.PlayerNamed(Other) is null)) Furnish(server);
         player.Until("MainPanel");
         player.Wait(2);
         SaveAll(OnTheMap);
