@@ -25,7 +25,7 @@ public sealed partial class ChooseArmySurePanel
 
     static string WarningOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes) => order.MarchT switch
     {
-        MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP => order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : StrengthOf(order.Troops, heroes.Sum(static hero => hero.nMaxSoldiers)),
+        MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP => order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : StrengthOf(order.Troops, heroes.Sum(static hero => hero.nCurSoldiers)),
         MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
         _ => API.Text.GetUIString(order.Kind.Warn),
     };

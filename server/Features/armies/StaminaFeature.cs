@@ -23,7 +23,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     /// <summary>A march takes of each hero. Whoever has too little left for another one is tired until he has rested.</summary>
     public static void Tire(Player player, Thing army, int price, long now)
     {
-        var (least, tired) = (GameTables.Setting("ArmyCostPower"), 0L);
+        var (least, tired) = (MarchPrice.Least(GameTables.Setting), 0L);
         foreach (var hero in Armies.HeroesOf(player, army))
         {
             hero["Stamina"] = (float)hero["Stamina"] - price;
