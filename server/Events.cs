@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.World;
 
 namespace Server;
@@ -53,9 +54,11 @@ public enum GameEvent
     AllianceJoined,
     /// <summary>A battle for the ruins that the player took part in is over for him.</summary>
     RuinsLeft,
+    /// <summary>Another minute in the game.</summary>
+    Stayed,
 }
 
-/// <summary>The one stream of what players do. Tasks, achievements and activities count from it, so that no feature has to know of them.</summary>
+/// <summary>The one stream of what players do. <see cref="Totals"/> adds it up, and what asks for something compares with them.</summary>
 public sealed class Events(Action<Exception> fault)
 {
     readonly List<Action<Player, GameEvent, string, long>> listeners = [];
@@ -69,6 +72,7 @@ public sealed class Events(Action<Exception> fault)
     /// <summary>To be told after the change is made. A listener that fails spoils nothing for who tells.</summary>
     public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
     {
+        Totals.Keep(player, what, id, amount);
         foreach (var listener in listeners)
             try { listener(player, what, id, amount); }
             catch (Exception e) { fault(e); }

@@ -70,7 +70,7 @@ public sealed class LocalServer : IAsyncDisposable
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop);
-        if (Today == 0) Today = Clock.Day;
+        if (World.Day == 0) World.Day = Clock.Day;
         Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram, options.ShopList).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
@@ -163,21 +163,14 @@ public sealed class LocalServer : IAsyncDisposable
         if (!faults.IsEmpty) throw new AggregateException("The server met what no feature expected.", faults);
     }
 
-    /// <summary>The last day that began in this world.</summary>
-    long Today
-    {
-        get => World.Only("calendar").Long("day");
-        set => World.Only("calendar")["day"] = value;
-    }
-
     bool Sweep()
     {
         if (Halted) return false;
         // Saved together with what it brings: a server that ends in between begins the day again.
-        if (Clock.Day != Today)
+        if (Clock.Day != World.Day)
         {
+            World.Day = Clock.Day;
             Router.BeginDay(World.Players);
-            Today = Clock.Day;
         }
         Router.Sweep(Clock.Now);
         return true;

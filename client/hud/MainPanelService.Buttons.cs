@@ -133,7 +133,7 @@ public sealed partial class MainPanelService
 
     static void OnClickShopHandler()
     {
-        if (API.Text.GetGameConfigString("OpenPayPanel") == "1") Open<ShopPanelService>();
+        if (Helper.shopHelper.Sells) Open<ShopPanelService>();
     }
 
     void ClickBindPhone()

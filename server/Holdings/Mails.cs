@@ -52,7 +52,7 @@ public static class Mails
         if (gifts.IsEmpty) return "";
         var (written, items) = (new JsonObject(), new JsonArray());
         foreach (var gift in gifts)
-            if (gift.Kind is DropKind.Money or DropKind.Resource) written[gift.Id] = gift.Count;
+            if (gift.Kind is DropKind.Money or DropKind.Resource) written[gift.Id] = (int)(written[gift.Id] ?? 0) + gift.Count;
             else items.Add(new JsonObject { [Thing] = gift.Id, [Count] = gift.Count });
         if (items.Count > 0) written[Items] = items;
         return written.ToJsonString();

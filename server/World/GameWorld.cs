@@ -14,6 +14,13 @@ public sealed class GameWorld(IChanges changes, Events events)
     public Events Events { get; } = events;
     public IReadOnlyCollection<Player> Players => players.Values;
 
+    /// <summary>The last day that began here. For what counts by days: the clock may be a moment ahead of it.</summary>
+    public long Day
+    {
+        get => Only("calendar").Long("day");
+        internal set => Only("calendar")["day"] = value;
+    }
+
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
     public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);

@@ -41,6 +41,24 @@ public sealed class AchievementTests : IAsyncDisposable
         Assert.Equal(before, Silver);
     }
 
+    /// <summary>A world from before totals were kept.</summary>
+    [Fact]
+    public void What_was_counted_in_an_older_world_goes_on()
+    {
+        server.Loop.Ask(() =>
+        {
+            Anna.Thing.Table("total_rec").Clear();
+            Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works)!["progress"] = 8;
+            server.Events.Tell(Anna, GameEvent.Built, 1);
+            Assert.Equal((1, Doing), State());
+            server.Events.Tell(Anna, GameEvent.Built, 1);
+            Assert.Equal((1, Done), State());
+            return 0;
+        });
+
+        (int, int) State() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row ? (row.Int("stage"), row.Int("state")) : default;
+    }
+
     void Take() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, Works);
 
     public async ValueTask DisposeAsync()

@@ -59,6 +59,38 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
+    /// <summary>Nobody waits for a task before he does what it will ask for. Tasks of a day count from its morning.</summary>
+    [Theory]
+    [InlineData(1007, GameEvent.WonInTavern, "", 1, "1", "1")]
+    [InlineData(1014, GameEvent.Taxed, "Copper", 500, "1", "1")]
+    [InlineData(1016, GameEvent.Bought, "MarketGoods", 1, "1", "1")]
+    [InlineData(1016, GameEvent.Bought, "ShopExploit", 1, "0", "0")]
+    [InlineData(1021, GameEvent.FieldTaken, "2", 1, "1", "1")]
+    [InlineData(5005, GameEvent.FieldTaken, "2", 1, "0", "0")]
+    [InlineData(3043, GameEvent.Trained, "0", 60, "60", "0")]
+    public void What_was_done_before_it_was_asked_for_counts(int task, GameEvent what, string id, int amount, string now, string nextDay)
+    {
+        Ask(() =>
+        {
+            server.Events.Tell(Anna, what, id, amount);
+            return 0;
+        });
+        Assert.Equal(now, Begun());
+        server.Clock.Advance(86400);
+        Assert.Equal(nextDay, Begun());
+
+        string Begun() => Ask(() =>
+        {
+            // All others are behind him.
+            var (tasks, rewarded) = (Anna.Thing.Table("TaskRecord"), Anna.Thing.Table("TaskRewardRecord"));
+            tasks.Clear();
+            foreach (var other in GameTables.Get("TaskMain").Rows.Where(row => row.Int("ID") != task)) rewarded.Add(("task id", other.Int("ID")));
+            server.Events.Tell(Anna, GameEvent.Entered);
+            server.Events.Tell(Anna, GameEvent.DayBegun, "", 7);
+            return tasks.RowBy("task id", task)!.Text("current values");
+        });
+    }
+
     /// <summary>Growth and conquest go on beside the main road, a few at a time.</summary>
     [Fact]
     public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()
@@ -87,12 +119,11 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void Every_task_of_the_content_can_be_done()
     {
-        var events = Enum.GetValues<GameEvent>();
         // Fleets see to these.
         const int voyage = 150;
         var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage
             && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
-            && !events.Any(what => ((string[])["1", "MarketGoods", "ShopExploit"]).Any(id => TaskCriteria.Counts(row.Int("CriteriaType"), row["CriteriaInfo"], what, id, 9) > 0)));
+            && TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is null);
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }
 

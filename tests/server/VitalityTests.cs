@@ -25,11 +25,7 @@ public sealed class VitalityTests : IAsyncDisposable
         Assert.Equal(before, Copper);
 
         // Only so many count.
-        server.Loop.Ask(() =>
-        {
-            for (var i = 0; i < 9; i++) server.Events.Tell(Anna, GameEvent.Taxed, "Copper", 100);
-            return 0;
-        });
+        Work(GameEvent.Taxed, 9);
         Assert.Equal((LoginValue + 15, 0), State);
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, 0);
         Assert.Equal([Take, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY));
@@ -42,6 +38,28 @@ public sealed class VitalityTests : IAsyncDisposable
         Assert.Equal((LoginValue, 0), State);
         Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", LoginTask)!.Int("count")));
     }
+
+    [Fact]
+    public void Work_that_ends_over_night_counts_for_the_new_day_and_boxes_left_closed_come_by_letter()
+    {
+        const int buildTask = 1, buildValue = 10;
+        Work(GameEvent.Levied, 3);
+        client.Dispose();
+        SpinWait.SpinUntil(() => server.Loop.Ask(() => !server.Sessions.ContainsKey(Anna)), 5000);
+        server.Clock.Advance(SecondsOfDay);
+        Work(GameEvent.Built, 1);
+        using var back = TestClient.Back(server);
+        back.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, 1);
+        Assert.Equal((LoginValue + buildValue, 0), State);
+        Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", buildTask)!.Int("count")));
+        Assert.Equal(["Copper", "Silver", "SpeedUp5m"], server.Loop.Ask(() => Mails.Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter")).Select(static gift => gift.Id)));
+    }
+
+    void Work(GameEvent what, int times) => server.Loop.Ask(() =>
+    {
+        for (var i = 0; i < times; i++) server.Events.Tell(Anna, what, "1");
+        return 0;
+    });
 
     void Ask(int box) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, box));
 

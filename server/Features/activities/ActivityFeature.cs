@@ -13,6 +13,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// <summary>As clients number the kinds of activities.</summary>
     const int SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
     const int SecondsOfMinute = 60;
+    const long NoRound = -1;
 
     long minute;
 
@@ -20,18 +21,16 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen((player, what, id, amount) =>
+        server.Events.Listen((player, what, _, _) =>
         {
             if (what == GameEvent.Entered) Mark(player);
-            else if (what == GameEvent.Spent && id == "Silver") Count(player, amount, SpendSilver);
-            else if (what == GameEvent.FightWon) Count(player, 1, WinFights);
-            else if (what == GameEvent.Vitality) Count(player, amount, GainVitality, GainMoreVitality);
+            else Count(player, what);
         });
         router.EverySecond(now =>
         {
             if (now / SecondsOfMinute == minute) return;
             minute = now / SecondsOfMinute;
-            foreach (var player in server.Sessions.Keys) Count(player, 1, StayOnline);
+            foreach (var player in server.Sessions.Keys) server.Events.Tell(player, GameEvent.Stayed);
         });
         router.EveryDay(Mark);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, List, (session, _) => Tell(session, List));
@@ -46,28 +45,37 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     // ---------- rounds
 
-    long RoundOf(PlainRow activity) => server.Clock.Day / activity.Int("Days");
+    static Wanted? WantedBy(PlainRow activity) => activity.Int("Type") switch
+    {
+        SpendSilver => new(GameEvent.Spent, "Silver", Amount: true),
+        WinFights => new(GameEvent.FightWon),
+        StayOnline => new(GameEvent.Stayed),
+        GainVitality or GainMoreVitality => new(GameEvent.Vitality, Amount: true),
+        _ => null,
+    };
+
+    long RoundOf(PlainRow activity) => server.World.Day / activity.Int("Days");
 
     /// <summary>How far the player is in the round that runs now.</summary>
     Row Round(Player player, PlainRow activity)
     {
         var (id, round) = (activity.Int("ID"), RoundOf(activity));
-        var row = player.Thing.Table("activity_rec").RowBy("activity", id) ?? player.Thing.Table("activity_rec").Add(("activity", id), ("round", round));
+        var row = player.Thing.Table("activity_rec").RowBy("activity", id) ?? player.Thing.Table("activity_rec").Add(("activity", id), ("round", NoRound));
         if (row.Long("round") == round) return row;
-        (row["round"], row["count"], row["seen"]) = (round, 0, 0);
+        (row["round"], row["count"], row["seen"], row["start"]) = (round, 0, 0, WantedBy(activity) is { } wanted ? Totals.AtDawn(player, wanted) : 0);
         var taken = player.Thing.Table("activity_award_rec");
         foreach (var award in taken.Rows.Where(award => award.Int("activity") == id).ToList()) taken.Remove(award);
         return row;
     }
 
-    void Count(Player player, long amount, params ReadOnlySpan<int> kinds)
+    void Count(Player player, GameEvent what)
     {
         var reached = false;
         foreach (var activity in Table)
         {
-            if (!kinds.Contains(activity.Int("Type"))) continue;
+            if (WantedBy(activity) is not { } wanted || wanted.What != what) continue;
             var (row, last) = (Round(player, activity), activity.Inner.Max(static step => step.Int("Count")));
-            var (before, now) = (row.Int("count"), (int)Math.Min(last, row.Int("count") + amount));
+            var (before, now) = (row.Int("count"), (int)Math.Min(last, Totals.Since(player, row, wanted)));
             row["count"] = now;
             reached |= activity.Inner.Any(step => step.Int("Count") > before && step.Int("Count") <= now);
         }

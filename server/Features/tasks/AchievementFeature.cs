@@ -14,11 +14,11 @@ sealed class AchievementFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen((player, what, id, amount) =>
+        server.Events.Listen((player, what, _, _) =>
         {
             if (what == GameEvent.Left) return;
             if (what == GameEvent.Entered) Begin(player);
-            foreach (var row in player.Thing.Table("AchievementRec").Rows) Count(player, row, what, amount);
+            foreach (var row in player.Thing.Table("AchievementRec").Rows) Count(player, row);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) => Take(session.Me, args.Int()));
     }
@@ -30,7 +30,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             if (rows.RowBy("achievement id", id) is null) rows.Add(("achievement id", id), ("stage", 1), ("state", Doing));
     }
 
-    static void Count(Player player, Row row, GameEvent what, long amount)
+    static void Count(Player player, Row row)
     {
         var now = row.Int("progress");
         var then = row.Int("achievement id") switch
@@ -38,8 +38,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             CastleLevel => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Where(static building => building.Int("building type") == Castle).Select(static building => building.Int("level")).DefaultIfEmpty().Max(),
             HeroCount => player.Own(Schema.HeroOwner).Count,
-            TaxedCopper when what == GameEvent.Taxed => (int)Math.Min(int.MaxValue, now + amount),
-            BuildingWorks when what == GameEvent.Built => now + 1,
+            TaxedCopper => (int)Math.Min(int.MaxValue, Totals.Since(player, row, new(GameEvent.Taxed, Amount: true))),
+            BuildingWorks => (int)Totals.Since(player, row, new(GameEvent.Built)),
             _ => now,
         };
         if (then > now) row["progress"] = then;

@@ -27,9 +27,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     void Come(Player player)
     {
-        if (player.Thing.Long("LoginDay") != server.Clock.Day)
+        if (player.Thing.Long("LoginDay") != server.World.Day)
         {
-            player.Thing["LoginDay"] = server.Clock.Day;
+            player.Thing["LoginDay"] = server.World.Day;
             var days = player.Thing.Int("MonthlyLoginCount") + 1;
             if (PlaceOf(days) == 1) player.Thing.Table("month_reward_rec").Clear();
             player.Thing["MonthlyLoginCount"] = days;

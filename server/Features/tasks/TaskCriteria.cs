@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what happens from now on.</summary>
+/// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
 public static class TaskCriteria
 {
     const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
@@ -36,18 +36,22 @@ public static class TaskCriteria
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
     }
 
-    /// <summary>How much nearer something that happened brings the player.</summary>
-    public static long Counts(int criteria, string info, GameEvent what, string id, long amount) => (criteria, what) switch
+    /// <summary>What it counts, of all that players do; null for what only asks how things stand.</summary>
+    public static Wanted? Counted(int criteria, string info) => criteria switch
     {
-        (TakeField, GameEvent.FieldTaken) => info.Split(':') is [var kind, var level] && (kind == Any || kind == id) && amount >= int.Parse(level) ? 1 : 0,
-        (Recruit, GameEvent.WonInTavern) or (Tax, GameEvent.Taxed) or (OverRuins, GameEvent.RuinsLeft) => 1,
-        (Train, GameEvent.Trained) => amount,
-        (GainStar, GameEvent.StarGained) => info == Any || info == id ? 1 : 0,
-        (TradeInMarket, GameEvent.Exchanged) => 1,
-        (BuyInMarket, GameEvent.Bought) => id == "MarketGoods" ? amount : 0,
-        (BuyForExploit, GameEvent.Bought) => id == "ShopExploit" ? amount : 0,
-        _ => 0,
+        TakeField => info.Split(':') is [var kind, var level] ? new(GameEvent.FieldTaken, IdOf(kind), Level: long.Parse(level)) : null,
+        Recruit => new(GameEvent.WonInTavern),
+        Train => new(GameEvent.Trained, Amount: true),
+        Tax => new(GameEvent.Taxed),
+        GainStar => new(GameEvent.StarGained, IdOf(info)),
+        TradeInMarket => new(GameEvent.Exchanged),
+        BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
+        BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
+        OverRuins => new(GameEvent.RuinsLeft),
+        _ => null,
     };
+
+    static string IdOf(string asked) => asked == Any ? "" : asked;
 
     static IEnumerable<Thing> Cities(Player player) => player.Own(Schema.CityOwner);
 }

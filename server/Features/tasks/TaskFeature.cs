@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What the player is asked to do. The main tasks follow each other, of the branch tasks a few are open at a time; all count from the
-/// one stream of events.
+/// What the player is asked to do. The main tasks follow each other, of the branch tasks a few are open at a time. What he did before
+/// he was asked counts too: since his first day, for the tasks of a day since it began, and favours from the moment he agrees.
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
@@ -18,12 +18,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, (session, args) => HandIn(session, args.Int()));
-        server.Events.Listen((player, what, id, amount) =>
+        server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
             if (what == GameEvent.Entered) Open(player);
             if (what == GameEvent.DayBegun) OpenDays(player, amount);
-            foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task, what, id, amount);
+            foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task);
         });
     }
 
@@ -81,16 +81,23 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public void Add(Player player, PlainRow row)
     {
         var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
-            ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now));
-        Count(player, task, GameEvent.Entered, "", 0);
+            ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now), ("start", StartOf(player, row)));
+        Count(player, task);
     }
 
-    static void Count(Player player, Row task, GameEvent what, string id, long amount)
+    static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0 : row.Int("Type") switch
+    {
+        Week or Ruins => Totals.AtDawn(player, wanted),
+        OfTradeHouse => Totals.Of(player, wanted),
+        _ => 0,
+    };
+
+    static void Count(Player player, Row task)
     {
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
         var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? now + TaskCriteria.Counts(criteria, info, what, id, amount));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
     }

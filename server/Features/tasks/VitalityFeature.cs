@@ -6,56 +6,58 @@ namespace Server.Features;
 /// <summary>What a player does each day brings him vitality, and that opens the day's boxes.</summary>
 sealed class VitalityFeature(LocalServer server) : IFeature
 {
-    const int Take = 1;
-    const string Market = "MarketGoods";
+    const int Take = 1, Greeting = 8;
 
-    /// <summary>The tasks by the numbers of their table.</summary>
-    static int TaskOf(GameEvent what, string id) => what switch
+    /// <summary>What the tasks ask for, by the numbers of their table.</summary>
+    static readonly Dictionary<int, Wanted> tasks = new()
     {
-        GameEvent.Built => 1,
-        GameEvent.Taxed => 2,
-        GameEvent.Bought when id == Market => 3,
-        GameEvent.Trained => 4,
-        GameEvent.HeroLevel => 5,
-        GameEvent.GuestsInvited => 6,
-        GameEvent.Levied => 7,
-        GameEvent.DayBegun => 8,
-        GameEvent.AffairDecided => 9,
-        _ => 0,
+        [1] = new(GameEvent.Built), [2] = new(GameEvent.Taxed), [3] = new(GameEvent.Bought, "MarketGoods"), [4] = new(GameEvent.Trained), [5] = new(GameEvent.HeroLevel),
+        [6] = new(GameEvent.GuestsInvited), [7] = new(GameEvent.Levied), [8] = new(GameEvent.DayBegun), [9] = new(GameEvent.AffairDecided),
     };
 
     public void Register(Router router)
     {
-        server.Events.Listen((player, what, id, _) =>
+        server.Events.Listen(static (player, what, _, _) =>
         {
-            if (what == GameEvent.DayBegun) Begin(player);
-            if (GameTables.Get("VitalityTask").Find("ID", TaskOf(what, id)) is { } task) Count(player, task);
+            foreach (var (id, wanted) in tasks)
+                if (wanted.What == what && GameTables.Get("VitalityTask").Find("ID", id) is { } task) Count(player, task, wanted);
         });
+        router.EveryDay(Begin);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, static (session, args) => Open(session, args.Int()));
     }
 
-    static void Begin(Player player)
+    /// <summary>Boxes that were earned and not opened come by letter.</summary>
+    void Begin(Player player)
     {
+        var left = Boxes(player).Where(row => IsReady(player, row)).SelectMany(static row => Rewards.Of(row.Int("Reward"))).ToList();
+        if (left.Count > 0) Mails.Send(player, MailKind.System, "Letter_Realm", "Vitality_Letter", "Vitality_LetterText", server.Clock.Now, [.. left]);
         player.Thing.Table("DailyVitalityRec").Clear();
         (player.Thing["VitalityValue"], player.Thing["VitalityRecv"]) = (0, 0);
+        // Who plays at midnight has greeted the new day already.
+        if (GameTables.Get("VitalityTask").Find("ID", Greeting) is { } task) Count(player, task, tasks[Greeting]);
     }
 
-    static void Count(Player player, PlainRow task)
+    static void Count(Player player, PlainRow task, Wanted wanted)
     {
         var counts = player.Thing.Table("DailyVitalityRec");
-        var row = counts.RowBy("task id", task.Int("ID")) ?? counts.Add(("task id", task.Int("ID")));
-        if (row.Int("count") >= task.Int("MaxCount")) return;
-        row["count"] = row.Int("count") + 1;
-        player.Thing["VitalityValue"] = player.Thing.Int("VitalityValue") + task.Int("Value");
-        player.World.Events.Tell(player, GameEvent.Vitality, "", task.Int("Value"));
+        var row = counts.RowBy("task id", task.Int("ID")) ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtDawn(player, wanted)));
+        var (before, now) = (row.Int("count"), (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted)));
+        if (now <= before) return;
+        var value = (now - before) * task.Int("Value");
+        row["count"] = now;
+        player.Thing["VitalityValue"] = player.Thing.Int("VitalityValue") + value;
+        player.World.Events.Tell(player, GameEvent.Vitality, "", value);
     }
+
+    static IEnumerable<PlainRow> Boxes(Player player) => GameTables.Get("VitalityReward").Rows.Where(row => row.Int("Era") == Eras.Now(player.World));
+
+    static bool IsReady(Player player, PlainRow box) =>
+        (player.Thing.Int("VitalityRecv") & 1 << box.Int("Index")) == 0 && player.Thing.Int("VitalityValue") >= box.Int("VitalityCount");
 
     static void Open(Session session, int box)
     {
-        var taken = session.Role.Int("VitalityRecv");
-        var row = GameTables.Get("VitalityReward").Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(session.World) && row.Int("Index") == box);
-        if (row is null || (taken & 1 << box) != 0 || session.Role.Int("VitalityValue") < row.Int("VitalityCount")) return;
-        session.Role["VitalityRecv"] = taken | 1 << box;
+        if (Boxes(session.Me).FirstOrDefault(row => row.Int("Index") == box) is not { } row || !IsReady(session.Me, row)) return;
+        session.Role["VitalityRecv"] = session.Role.Int("VitalityRecv") | 1 << box;
         Rewards.Give(session.Me, Rewards.Of(row.Int("Reward")));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY, Take, box);
     }

@@ -11,22 +11,16 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
     const int NewWorld = 2;
 
     /// <summary>The tasks by the kinds of their table.</summary>
-    static int KindOf(GameEvent what) => what switch
+    static readonly Dictionary<int, GameEvent> kinds = new()
     {
-        GameEvent.Recruited => 1,
-        GameEvent.WonInTavern => 2,
-        GameEvent.HeroLevel => 3,
-        GameEvent.StarGained => 4,
-        GameEvent.SkillGained => 5,
-        _ => 0,
+        [1] = GameEvent.Recruited, [2] = GameEvent.WonInTavern, [3] = GameEvent.HeroLevel, [4] = GameEvent.StarGained, [5] = GameEvent.SkillGained,
     };
 
     public void Register(Router router)
     {
         server.Events.Listen(static (player, what, _, _) =>
         {
-            if (what == GameEvent.Entered) Fill(player);
-            else if (KindOf(what) is > 0 and var kind) Count(player, kind);
+            if (what == GameEvent.Entered || kinds.ContainsValue(what)) Count(player);
         });
         // The window reads the record, which is there already.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, Open, static (_, _) => { });
@@ -35,20 +29,13 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
 
     static Table Tasks(Player player) => player.Thing.Table("herow_type_count_rec");
 
-    static void Fill(Player player)
+    static void Count(Player player)
     {
         foreach (var task in GameTables.Get("HeroWelfare").Rows)
-            if (Tasks(player).RowBy("task id", task.Int("TaskID")) is null) Tasks(player).Add(("task id", task.Int("TaskID")));
-    }
-
-    static void Count(Player player, int kind)
-    {
-        Fill(player);
-        foreach (var task in GameTables.Get("HeroWelfare").Rows.Where(task => task.Int("TaskType") == kind))
         {
-            var row = Tasks(player).RowBy("task id", task.Int("TaskID"))!;
-            if (row.Int("state") != Doing) continue;
-            row["progress"] = row.Int("progress") + 1;
+            var row = Tasks(player).RowBy("task id", task.Int("TaskID")) ?? Tasks(player).Add(("task id", task.Int("TaskID")));
+            if (row.Int("state") != Doing || !kinds.TryGetValue(task.Int("TaskType"), out var what)) continue;
+            row["progress"] = Math.Min(task.Int("MaxCount"), Totals.Since(player, row, new(what)));
             if (row.Int("progress") >= task.Int("MaxCount")) row["state"] = Ready;
         }
     }
