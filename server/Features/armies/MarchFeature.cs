@@ -315,6 +315,17 @@ sealed class MarchFeature(LocalServer server) : IFeature
                 server.Rules.Feature<FortFeature>().MovedOut(player, army, before);
             }
         }
+        else if (purpose == March.GuardSea)
+        {
+            march.Table.Remove(march);
+            Garrisons.Add(player, army, place, Garrisons.WatchesSea, purpose);
+            (army["MoveStatus"], army["PredictTime"]) = (March.GuardSea, 0L);
+        }
+        else if (purpose == March.Duel)
+        {
+            if (!new Assault(server, player, army, SendHome).Duel(place)) server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
+            Leave("");
+        }
         else if (purpose == March.Carry) Leave(Freight.Deliver(player, Freight.At(server, place.X, place.Y)!, march.Text("load"), server.Clock.Now));
         else if (Errand.Of(purpose) is { } errand)
         {
