@@ -68,7 +68,12 @@ public sealed partial class MainPanelService
     static void ClickReport() =>
         OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();
-    static void OnClickChat() => Open<ChatPanelService>();
+    /// <summary>Where the line was said that the main screen shows.</summary>
+    static void OnClickChat()
+    {
+        if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line) OpenWith<ChatPanelService>(line.Channel);
+        else Open<ChatPanelService>();
+    }
     static void OnClickArmy() => Open<ArmyPanelService>();
     static void OnClickRank() => Open<RankPanelService>();
     static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(0);

@@ -179,6 +179,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTips.RefillCells();
     }
 
+    public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;
+
     const int Unknown = -2;
 
     /// <summary>Soldiers whom an army meets there; nobody knows those of other players, nor any before the server has answered.</summary>
