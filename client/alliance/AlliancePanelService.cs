@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The hall of the player's alliance, from which all its other windows are reached.</summary>
-public sealed class AlliancePanelService : WindowService<AlliancePanel>
+public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
     const int First = 3, AllianceNews = 0;
 
@@ -21,10 +21,9 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
         // A gift makes it grow.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
-        // Whoever was expelled or has left stands outside.
-        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
         // Somebody waits at the door, or another alliance for an answer.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(2) == AllianceNews) OnQueryAllianceInfo(); });
+        FollowOrders(OnQueryAllianceInfo);
         Request(OnQueryAllianceInfo);
         Request(OnQueryAlliancePosition);
         Request(QueryCityInfo);
@@ -51,7 +50,6 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
     /// <summary>The two answers arrive one after the other.</summary>
     public void QueryCityInfo()
     {
-        CityList.Clear();
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_GRID);
     }
@@ -68,6 +66,7 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
     {
         const int values = 6;
         if (e.data is not { } args || Hub is not { } hub) return;
+        CityList.Clear();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {
             var (id, kind) = (args.GetInt(at), args.GetInt(at + 2));

@@ -20,6 +20,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("MailScroll")] LoopVerticalScrollRect mMailScroll = null!;
     [Child("None")] CText mNone = null!;
     [Child("BtnWriteMail")] CButton mBtnWriteMail = null!;
+    [Child("BtnPeople")] CButton mBtnPeople = null!;
     [Child("BtnAllHor")] SceneObject mBtnAllHor = null!;
     [Child("BtnAllHor/BtnAllReceive")] CButton mBtnAllReceive = null!;
     [Child("BtnAllHor/BtnAllDelete")] CButton mBtnAllDelete = null!;
@@ -61,6 +62,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mBtnAllReceive.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL)));
         mBtnAllDelete.Clicked.Add(() => DispatchEvent(new BubbleEvent(DELETE_ALLMAIL)));
         mBtnWriteMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL)));
+        mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
         mBtnReply.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL, VarStores.Of((int)WriteMailPanel.FromType.MailPanel, mCurMailData))));
         StartTalks();
     }
@@ -148,12 +150,12 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
-        mSender.text = API.Text.GetUIString(mail.strSendName);
+        mSender.text = mail.Sender;
         mTime.text = MailCell.FullTime(mail.lPostTime);
-        mBtnReply.Owner.SetActive(mail.eMailType != MAIL_TYPE_SYSTEM);
+        mBtnReply.Owner.SetActive(mail.FromPlayer);
         // A letter that still holds something is not thrown away by mistake.
         mBtnDelete.Interactable = !mail.HoldsGifts;
-        mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
         ShowText();
         mAttach.SetActive(mail.strItem.Length > 0);
         if (mail.strItem.Length == 0) return;

@@ -191,7 +191,7 @@ public sealed class HeroGrowthTests
 
         Give("ArmEvolutionCard1", 1);
         Assert.Equal("UI_SoldierEvoBtn2", Ask(evolve, top));
-        server.Loop.Ask(() => { Me().Thing["WorldType"] = 3; return true; });
+        server.Loop.Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return true; });
         Assert.Null(Ask(evolve, top));
         Assert.Equal(promoted, Led());
         Assert.Null(Ask(upgrade, promoted));

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The members of the alliance, its groups, and who wants to join.</summary>
-public sealed class AllianceMemberService : WindowService<AllianceMember>
+public sealed class AllianceMemberService : AllianceWindowService<AllianceMember>
 {
     const int First = 3, ValuesOfMember = 16;
 
@@ -18,6 +18,7 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
     readonly MemberPages<MemberInfo> members = new();
     MemberSortType mMemberSortType;
     long mDemiseTime;
+    string heir = "";
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -26,11 +27,10 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
         Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_NUM_INFO, OnGroupList);
         Listen(EventDefine.SC_GUILD_DEMISE_INFO, e =>
         {
-            mDemiseTime = e.data?.GetInt64(First) ?? 0;
+            (mDemiseTime, heir) = (e.data?.GetInt64(First) ?? 0, e.data?.GetWideStr(First + 1) ?? "");
             ShowMembers();
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
-        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
         Follow(RolePropertyManager.GUILDRIGHT, () =>
         {
             Shown?.ShowRights();
@@ -80,7 +80,7 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
 
     void ShowMembers()
     {
-        foreach (var member in members.Rows) member.DemiseTime = member.PositionID == LeaderID ? mDemiseTime : 0;
+        foreach (var member in members.Rows) (member.DemiseTime, member.Inherits) = (member.PositionID == LeaderID ? mDemiseTime : 0, member.Name == heir);
         members.Sort(mMemberSortType);
         Shown?.OnMemberList(members.Rows);
     }

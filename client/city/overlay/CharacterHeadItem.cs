@@ -84,7 +84,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     static string NameOf(PathingObject who) => who switch
     {
-        ChallengeObject challenge => API.Text.GetUIString(challenge.ChallengeName),
+        ChallengeObject challenge => API.Text.GetUIString(challenge.Row?.UIChallengeName ?? ""),
         UnLockObject guard => API.Text.GetNameString(guard.NpcName),
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };

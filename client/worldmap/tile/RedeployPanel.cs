@@ -179,8 +179,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTips.RefillCells();
     }
 
+    public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;
+
     /// <summary>Soldiers whom an army meets there; -2 when nobody knows, as with other players.</summary>
-    int Troops => mTile is null || mTileDetailInfo is not { } detail ? 0
+    int Troops => mTile is null || mTileDetailInfo is not { } detail ? -2
         : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? -2
         : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount;
 }

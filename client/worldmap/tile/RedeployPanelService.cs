@@ -39,7 +39,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowLand());
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone())));
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone()) { Guards = HeroManager.Instance.GuardsOf(panel.GuardArmy) }));
             API.UIService.Close(this);
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, static place =>

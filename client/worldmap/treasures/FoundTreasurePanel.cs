@@ -95,10 +95,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
     }
 
-    /// <summary>Of one army of its guard.</summary>
-    public abstract int Soldiers { get; }
-
-    protected static int SoldiersOf(int army) => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(army)?.Soliders ?? 0;
+    /// <summary>The army that the game puts up there; 0 for none.</summary>
+    public abstract int GuardArmy { get; }
+    public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- kept, and shown to others
 
@@ -108,7 +107,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         if (shown is not { } treasure) return;
         if (IsCollected) CollectPosService.Remove(treasure.X, treasure.Y);
-        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(treasure.X, treasure.Y, treasure.Name, treasure.Level.ToString()));
+        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString()));
         Close();
     }
 
@@ -116,7 +115,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         if (shown is not { } treasure) return;
         if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(treasure.X, treasure.Y) == true) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y, treasure.Name, treasure.Level.ToString(), ""));
+        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString(), ""));
     }
 
     public override void OnDestroy()

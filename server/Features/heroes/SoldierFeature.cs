@@ -61,10 +61,13 @@ sealed class SoldierFeature(LocalServer server) : IFeature
 
     static void OnEvolve(Session session, Thing hero, Args args)
     {
-        const int evolvingWorld = 3;
         var now = args.Int();
         if (!Soldiers.Knows(hero, now) || Evolution(now) is not { } row) return;
-        if (session.Role.Int("WorldType") < evolvingWorld) { session.Refuse("UI_SoldierEvoBtn2"); return; }
+        if (session.Role.Int("WorldType") < WorldTypes.PromotesSoldiers)
+        {
+            session.Refuse("UI_SoldierEvoBtn2", Eras.Row(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))?["AgeName"] ?? "");
+            return;
+        }
         var money = row.Pairs("ConsumeMoney").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value));
         if (!IsReady(session, hero, Soldiers.LevelOf(now).Int("Level")) || !Costs.Pay(session, [.. row.Pairs("ConsumeItem"), .. money])) return;
         Soldiers.Teach(session.Me, hero, row.Int("TargetSoldierLvType"), now);
