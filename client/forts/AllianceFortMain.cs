@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>A fort of the alliance from within. Opened with its x and y, a number that nobody needs, and its <see cref="WorldBuildInfo"/>.</summary>
-    public sealed class AllianceFortMainPanelService : WindowService<AllianceFortMain>
+    public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
     {
         public enum CS_SUB_MSG { CS_SUB_MSG_BUILD_FORT = 0, CS_SUB_MSG_DISTORY_FORT = 1, CS_SUB_MSG_FORT_LEVEL_UP = 5, CS_SUB_MSG_FORT_LEVEL_INFO = 6, CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7 }
         public enum SC_SUB_MSG { SC_SUB_MSG_BUILD_FORT = 0, SC_SUB_MSG_DESTORY_FORT = 4, SC_SUB_MSG_FORT_LEVEL_INFO = 6, SC_SUB_MSG_BUILD_RETREAT = 7 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Shows the chosen fort once more, and sends its armies. Opened with its <see cref="FortItemCellData"/> and the target's name.</summary>
-    public sealed class ChooseFortSurePanelService : WindowService<ChooseFortSurePanel>
+    public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
     {
         const int GroupMarch = 22;
 
@@ -31,6 +31,7 @@ namespace Ordovan.GameLogic.Service
                 if (marched) OnMarched();
                 else Refresh();
             });
+            FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
             Request(() =>
             {
                 AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);

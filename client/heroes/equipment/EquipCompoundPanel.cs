@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>What smiths can make of a thing, and what else that takes.</summary>
 [Layout("EquipCompoundPanel")]
-public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel")
+public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollowsPurse
 {
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mCloseBtn = null!;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>All equipment of the player, to be put on one hero.</summary>
 [Layout("HeroEquipPanel")]
-public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel")
+public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
 {
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mCloseBtn = null!;

@@ -7,7 +7,6 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     {
         // How many are worn, and by whom, is known once all heroes have been asked.
         API.DataService.Running<HeroEquipDataService>()?.QueryAllHeroEquipRecordData();
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.Service
         protected override void OnStart(VarStore? varStore)
         {
             Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-            Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
         }
 
         protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
@@ -22,7 +21,7 @@ namespace Ordovan.GameLogic.UI
 {
     /// <summary>The jobs that a hero can learn, and what each takes.</summary>
     [Layout("AssistLearnPanel")]
-    public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel")
+    public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPurse
     {
         public const int ON_LEARN_ASSIST_JOB = 2002;
 

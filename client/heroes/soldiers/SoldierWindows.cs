@@ -12,8 +12,7 @@ public abstract class HeroSoldierService<TPanel> : WindowService<TPanel> where T
             const int what = 2;
             if (Shown is not null) OnAnswer((CS_SUB_MSG)args.GetInt(what));
         });
-        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change])
-            Listen(change, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
     protected abstract void OnAnswer(CS_SUB_MSG what);

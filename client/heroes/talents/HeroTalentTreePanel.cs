@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with, and what he learned from books.</summary>
 [Layout("HeroTalentTreePanel")]
-public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
+public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse
 {
     public const int ON_CLICK_UPGRADE = 1010, ON_CLEAR_TREE = 1012, ON_CLICK_FREE_TALENT_ITEM = 1109, ON_FORGET_FREE_TREE = 1112;
     /// <summary>What he was born with, three trees, and books.</summary>
