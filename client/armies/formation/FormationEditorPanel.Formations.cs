@@ -78,6 +78,9 @@ public abstract partial class FormationEditorPanel
         mCreatSpeed.text = Written(API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0)?.SubSpeed ?? 0);
     }
 
+    /// <summary>Soldiers march in every formation alike.</summary>
+    static string Written(float speed) => speed.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
+
     static void Describe(SceneObject place, DFormationInfo formation)
     {
         foreach (var (child, key) in ((string, string)[])
@@ -105,7 +108,6 @@ public abstract partial class FormationEditorPanel
 
     /// <summary>As the army marches.</summary>
     void ShowSpeed() => mSpeed.text = Written(Army?.Speed ?? 0);
-    static string Written(float speed) => MathF.Round(speed).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     void UpdateArmyInfo()
     {

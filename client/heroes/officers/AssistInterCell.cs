@@ -29,7 +29,7 @@ public sealed class AssistInterCell : ScrollCellBase
         if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(SecondsFor(offer.hero, work)));
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Written);
@@ -40,7 +40,7 @@ public sealed class AssistInterCell : ScrollCellBase
     }
 
     /// <summary>How long this officer needs.</summary>
-    public static int SecondsFor(General hero, DAJEventInfo work) => OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
+    public static int TimeOf(General hero, DAJEventInfo work) => OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
 
     static int Strength(General hero, int skill) => API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
 

@@ -123,7 +123,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         if (work is null || hero.AJState == General.AJStateEnum.AJS_NONE) return lines;
         var what = API.Text.GetUIString(work.Desc);
         lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), false));
-        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(AssistInterCell.SecondsFor(hero, work))), true, face));
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))), true, face));
         if (hero.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT)
             lines.Add(new(API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what) + "\n"
                 + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
