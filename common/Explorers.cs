@@ -12,10 +12,10 @@ public static class Explorers
     /// <summary>The skill that makes them study faster.</summary>
     public const int Focus = 106;
 
-    const int FirstMarch = 22, SkillOfFirstMarch = 107;
+    const int FirstMarch = 22, Survey = 24, SkillOfFirstMarch = 107;
 
-    /// <param name="march">For treasure, for secrets, or to survey the land.</param>
-    public static int SkillOf(int march) => march - FirstMarch + SkillOfFirstMarch;
+    /// <param name="march">For treasure, for secrets, or to survey the land. Whoever can do that also finds his way through fog.</param>
+    public static int SkillOf(int march) => Math.Min(march, Survey) - FirstMarch + SkillOfFirstMarch;
 
     /// <summary>What a hero learns in a minute.</summary>
     /// <param name="focus">In percent.</param>

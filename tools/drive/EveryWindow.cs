@@ -126,7 +126,8 @@ public static class EveryWindow
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
+        Of("CityPanle"), Of("ReSelectRegionPanel"), Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
+        Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
         new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
         new("PersonalBuildUPanel", static () =>
         {

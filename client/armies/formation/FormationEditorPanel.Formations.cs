@@ -62,8 +62,11 @@ public abstract partial class FormationEditorPanel
         mFormationShow_Create.ShowFormationInfo(formation);
         mFormationShow_Create.SetGeneral(myGeneral, 0);
         Describe(mCreatTexts, formation);
-        mCreatSpeed.text = formation.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        mCreatSpeed.text = Written(DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0)?.SubSpeed ?? 0);
     }
+
+    /// <summary>Soldiers march in every formation alike.</summary>
+    static string Written(float speed) => speed.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
 
     static void Describe(SceneObject place, DFormationInfo formation)
     {
@@ -96,7 +99,7 @@ public abstract partial class FormationEditorPanel
         var (now, most) = (heroes.Sum(static hero => hero.nCurSoldiers), heroes.Sum(static hero => hero.nMaxSoldiers));
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
         mConscription.Interactable = now < most;
-        mSpeed.text = mCurFormation?.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "";
+        mSpeed.text = Written(Army?.Speed ?? 0);
         mSiege.text = Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))).ToString();
     }
 }

@@ -31,7 +31,7 @@ public sealed class AssistInterCell : ScrollCellBase
         int Strength(int skill) => skills?.StrengthOf(offer.hero, skill, offer.hero.CurOfficer) ?? 0;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(OfficerSkills.Less(work.NeedTime, Strength(OfficerSkills.Diligence))));
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Written);
@@ -40,6 +40,10 @@ public sealed class AssistInterCell : ScrollCellBase
         mCostText.text = string.Join("   ", parts);
         mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
     }
+
+    /// <summary>How long a piece of work takes this officer.</summary>
+    public static int TimeOf(General hero, DAJEventInfo work) =>
+        OfficerSkills.Less(work.NeedTime, API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, OfficerSkills.Diligence, hero.CurOfficer) ?? 0);
 
     static string Coloured(bool enough, object what) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", what);
 }

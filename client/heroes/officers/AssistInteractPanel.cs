@@ -89,7 +89,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         if (work is null || hero.AJState == General.AJStateEnum.AJS_NONE)
             return API.Text.GetUIString(API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) ?? "");
         var what = API.Text.GetUIString(work.Desc);
-        if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) return API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(work.NeedTime));
+        if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) return API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work)));
         return API.Text.GetUIString("UI_HeroGPInter25", what) + "\n" + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
             + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23");
 
