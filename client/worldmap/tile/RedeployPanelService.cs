@@ -24,12 +24,25 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args => Shown?.OnLeft(args));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
+        {
+            Shown?.OnLeft(args);
+            if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
+        });
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(ShowLand);
             AtEnd(() => stratagems.Changed.Remove(ShowLand));
         }
+    }
+
+    /// <summary>What the player himself gives up stands in his records; what his alliance does, only the server says.</summary>
+    void OnGivenUp(VarStore args)
+    {
+        const int x = 3, y = 4, end = 5;
+        if (args.GetCount() <= end || WorldMapManager.Instance.WorldTile.GetTileInfo(args.GetInt(x), args.GetInt(y)) is not { } tile) return;
+        tile.AbandonTime = args.GetInt64(end);
+        ShowLand();
     }
 
     void ShowLand() => Shown?.ShowLand(land.Data);
