@@ -55,12 +55,13 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         mTime.text = row.StrTimer;
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
-        if (stamina < ArmyInfo.ArmyCostPower) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
+        if (stamina < MarchKind.PriceOf(row.MarchT)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
         var (state, may) = Judge(row);
         mHero?.SetTextGeneralState(state);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
-        mClickBtn.Interactable = may && row.CanReach == FighterHelper.Reachable;
+        // Where no way leads the tap tells why.
+        mClickBtn.Interactable = may;
     }
 
     static Judgement Judge(ArmyItem row)

@@ -181,8 +181,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;
 
-    /// <summary>Soldiers whom an army meets there; -2 when nobody knows, as with other players.</summary>
-    int Troops => mTile is null || mTileDetailInfo is not { } detail ? -2
-        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? -2
+    const int Unknown = -2;
+
+    /// <summary>Soldiers whom an army meets there; nobody knows those of other players, nor any before the server has answered.</summary>
+    int Troops => mTile is null || mTileDetailInfo is not { } detail ? Unknown
+        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? Unknown
         : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount;
 }
