@@ -10,6 +10,7 @@ public static class AllianceLand
 
     public static bool IsSuch(PlainRow field) => field.Int("OccupyType") == 1;
     public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
+    internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
     public static bool IsFull(Thing alliance) => Of(alliance).Count >= GameTables.Setting("AllianceGoldLimit");
 
     public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y)

@@ -29,6 +29,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             Shown?.OnLeft(args);
             if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
         });
+        // What works at a war fort or a beacon.
+        foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN]) Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(ShowLand);
