@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>An army with its hero, its soldiers and its strength to march; or why it can't go.</summary>
 [Layout("ChooseArmyLoopScrollItem")]
-public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
+public class ChooseArmyLoopScrollItem : ScrollCellBase
 {
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
@@ -100,3 +100,7 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         base.Destroy();
     }
 }
+
+/// <summary>The same in half the height, for those who lead many.</summary>
+[Layout("ChooseArmySmallItem")]
+public sealed class ChooseArmySmallItem : ChooseArmyLoopScrollItem;

@@ -10,7 +10,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
-    [Child("UI/BigArmyList")] LoopVerticalScrollRect mArmyListScrollRect = null!;
+    [Child("UI/BigArmyList")] LoopVerticalScrollRect mBigList = null!;
+    [Child("UI/SmallArmyList")] LoopVerticalScrollRect mSmallList = null!;
     [Child("UI/BtnCreatArmy")] CButton mCreatArmy = null!;
     [Child("UI/Text (1)")] CText mTextTitle = null!;
     [Child("UI/Tip")] SceneObject mTip = null!;
@@ -23,6 +24,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     ChooseArmyLogicBase? mChooseArmyLogic;
     string mPropLimitType = "";
 
+    LoopVerticalScrollRect mArmyListScrollRect => API.Setting.ShowSmallArmyItem ? mSmallList : mBigList;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -31,8 +34,11 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mCreatArmy.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CREATE_ARMY)));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
         foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure]) button.Clicked.Add(() => mObjHelp.SetActive(false));
-        mArmyListScrollRect.SetCellClass<ChooseArmyLoopScrollItem>();
-        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
+        mBigList.SetCellClass<ChooseArmyLoopScrollItem>();
+        mSmallList.SetCellClass<ChooseArmySmallItem>();
+        mBigList.Owner.SetActive(!API.Setting.ShowSmallArmyItem);
+        mSmallList.Owner.SetActive(API.Setting.ShowSmallArmyItem);
+        foreach (var list in (LoopVerticalScrollRect[])[mBigList, mSmallList]) list.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
         {
             if ((e as BubbleEvent)?.data?.GetObject(0) is ArmyItem row) Choose(row);
         });
@@ -88,7 +94,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     public override void OnDestroy()
     {
-        mArmyListScrollRect.ClearCells(true);
+        mBigList.ClearCells(true);
+        mSmallList.ClearCells(true);
         base.OnDestroy();
     }
 }
