@@ -9,6 +9,8 @@ public static class Explorers
     public const int ADay = 3;
     /// <summary>The policy that it takes to look for something; what is studied asks for its own.</summary>
     public const float Policy = 120;
+    /// <summary>What each of them learns when they look for something.</summary>
+    public const int Lesson = 20;
     /// <summary>The skill that makes them study faster.</summary>
     public const int Focus = 106;
 

@@ -49,7 +49,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var siege = 0;
         var most = armies.GetMaxMaxSoldiers(army.strUID, row.TargetPos.x, row.TargetPos.y, ref siege, out var stamina, out var limit);
         row.Siege = siege;
-        mDistanceRoot.SetActive(!row.bInnerCity);
+        // Who trades brings down no walls.
+        mDistanceRoot.SetActive(!row.bInnerCity && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC);
         mTimerRoot.SetActive(!row.bInnerCity);
         mSiege.text = API.Tools.CurrencyToString(siege, false);
         mTime.text = row.StrTimer;
@@ -101,6 +102,6 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>The same in half the height, for those who lead many.</summary>
+/// <summary>The same in one line, for who has many armies.</summary>
 [Layout("ChooseArmySmallItem")]
 public sealed class ChooseArmySmallItem : ChooseArmyLoopScrollItem;

@@ -10,8 +10,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
-    [Child("UI/BigArmyList")] LoopVerticalScrollRect mBigList = null!;
-    [Child("UI/SmallArmyList")] LoopVerticalScrollRect mSmallList = null!;
+    [Child("UI/BigArmyList")] LoopVerticalScrollRect mBigArmyList = null!;
+    [Child("UI/SmallArmyList")] LoopVerticalScrollRect mSmallArmyList = null!;
     [Child("UI/BtnCreatArmy")] CButton mCreatArmy = null!;
     [Child("UI/Text (1)")] CText mTextTitle = null!;
     [Child("UI/Tip")] SceneObject mTip = null!;
@@ -21,10 +21,9 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     [Child("HelpPanel/BtnClose")] CButton mBtnHelpClose = null!;
     [Child("HelpPanel/BtnSure")] CButton mBtnSure = null!;
 
+    LoopVerticalScrollRect mArmyListScrollRect = null!;
     ChooseArmyLogicBase? mChooseArmyLogic;
     string mPropLimitType = "";
-
-    LoopVerticalScrollRect mArmyListScrollRect => API.Setting.ShowSmallArmyItem ? mSmallList : mBigList;
 
     public override void OnStart()
     {
@@ -34,11 +33,13 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mCreatArmy.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CREATE_ARMY)));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
         foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure]) button.Clicked.Add(() => mObjHelp.SetActive(false));
-        mBigList.SetCellClass<ChooseArmyLoopScrollItem>();
-        mSmallList.SetCellClass<ChooseArmySmallItem>();
-        mBigList.Owner.SetActive(!API.Setting.ShowSmallArmyItem);
-        mSmallList.Owner.SetActive(API.Setting.ShowSmallArmyItem);
-        foreach (var list in (LoopVerticalScrollRect[])[mBigList, mSmallList]) list.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
+        var small = API.Setting.ShowSmallArmyItem;
+        mArmyListScrollRect = small ? mSmallArmyList : mBigArmyList;
+        mSmallArmyList.Owner.SetActive(small);
+        mBigArmyList.Owner.SetActive(!small);
+        mBigArmyList.SetCellClass<ChooseArmyLoopScrollItem>();
+        mSmallArmyList.SetCellClass<ChooseArmySmallItem>();
+        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
         {
             if ((e as BubbleEvent)?.data?.GetObject(0) is ArmyItem row) Choose(row);
         });
@@ -94,8 +95,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     public override void OnDestroy()
     {
-        mBigList.ClearCells(true);
-        mSmallList.ClearCells(true);
+        mArmyListScrollRect.ClearCells(true);
         base.OnDestroy();
     }
 }

@@ -25,6 +25,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args => Shown?.OnLeft(args));
+        // What works at a war fort or a beacon.
+        foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN]) Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(ShowLand);

@@ -66,6 +66,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         var level = SkillOf(player, army, purpose);
         if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row) return;
+        foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)) server.Rules.Feature<OfficerFeature>().Learn(player, explorer, Explorers.Lesson);
         var range = int.Parse(row.List("Range")[level - 1]);
         if (purpose == March.Probe)
         {
