@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Common;
 
@@ -7,7 +8,7 @@ namespace Common;
 /// What players may call themselves and their cities. Field, button and server all ask here, so that none refuses what another
 /// lets stand. Lengths are in letters; an ideograph is as wide as two.
 /// </summary>
-public static class PlayerNames
+public static partial class PlayerNames
 {
     public const int LongestCity = 10;
 
@@ -42,9 +43,22 @@ public static class PlayerNames
 
     public static bool Fits(string name, int longest) => Width(name) <= longest && IsPlain(name);
 
-    /// <summary>Nothing but what everybody can read and type.</summary>
+    /// <summary>Nothing but what everybody can read and type, and nothing that the game calls something else.</summary>
     public static bool IsPlain(string name) =>
-        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain);
+        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain) && !IsKey(name);
+
+    /// <summary>
+    /// Names that players gave stand in the same fields as names that each reads in his own language, which are text keys. Only what
+    /// no player may write is taken for a key: nearly all of them have a sign for it, and nobody may be called like the others.
+    /// </summary>
+    public static bool IsKey(string name) => name.AsSpan().IndexOfAny(KeySign, '#') >= 0 || KeyWithoutSign().IsMatch(name);
+
+    /// <summary>For a key that could be a player's name too, as "Stone".</summary>
+    public static string Key(string key) => IsKey(key) ? key : KeySign + key;
+    public const char KeySign = '_';
+
+    [GeneratedRegex("^((City-S[0-9]+-R|CityHead|CityTail|SuperRegion|Hero|Era|UIRedeploy)[0-9]+|GarrisonCity|UICityNameMain)$")]
+    private static partial Regex KeyWithoutSign();
 
     static bool IsPlain(Rune sign) => Rune.GetUnicodeCategory(sign) switch
     {

@@ -15,6 +15,9 @@ public static class Recruits
     /// <summary>What tables call the reserves of this class.</summary>
     public static int ReserveOf(int soldiers) => FirstReserve + soldiers;
 
+    /// <summary>The room that one of a kind takes in an army's load: a soldier as much as two of anything else.</summary>
+    public static int WeightOf(long kind) => kind is >= FirstReserve and < FirstReserve + Classes ? 2 : 1;
+
     public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
 
     public static long Seconds(int perMinute, int count, int faster) => perMinute < 1 ? 0 : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + faster / Whole));

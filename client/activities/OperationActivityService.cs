@@ -144,6 +144,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         {
             entry.BeOpenRed = false;
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Seen, entry.ActivityID));
+            OperationRedPoint.Ask();
         }
         Ask(entry);
         ShowMenu();

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Writes an entry of the alliance's log in the player's language. Which part of it names what depends on its kind.</summary>
+/// <summary>
+/// Writes an entry of the alliance's log in the player's language. Which part of it names what depends on its kind: names of players
+/// stay as they are, even if they read like a text of the game.
+/// </summary>
 public static class AllianceLogText
 {
     const int Hidden = 7, HiddenX = 5, HiddenY = 6;
@@ -34,7 +37,6 @@ public static class AllianceLogText
             case 31: At(0, API.Text.GetRegionString); break;
             case 32: At(4, Name); break;
             case 33: Own(); At(4, Name); break;
-            case 34 or 50 or 51: break;
             case 35: At(0, API.Text.GetRegionString); Own(); break;
             case 36: At(0, State); Own(); break;
             case 37 or 38: Own(); At(1, State); At(2, State); break;
@@ -46,7 +48,6 @@ public static class AllianceLogText
             case 46: At(1, Name); At(4, Name); break;
             case 47 or 48 or 49: At(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block); break;
             case 52: At(1, Reward); break;
-            default: part = part.ConvertAll(static word => API.Text.GetStringPlus(word)); break;
         }
         return API.Text.GetUIString(key, [.. part]);
 

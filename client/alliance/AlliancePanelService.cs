@@ -51,7 +51,6 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
     /// <summary>The two answers arrive one after the other.</summary>
     public void QueryCityInfo()
     {
-        CityList.Clear();
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_GRID);
     }
@@ -68,6 +67,7 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
     {
         const int values = 6;
         if (e.data is not { } args || Hub is not { } hub) return;
+        CityList.Clear();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {
             var (id, kind) = (args.GetInt(at), args.GetInt(at + 2));

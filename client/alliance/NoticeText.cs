@@ -20,7 +20,7 @@ sealed class NoticeText
     {
         notice = written;
         var (how, translated) = (TranslationDataManager.GetTranslateState(Key), TranslationDataManager.GetTranslateContent(Key));
-        button.Owner.SetActive(notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        button.Owner.SetActive(notice.Length > 0 && TranslationDataManager.IsOffered);
         state.text = TranslationDataManager.GetStateContent(how);
         text.text = how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : notice;
     }

@@ -12,13 +12,15 @@ public sealed class SpecialCard
 
     public SpecialCard(SceneObject root) => Layouts.Bind(this, this.root = root);
 
-    public void Show(EnemySoldierInfo? card)
+    /// <param name="army">Whom the soldiers would join; it may lack fewer.</param>
+    public void Show(EnemySoldierInfo? card, SelfArmyInfo? army = null)
     {
         root.SetActive(card is not null);
         if (card is null) return;
         API.UITools.SetRawImage(mImgCard, ResourceDefine.ItemIcon, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "", "default");
         mCostTxt.text = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
-        mCardDesTxt.text = API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum);
+        mCardDesTxt.text = army is null ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
+            : API.Text.GetUIString("UI_BattleArena_Joining", Math.Clamp(army.MaxSoldiersNum - army.TotalSoldiersNum, 0, card.SoldierNum), card.SoldierNum);
     }
 }
 
@@ -40,9 +42,9 @@ public sealed class BattleAreaSelectItem
         card = new(mCard);
     }
 
-    public void Show(General? leader, string name, EnemySoldierInfo? soldiers)
+    public void Show(General? leader, string name, EnemySoldierInfo? soldiers, SelfArmyInfo? joins = null)
     {
-        card.Show(soldiers);
+        card.Show(soldiers, joins);
         mPlayerName.text = name;
         mEmpty.SetActive(leader is null && soldiers is null);
         mHeroPlace.SetActive(leader is not null);

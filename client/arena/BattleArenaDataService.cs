@@ -177,10 +177,12 @@ public sealed partial class BattleArenaDataService : BaseService
 
     static SelfArmyInfo ReadOwn(VarStore args, ArenaGrade? grade)
     {
-        const int heroes = 5;
+        const int places = 5;
         var (id, card, level, color, stage) = (args.GetInt(), args.GetString(), args.GetInt(), args.GetInt(), args.GetInt());
-        var (canUse, formation, soldiers) = (args.GetInt() == 1, args.GetInt(), 0);
-        for (var i = 0; i < heroes; i++) soldiers += args.GetInt();
+        var (canUse, formation, heroes, soldiers) = (args.GetInt() == 1, args.GetInt(), 0, 0);
+        // Below zero for a place without a hero.
+        for (var i = 0; i < places; i++)
+            if (args.GetInt() is >= 0 and var left) (heroes, soldiers) = (heroes + 1, soldiers + left);
         return new(id, canUse, formation, soldiers, heroes * (grade?.HeroTroops ?? 0), args.GetInt(), Leader(card, level, color, stage));
     }
 

@@ -102,7 +102,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         var soldiers = Enemy as EnemySoldierInfo;
         Show(mEnemies, info.EnemyArmyList, info.EnemyArmyList.FindIndex(enemy => enemy.ID == Enemy?.ID));
         Show(mOwn, info.SelfArmyList, info.SelfArmyList.FindIndex(own => own.ID == Own?.ID));
-        enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers);
+        enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers, Own);
         ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
         mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");

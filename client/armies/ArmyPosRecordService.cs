@@ -12,9 +12,17 @@ public sealed class ArmyPosRecordService : BaseService
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
     public List<ArmyPos> GetArmyPosInfo(int x, int y) => ArmyDatas.FindAll(army => (army.nPosX, army.nPosY) == (x, y));
 
+    readonly OnNextEnterFrameDelegate describe;
+
+    public ArmyPosRecordService() => describe = _ => DescribeLateOnes();
+
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
+        // After a lost connection the armies are known later than where they stand.
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
+        AtEnd(() => API.NextFrame?.Remove(describe));
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         return true;
@@ -22,14 +30,27 @@ public sealed class ArmyPosRecordService : BaseService
 
     static void OnChange(RecordMode mode, ArmyPosBase? item)
     {
-        // What the record doesn't say of the player's own.
-        if (item is ArmyPos own && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is { } army)
-        {
-            own.strGeneralConfigID = army.Config;
-            var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(own.strArmyUID) ?? [];
-            own.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
-        }
+        if (item is ArmyPos own) Describe(own);
         API.Event.Send(mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create, VarStores.Of(item));
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
+    }
+
+    /// <summary>What the record doesn't say of the player's own.</summary>
+    static void Describe(ArmyPos own)
+    {
+        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is not { } army) return;
+        own.strGeneralConfigID = army.Config;
+        var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(own.strArmyUID) ?? [];
+        own.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
+    }
+
+    void DescribeLateOnes()
+    {
+        foreach (var own in ArmyDatas)
+        {
+            if (own is { strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }) continue;
+            Describe(own);
+            if (own.soldierTypes.Length > 0) OnChange(RecordMode.UPDATE, own);
+        }
     }
 }

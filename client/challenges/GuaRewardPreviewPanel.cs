@@ -32,8 +32,8 @@ namespace Ordovan.GameLogic.UI
             var role = API.Role;
             mGuaRe_Tip1.text = API.Text.GetUIString("UI_GuaRewardPreviewTip1", API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime), role.BattleField_TotalHeroExp);
             mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
-            // Nobody sells passes here, so nobody hears of them.
-            var sells = API.Text.GetGameConfigString("OpenPayPanel") == "1";
+            // Where nobody sells passes, nobody hears of them.
+            var sells = Helper.shopHelper.Sells;
             mGuaRe_Tip3.Owner.SetActive(sells);
             mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard) && API.UIService.StateRunning<NewGeneralChallengePanelService>());
             mGuaRe_ReviewScroll.SetObjectsToFill(found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));

@@ -14,7 +14,7 @@ public sealed class SerializerExtendsHelper
             return null;
         }
         if (WorldVersion(fileName, filePath) is { } version) return SerializeAsset<T>(version, fileName);
-        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName);
+        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName) ?? OfAllWorlds(fileName);
         if (asset == null)
         {
             LogHelper.LogError("Load Xml failed ,  FileName=", fileName);
@@ -34,6 +34,10 @@ public sealed class SerializerExtendsHelper
             if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset) return asset;
         return null;
     }
+
+    /// <summary>Few tables change with the world: the others have one file.</summary>
+    static TextAsset? OfAllWorlds(string fileName) =>
+        fileName.IndexOf("_" + NewWorld, StringComparison.Ordinal) is > 0 and var at ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at]) : null;
 
     public T? SerializeAsset<T>(TextAsset text, string fileName) where T : XmlSerializer, new()
     {

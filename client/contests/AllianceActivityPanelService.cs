@@ -27,8 +27,14 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     public static int GetActivityIndex(string mainID) => Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
     /// <param name="ofCities">Else it is the one that alliances declare.</param>
-    public static void OpenWar(bool ofCities) =>
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex((ofCities ? cityWars : allianceWars)[Math.Clamp(API.Role.WorldType - 1, 0, 2)])));
+    public static void OpenWar(bool ofCities)
+    {
+        var wars = ofCities ? cityWars : allianceWars;
+        var listed = AllianceActivityModel.GetAllianceActivityMainList();
+        // A world without a war of its own fights the one before.
+        var war = wars.Take(Math.Clamp(API.Role.WorldType, 1, wars.Length)).LastOrDefault(id => listed.Exists(entry => entry.MainID == id)) ?? wars[0];
+        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(war)));
+    }
 
     protected override void OnStart(VarStore? varStore)
     {

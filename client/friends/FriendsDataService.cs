@@ -13,7 +13,7 @@ public sealed class FriendsDataService : BaseService
         CS_FRIEND_REQUEST_DELETE_CNNTACT = 12, CS_FRIEND_REQUEST_IS_IN_BLACK = 13,
     }
 
-    public enum S2CFrienMsg { S2C_MSG_IN_BLACK = 0, S2C_MSG_NOT_IN_BLACK = 1 }
+    public enum S2CFrienMsg { S2C_MSG_IN_BLACK = 0, S2C_MSG_NOT_IN_BLACK = 1, S2C_MSG_ASKED = 2 }
     /// <summary>Why the player asks whether somebody has shut him out.</summary>
     public enum AskInBlackListType { AddFriend = 0, SendMail = 1 }
 
@@ -93,8 +93,8 @@ public sealed class FriendsDataService : BaseService
                 var request = About(CS_SUB_MSG.CS_FRIEND_REQUEST_ADD_FRIEND, args.GetWideStr(3));
                 request.AddWideStr(mAddFriendAdditional);
                 Send(request);
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3)));
                 break;
+            case S2CFrienMsg.S2C_MSG_ASKED: API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3))); break;
         }
     }
 

@@ -1,16 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>A page of the game hall's gifts has one that can be taken.</summary>
-public sealed class HallRedPoint(RedPointType type, HallGifts gifts, int page) : BaseRedPoint(type)
+public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page) : BaseRedPoint(type)
 {
-    /// <summary>Those of both windows.</summary>
-    public static HallRedPoint[] All =>
-    [
-        new(RedPointType.BD_Noob, new BlueDiamondGifts(), HallGifts.Welcome), new(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily),
-        new(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels), new(RedPointType.QQDT_Noob, new QQGifts(), HallGifts.Welcome),
-        new(RedPointType.QQDT_DiaryGift, new QQGifts(), HallGifts.Daily), new(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels),
-    ];
-
     public override void Init()
     {
         gifts.Keep(Subscriptions, Changed);
@@ -23,3 +15,10 @@ public sealed class HallRedPoint(RedPointType type, HallGifts gifts, int page) :
         return gifts.Waits(page);
     }
 }
+
+public sealed class BDNoobRedPoint() : HallRedPoint(RedPointType.BD_Noob, new BlueDiamondGifts(), HallGifts.Welcome);
+public sealed class BDDiaryGiftRedPoint() : HallRedPoint(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily);
+public sealed class BDUpgradeGiftRedPoint() : HallRedPoint(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels);
+public sealed class QQDTNoobRedPoint() : HallRedPoint(RedPointType.QQDT_Noob, new QQGifts(), HallGifts.Welcome);
+public sealed class QQDTDiaryGiftRedPoint() : HallRedPoint(RedPointType.QQDT_DiaryGift, new QQGifts(), HallGifts.Daily);
+public sealed class QQDTUpgradeGiftRedPoint() : HallRedPoint(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels);

@@ -30,16 +30,18 @@ public sealed partial class GeneralInfoService
 
         static bool IsIn(General_State_Filter state, General hero) => state switch
         {
-            General_State_Filter.NOARMY => IsIdle(hero),
-            General_State_Filter.InArmy => IsInService(hero),
+            General_State_Filter.NOARMY => HeldBy(hero) is null,
+            General_State_Filter.InArmy => HeldBy(hero) is not null,
             _ => true,
         };
 
         static bool Any<T>(T[]? choices, Predicate<T> test) => choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
 
-    static bool IsIdle(General hero) => hero.strArmyID.Length == 0 && hero.SumState == HeroAssistDef.SumState.SS_NONE;
-    static bool IsInService(General hero) => hero.strArmyID.Length > 0 || hero.SumState is HeroAssistDef.SumState.SS_TEAM or HeroAssistDef.SumState.SS_TAKEOFFICE;
+    /// <summary>What holds him, in the player's language; null for one who is free.</summary>
+    public static string? HeldBy(General hero) =>
+        HeroHolds.Of(hero.strArmyID.Length == 0 ? null : (int?)API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID)?.GetMoveStatus() ?? 0, (int)hero.SumState, (int)hero.AJState)
+            is { } key ? API.Text.GetUIString(key) : null;
 
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
 
@@ -57,8 +59,8 @@ public sealed partial class GeneralInfoService
         const int all = -1;
         Func<General, bool>? test = type switch
         {
-            General.SoldierType.InArmy => hero => IsInService(hero) && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
-            General.SoldierType.NoArmy => hero => IsIdle(hero) && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.InArmy => hero => HeldBy(hero) is not null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.NoArmy => hero => HeldBy(hero) is null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
             General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
             _ => null,
         };
@@ -71,7 +73,7 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Others of the same colour who know this line of soldiers, and have nothing else to do.</summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && IsIdle(hero) && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
+        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && HeldBy(hero) is null && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
 
     /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));

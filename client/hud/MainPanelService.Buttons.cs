@@ -68,7 +68,12 @@ public sealed partial class MainPanelService
     static void ClickReport() =>
         OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();
-    static void OnClickChat() => Open<ChatPanelService>();
+    /// <summary>Where the line was said that the main screen shows.</summary>
+    static void OnClickChat()
+    {
+        if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line) OpenWith<ChatPanelService>(line.Channel);
+        else Open<ChatPanelService>();
+    }
     static void OnClickArmy() => Open<ArmyPanelService>();
     static void OnClickRank() => Open<RankPanelService>();
     static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(0);
@@ -133,7 +138,7 @@ public sealed partial class MainPanelService
 
     static void OnClickShopHandler()
     {
-        if (API.Text.GetGameConfigString("OpenPayPanel") == "1") Open<ShopPanelService>();
+        if (Helper.shopHelper.Sells) Open<ShopPanelService>();
     }
 
     void ClickBindPhone()

@@ -34,7 +34,7 @@ public sealed class MailCell : ScrollCellBase
         mChat.SetActive(value is FriendChatData);
         if (value is MailData mail)
         {
-            mSender.text = API.Text.GetUIString(mail.strSendName);
+            mSender.text = mail.Sender;
             mTime.text = ShortDate(mail.lPostTime);
             mTitle.text = mail.strMailTitle.Length > 0 ? API.Text.GetUIString(mail.strMailTitle) : Beginning(mail.strProcessMailContent);
             mRead.SetActive(mail is { bReadFlag: true, HoldsGifts: false });

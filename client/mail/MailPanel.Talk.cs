@@ -64,6 +64,8 @@ public sealed partial class MailPanel
         ShowChatInfo(open);
     }
 
+    public bool TalksWith(string player) => mTalk.Active && mCurFriendChatData?.PlayerUID == player;
+
     void ShowChatInfo(FriendChatData? talk)
     {
         if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)

@@ -148,12 +148,12 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
-        mSender.text = API.Text.GetUIString(mail.strSendName);
+        mSender.text = mail.Sender;
         mTime.text = MailCell.FullTime(mail.lPostTime);
-        mBtnReply.Owner.SetActive(mail.eMailType != MAIL_TYPE_SYSTEM);
+        mBtnReply.Owner.SetActive(mail.FromPlayer);
         // A letter that still holds something is not thrown away by mistake.
         mBtnDelete.Interactable = !mail.HoldsGifts;
-        mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
         ShowText();
         mAttach.SetActive(mail.strItem.Length > 0);
         if (mail.strItem.Length == 0) return;

@@ -110,6 +110,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     // ---------- private talks
 
+    /// <summary>The player looks at his talk with somebody.</summary>
+    public bool Shows(string player) => mMailType == MAIL_TYPE_PLAYER && Shown?.TalksWith(player) == true;
+
     void QueryChat()
     {
         var talks = Talks();

@@ -153,23 +153,30 @@ public sealed class AllianceBuildNationService : WindowService<AllianceBuildNati
         panel.EnableBuildBtn(conditions.TrueForAll(static condition => condition.achived));
     }
 
+    /// <summary>As the server judges it.</summary>
+    static IEnumerable<NationRise.Condition> ConditionsOf(GuildStateConfInfo next, NationPromInfo have)
+    {
+        var great = next.FamousLevelLimit is { ItemName: > 0 } limit ? (limit.ItemName, limit.ItemVaule) : default;
+        return new NationRise(next.UpgradeFamousCityCount, next.GuildLevel, next.OpenEra, great.ItemName, great.ItemVaule, next.RankLimit == 1, [.. next.UpgradeAttckGuild?.List.Select(static enemy => (enemy.GuildLevel, enemy.EliCount)) ?? []])
+            .For(new(have.CityCount, Hub?.Level ?? 0, have.Opera, have.LvLimitCityCount, have.RankLimit, have.Eliminated));
+    }
+
     public void UpdatePromoNationUI(int level)
     {
         if (Shown is not { } panel || level < Duchy || Eras is not { } eras || RowAt(level) is not { } next) return;
-        var (have, conditions) = (mnationPromInfo, new List<AlliaNationCondition>());
-        foreach (var enemy in next.UpgradeAttckGuild?.List ?? [])
-            if (enemy.GuildLevel is >= 1 and <= Overlord) Add(API.Text.GetUIString($"AllianceNation{204 + enemy.GuildLevel}", enemy.EliCount), have.Eliminated(enemy.GuildLevel) >= enemy.EliCount);
-        if (next.UpgradeFamousCityCount > 0)
-            Add(API.Text.GetUIString(next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201", next.UpgradeFamousCityCount), have.CityCount >= next.UpgradeFamousCityCount);
-        if (next.RankLimit == 1) Add(API.Text.GetUIString("AllianceNation202"), have.RankLimit);
-        Add(API.Text.GetUIString("AllianceNation300", eras.GetTrendName(RowOf(Math.Min(Overlord, level + 1))?.OpenEra ?? 0)), have.Opera);
-        if (next.FamousLevelLimit is { ItemName: > 0 } limit) Add(API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule), have.LvLimitCityCount >= limit.ItemName);
+        var conditions = ConditionsOf(next, mnationPromInfo).Select(condition => new AlliaNationCondition(condition.Need switch
+        {
+            RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{204 + condition.Of}", condition.Count),
+            RiseNeed.Cities => API.Text.GetUIString(next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201", condition.Count),
+            RiseNeed.First => API.Text.GetUIString("AllianceNation202"),
+            RiseNeed.Level => API.Text.GetUIString("AllianceNation304", Hub?.GuildTitleName, condition.Count),
+            RiseNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
+            _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of),
+        }, condition.IsMet)).ToList();
         panel.DisplayCondtions(conditions);
         panel.DisplayRewards(RewardsOf(next));
-        // The server judges; but above the last state there is none.
-        panel.EnableBuildBtn(level < Overlord);
-
-        void Add(string text, bool met) => conditions.Add(new(text, met));
+        // Above the last state there is none.
+        panel.EnableBuildBtn(level < Overlord && conditions.TrueForAll(static condition => condition.achived));
     }
 
     /// <summary>The effect's three lists describe a reward each, in the same order.</summary>

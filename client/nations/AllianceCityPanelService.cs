@@ -3,7 +3,12 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the alliance holds on the map. The list belongs to the alliance's hall, from which this opens.</summary>
 public sealed class AllianceCityPanelService : WindowService<AllianceCityPanel>
 {
-    protected override void OnStart(VarStore? varStore) => Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.ShowCities());
+    protected override void OnStart(VarStore? varStore)
+    {
+        Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.ShowCities());
+        // Others have built since the hall opened.
+        Request(static () => API.UIService.Running<AlliancePanelService>()?.QueryCityInfo());
+    }
 
     protected override void OnPanel(AllianceCityPanel panel)
     {

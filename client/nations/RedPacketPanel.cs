@@ -40,7 +40,7 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
 
     static void OnGoTo()
     {
-        if (API.Text.GetGameConfigString("OpenPayPanel") == "1" && !API.UIService.StateRunning<ShopPanelService>()) API.UIService.Open<ShopPanelService>();
+        if (Helper.shopHelper.Sells && !API.UIService.StateRunning<ShopPanelService>()) API.UIService.Open<ShopPanelService>();
     }
 }
 

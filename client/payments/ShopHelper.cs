@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Products and prices, for whoever sells something.</summary>
@@ -18,6 +20,9 @@ public sealed class ShopHelper : BaseHelper
     }
 
     public void InitShopData(string text) => shopDataManager?.Init(text);
+
+    /// <summary>Whether anything is sold for money here. Ask this before a window speaks of purchases: where nobody sells, all is open by play.</summary>
+    public bool Sells => ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
     /// <summary>What may be offered now, in the order of the shop's file.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];

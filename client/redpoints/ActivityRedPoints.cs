@@ -27,8 +27,13 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
                 mbShowActivityRedPoint |= args.GetInt(at + Red) == 1;
             Changed();
         });
-        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, VarStores.Of(List)));
+        // With a new day some begin anew.
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
+        Request(Ask);
     }
+
+    /// <summary>The player has looked at one, or others may have opened.</summary>
+    public static void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, VarStores.Of(List));
 
     protected override bool Waits() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
 }

@@ -42,7 +42,7 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     public override void Init()
     {
         Listen(EventDefine.ArenaBattleTimeState);
-        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT);
+        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT);
     }
 
     protected override bool Waits() => API.DataService.Running<BattleArenaDataService>()?.Waits == true;

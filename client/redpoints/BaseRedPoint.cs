@@ -10,9 +10,11 @@ public abstract class BaseRedPoint
     readonly string timer;
     bool told, timed;
 
-    protected BaseRedPoint(RedPointType type)
+    /// <param name="type">For those that others know by a number; without it, layouts name the class.</param>
+    protected BaseRedPoint(RedPointType type = RedPointType.NONE)
     {
-        (PointType, timer, look) = (type, type.ToString(), _ => UpdateRedPoint());
+        PointType = type == RedPointType.NONE ? RedPointManager.TypeOf(GetType().Name) : type;
+        (timer, look) = (GetType().Name, _ => UpdateRedPoint());
     }
 
     protected Subscriptions Subscriptions { get; } = new();

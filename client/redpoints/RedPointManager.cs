@@ -3,29 +3,27 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>All that may wait for the player. Kinds that nobody watches are never on.</summary>
 public sealed class RedPointManager
 {
+    /// <summary>All classes, found by themselves. One whose constructor takes a city belongs to the city that the player looks at.</summary>
+    static readonly Type[] classes = [.. typeof(BaseRedPoint).Assembly.GetTypes()
+        .Where(static type => type.IsAssignableTo(typeof(BaseRedPoint)) && !type.IsAbstract).OrderBy(static type => type.Name, StringComparer.Ordinal)];
+    static readonly Type[] ofCity = [typeof(VirtualCityObject)];
+    const int FirstUnnumbered = 1000;
+
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
     /// <summary>The offers that the player has looked at.</summary>
     public Dictionary<RedPointType, object> Seen { get; } = [];
 
+    /// <summary>A kind is named by its number's name, or by its class.</summary>
+    public static RedPointType TypeOf(string name) => Enum.TryParse<RedPointType>(name, out var type) ? type
+        : Array.FindIndex(classes, type => type.Name == name) is >= 0 and var at ? (RedPointType)(FirstUnnumbered + at) : throw new ArgumentException($"No red point is called {name}.");
+
     /// <summary>When the player enters the game: what waits anywhere but in a city.</summary>
     public void Init()
     {
         Destroy();
-        foreach (var point in (BaseRedPoint[])
-        [
-            new TaskRedPoint(), new OtherTaskRedPoint(), new SenvenLoginRedPoint(), new AchievementRedPoint(), new EraRedPoint(), new NewEraRedPoint(),
-            new MailRedPoint(), new FriendRedPoint(), new GuildRedPoint(), new HongBaoRedPoint(),
-            new PubRedPoint(), new HeroAssistRedPoint(), new HeroRedPoint(), new TrainGeneralRedPoint(),
-            new ArmyRedPoint(), new BattleReportRedPoint(), new ChallengeRedPoint(), new BattleArenaRedPoint(),
-            new ChallengFomationRedPoint(), new ChallengeGeneralRedPoint(), new ChallengeEliteRedPoint(), new ChallengNewFomationRedPoint(), new ChallengRankFomationRedPoint(),
-            new VitalityTaskRedPoint(), new LoginActivityRedPoint(), new TreasureRedPoint(), new CollectLandRedPoint(), new WorldSinguSeedRedPoint(), new RuinsBattleRedPoint(),
-            new OperationRedPoint(),
-            new TroopsRedPoint(), new WelfareActivityRedPoint(), new WelfareExchangeRedPoint(), new WelfareGrouthRedPoint(), new WelfareInvestRedPoint(),
-            new WelfareWeekRedPoint(), new WelfareMonthRedPoint(), new WelfareFirstPayRedPoint(), new WelfareFoundationRedPoint(),
-        ]) RegisterRedPoint(point);
-        if (!LaunchInfo.bQQ) return;
-        foreach (var point in HallRedPoint.All) RegisterRedPoint(point);
+        foreach (var type in classes)
+            if (type.GetConstructor([]) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([]));
     }
 
     /// <summary>The player is back after a lost connection: anything may have changed meanwhile.</summary>
@@ -54,33 +52,22 @@ public sealed class RedPointManager
         point.Changed();
     }
 
-    /// <summary>What waits in the city that the player looks at. False for kinds that belong to no city.</summary>
-    public bool RegisterInnerCityRedPoint(RedPointType redPointType, VirtualCityObject? mCityObject)
+    /// <summary>What waits in the city that the player looks at.</summary>
+    public void RegisterInnerCityRedPoint(VirtualCityObject mCityObject)
     {
-        BaseRedPoint? point = redPointType switch
-        {
-            RedPointType.RED_TYPE_TRADE => new TradeRedpoint(mCityObject),
-            RedPointType.RED_TYPE_INFREDIF => new InfRedifRedPoint(mCityObject),
-            RedPointType.RED_TYPE_CAVREDIF => new CavRedifRedPoint(mCityObject),
-            RedPointType.ED_TYPE_ARCREDIF => new ArcRedifRedPoint(mCityObject),
-            RedPointType.RED_TYPE_TAXTION => new TaxtionRedPoint(mCityObject),
-            RedPointType.RED_TYPE_FORCERES => new ForceResRedPoint(mCityObject),
-            RedPointType.RED_TYPE_UNLOCK_AREA => new UnLockAreaRedPoint(mCityObject),
-            RedPointType.RED_TYPE_RANK_SEABORNETRADE => new VivuzovedTradeRedPoint(mCityObject),
-            _ => null,
-        };
-        if (point is null) return false;
-        // The one before may have watched another city.
-        UnRegisterInnerCityRedPoint(redPointType);
-        RegisterRedPoint(point);
-        return true;
+        // Those before may have watched another city.
+        UnRegisterInnerCityRedPoint();
+        foreach (var type in classes)
+            if (type.GetConstructor(ofCity) is { } make) RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
     }
 
-    public bool UnRegisterInnerCityRedPoint(RedPointType type)
+    public void UnRegisterInnerCityRedPoint()
     {
-        if (!RedPoints.Remove(type, out var point)) return false;
-        point.Destroy();
-        return true;
+        foreach (var point in RedPoints.Values.Where(static point => point.GetType().GetConstructor(ofCity) is not null).ToList())
+        {
+            RedPoints.Remove(point.PointType);
+            point.Destroy();
+        }
     }
 
     /// <summary>Whether something of this kind waits for the player.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
 /// Shows the mark below it while something waits for the player, and how many where the mark has a text "num". Layouts set it up:
-/// <c>+RedSetter types=RED_TYPE_FRIEND,RED_TYPE_ACHIEVEMENT redList=RNT_STYLE</c>.
+/// <c>+RedSetter types=RED_TYPE_FRIEND,RED_TYPE_ACHIEVEMENT redList=RNT_STYLE</c>. A red point without a number is named by its class.
 /// </summary>
 public sealed class RedSetter : Component
 {
@@ -16,15 +16,15 @@ public sealed class RedSetter : Component
     CText? number;
 
     /// <summary>Any of these kinds.</summary>
-    [Saved] public string types { get => string.Join(',', watched); set => watched = Read<RedPointType>(value); }
+    [Saved] public string types { get => string.Join(',', watched); set => watched = Read(value, RedPointManager.TypeOf); }
     /// <summary>Or any of these marks of the server.</summary>
-    [Saved] public string redList { get => string.Join(',', notes); set => notes = Read<RedNoteType>(value); }
+    [Saved] public string redList { get => string.Join(',', notes); set => notes = Read(value, Enum.Parse<RedNoteType>); }
     /// <summary>The mark, if it is not called "RedPoint".</summary>
     [Saved] public SceneObject? redPointGo { get; set; }
     /// <summary>Whoever presses the button has seen what was new.</summary>
     [Saved] public bool removeRed { get; set; }
 
-    static T[] Read<T>(string names) where T : struct, Enum => [.. names.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<T>)];
+    static T[] Read<T>(string names, Func<string, T> read) => [.. names.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(read)];
 
     protected override void WhenCreated()
     {

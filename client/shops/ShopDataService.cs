@@ -60,7 +60,7 @@ public sealed class ShopDataService : BaseService
             return;
         }
         var role = API.Role;
-        if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
+        if (!Helper.shopHelper.Sells || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
         if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
         if (DayOf(role.RoleLoginTimeProp) == DayOf((long)Prefs.Get(Reminded, 0f))) return;
         var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;

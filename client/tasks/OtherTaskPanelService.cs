@@ -32,7 +32,6 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         panel.FreshTaskUI(rows);
     }
 
-    /// <summary>Tasks to grow stay when the world moves on; conquests belong to their time.</summary>
     static List<SenvenDayInfo> RowsOf(TaskTypes kind)
     {
         var rows = new List<SenvenDayInfo>();
@@ -40,7 +39,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         foreach (var (id, task) in tasks.GetTaskData(kind) ?? [])
         {
             if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } criteria) continue;
-            if (kind == TaskTypes.TASK_TYPE_CONQUER ? info.WorldType != API.Role.WorldTaskIndex : info.WorldType > API.Role.WorldTaskIndex) continue;
+            if (!TaskDataService.IsOfThisWorld(kind, info)) continue;
             rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID, task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
         }
         // What can be taken stands first; the others keep their order.

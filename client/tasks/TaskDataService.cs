@@ -97,12 +97,15 @@ public sealed class TaskDataService : BaseService
     public bool GetSevenLoginRedPoint() => API.Serial.GetSerializer<SevenLoginSerializer>() is { } days
         && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN).Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
 
-    public bool GetOtherTaskRedPoint(TaskTypes type) => Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && type switch
+    public bool GetOtherTaskRedPoint(TaskTypes type) => Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
+
+    /// <summary>Tasks to grow stay when the world moves on; conquests belong to their time.</summary>
+    public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) => type switch
     {
-        TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Role.WorldTaskIndex,
+        TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
         TaskTypes.TASK_TYPE_GROW => info.WorldType <= Role.WorldTaskIndex,
         _ => false,
-    });
+    };
 
     // ---------- asking the server
 

@@ -112,6 +112,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         [Child("PurchasePrice/Text")] CText purchasePriceTxt = null!;
         [Child("Capacity/Text")] CText capacityTxt = null!;
         [Child("RemainCount/Text")] CText remainCountTxt = null!;
+        [Child("Gain/Text")] CText gainTxt = null!;
         [Child("Pos")] CButton gotoBtn = null!;
         [Child("TakeBtn")] CButton receiveBtn = null!;
         [Child("TakeBtn/Text")] CText gotoTxt = null!;
@@ -138,6 +139,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
             }
             nameTxt.Color = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
             (buyPriceTxt.text, purchasePriceTxt.text) = (offer.buyPrice.ToString(), offer.purchasePrice.ToString());
+            gainTxt.text = API.Tools.CurrencyToString(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), false);
             var carries = API.Role.TradeCap >= offer.capacity;
             capacityTxt.text = carries ? offer.capacity.ToString() : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);

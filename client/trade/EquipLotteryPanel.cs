@@ -19,6 +19,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     [Child("Tip")] CText mTipTxt = null!;
     [Child("Benefit")] CText mProfitTxt = null!;
     [Child("Area/Silver/Text")] CText mHasSilverTxt = null!;
+    [Child("Area/Silver/Add")] CButton mOnClickAdd = null!;
     [Child("CostSilver")] SceneObject mCostSilver = null!;
     [Child("CostSilver/Text")] CText mCostSilverTxt = null!;
 
@@ -33,6 +34,8 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnTip.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_PREVIEW)));
+        mOnClickAdd.Owner.SetActive(Helper.shopHelper.Sells);
+        mOnClickAdd.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mScrollRect.SetCellClass<EquipLotteryCell>();
         mScrollRect.AddEventListener(EquipLotteryCell.ON_CLICK_ITEM, e => DispatchEvent(new BubbleEvent(EquipLotteryCell.ON_CLICK_ITEM, (e as BubbleEvent)?.data)));
     }

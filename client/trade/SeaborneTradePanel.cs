@@ -81,7 +81,6 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
             nameTxt.Color = harbour.bHighlight ? talkedOf : usual;
             taskCountTxt.text = harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount) : API.Text.GetUIString("UI_Trade_Charts");
             mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");
-            acceptBtn.Interactable = harbour.visible;
         }
     }
 }

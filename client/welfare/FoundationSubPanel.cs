@@ -24,7 +24,7 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
         if (store?.GetObject(0) is not WelfarePanelParams state) return;
         mScroll.SetObjectsToFill(WelfarePanel.Sorted(state.FoundationData));
         mScroll.RefillCells();
-        mBuy.Owner.SetActive(!state.Foundation && API.Text.GetGameConfigString("OpenPayPanel") == "1");
+        mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.Sells);
         mTips.SetActive(state.Foundation);
     }
 

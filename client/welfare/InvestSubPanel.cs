@@ -45,7 +45,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     void ShowPlan()
     {
         if (temp is null) return;
-        mBuy.Owner.SetActive(API.Text.GetGameConfigString("OpenPayPanel") == "1");
+        mBuy.Owner.SetActive(Helper.shopHelper.Sells);
         mPrice.text = GamePay.PriceOf(Product);
         mPreview.SetObjectsToFill(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
         mPreview.RefillCells();

@@ -19,8 +19,6 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     WelfarePanel.SubPanel mChooseToggleIndex = None;
     string mItemID = "";
 
-    static bool PayOpen => API.Text.GetGameConfigString("OpenPayPanel") == "1";
-
     /// <summary>The page to show first, and a product on it.</summary>
     protected override void OnStart(VarStore? varStore)
     {
@@ -29,7 +27,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
-        if (PayOpen) Request(Ask);
+        if (Helper.shopHelper.Sells) Request(Ask);
     }
 
     /// <summary>After a lost connection the player still sees what he looked at.</summary>
@@ -50,7 +48,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             DelaySetChooseToggleIndex();
         });
         panel.On(WelfarePanel.GetReward, data => Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
-        panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (PayOpen) API.UIService.Open<ShopPanelService>(); });
+        panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>(); });
         panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
     }
 
@@ -70,7 +68,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     List<WelfareIndex> Menu()
     {
-        var (pay, state) = (PayOpen, mWelfarePanelParams);
+        var (pay, state) = (Helper.shopHelper.Sells, mWelfarePanelParams);
         (WelfareIndex Entry, bool Listed)[] all =
         [
             (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY), pay && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
@@ -90,7 +88,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     /// <summary>The page to begin with: what is new comes first.</summary>
     WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu) =>
-        PayOpen ? menu.Find(static entry => entry.BeRed)?.WelfareType
+        Helper.shopHelper.Sells ? menu.Find(static entry => entry.BeRed)?.WelfareType
             ?? (menu[0].WelfareType is FirstCharge or GrouthReward ? menu[0].WelfareType : WelfarePanel.SubPanel.HeroWelfare)
         : WelfarePanel.SubPanel.HeroWelfare;
 

@@ -49,6 +49,26 @@ public static partial class ChatText
         static bool IsNeeded(int sign) => sign is JoinersNot or Joiner or >= FirstArabic and <= LastArabic;
     }
 
+    /// <summary>The same for a letter, which keeps its paragraphs: a few, and no holes between them.</summary>
+    public static string Letter(string written)
+    {
+        var letter = new StringBuilder(written.Length);
+        var (breaks, blank) = (0, false);
+        foreach (var line in written.ReplaceLineEndings("\n").Split('\n').Select(Plain))
+        {
+            if (line.Length == 0)
+            {
+                blank = true;
+                continue;
+            }
+            if (letter.Length > 0) letter.Append(++breaks > MostBreaks ? " " : blank ? "\n\n" : "\n");
+            letter.Append(line);
+            blank = false;
+        }
+        return letter.ToString();
+    }
+    const int MostBreaks = 12;
+
     // ---------- a picture that is a line of its own
 
     /// <summary>The sheet and the picture of a big emoji, or null.</summary>

@@ -8,6 +8,11 @@ public static class ShopList
 {
     const string Products = "Pay_rule";
 
+    /// <summary>1 in the game's settings opens the shop, where there is something to sell.</summary>
+    public const string Setting = "OpenPayPanel";
+
+    public static bool Sells(string setting, int products) => setting == "1" && products > 0;
+
     /// <summary>The attributes of each product, in their order. Throws an <see cref="XmlException"/> when the text is no such file.</summary>
     public static List<IReadOnlyDictionary<string, string>> Read(string text)
     {

@@ -17,6 +17,11 @@ public static class SeaTrade
     /// <summary>Among so many a voyage ends.</summary>
     public const int Boxes = 8;
 
+    /// <summary>What a voyage leaves to the player.</summary>
+    /// <param name="pays">The house that ordered, for each of the goods.</param>
+    /// <param name="costs">Each of them, where they are bought.</param>
+    public static int Gain(int load, int pays, int costs) => load * (pays - costs);
+
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
 
     /// <summary>What the market gives for resources.</summary>

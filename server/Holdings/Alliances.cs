@@ -65,7 +65,7 @@ public static class Alliances
     /// <summary>The rights that belong to an office whatever the alliance decides.</summary>
     public static int Always(int office) => Bits(office, "d");
     public static int Never(int office) => Bits(office, "e");
-    static int Bits(int office, string column) => Office(office)?.List(column).Aggregate(0, static (bits, right) => bits | 1 << int.Parse(right)) ?? 0;
+    static int Bits(int office, string column) => OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
 
     public static bool HasRight(Player player, AllianceRight right) => (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
 
@@ -163,11 +163,14 @@ public static class Alliances
         role["GuildPosition"] = office;
         role["GuildPositionStr"] = alliance is null ? "" : Written(alliance, office);
         role["GuildRight"] = alliance is null ? 0 : RightsOf(alliance, office);
-        role["GroupName"] = alliance is null ? "" : Groups(alliance, row!);
+        role["GroupName"] = alliance is null ? "" : Written(alliance, GroupOf(alliance, row!));
         role["MemberIdentity"] = alliance is null ? -1 : IdentityOf(row!);
         role["GuildShort"] = alliance?.Text("short name") ?? "";
         // Last: whoever hears of it finds the rest.
-        role["GuildName"] = alliance?.Text("name") ?? "";
+        var name = alliance?.Text("name") ?? "";
+        if (name == role.Text("GuildName")) return;
+        role["GuildName"] = name;
+        Acquaintances.Introduce(player);
     }
 
     public static void RenewAll(GameWorld world, Thing alliance)
@@ -175,12 +178,14 @@ public static class Alliances
         foreach (var (player, _) in MembersOf(world, alliance)) Renew(alliance, player);
     }
 
-    /// <summary>The group that a member leads, and the one that he was taken into.</summary>
-    public static string Groups(Thing alliance, Row member)
+    public static bool LeadsGroup(Thing alliance, int office) => (RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1;
+
+    /// <summary>The group that a member leads, or the one that he was taken into, as long as somebody leads it. By its office; 0 none.</summary>
+    public static int GroupOf(Thing alliance, Row member)
     {
-        var leads = (RightsOf(alliance, member.Int("office")) >> (int)AllianceRight.LeadGroup & 1) == 1 ? Written(alliance, member.Int("office")) : "";
-        var belongs = member.Int("group") == member.Int("office") ? "" : Written(alliance, member.Int("group"));
-        return string.Join(',', new[] { leads, belongs }.Where(static group => group.Length > 0));
+        if (LeadsGroup(alliance, member.Int("office"))) return member.Int("office");
+        var group = member.Int("group");
+        return group != 0 && LeadsGroup(alliance, group) && alliance.Table(Members).RowBy("office", group) is not null ? group : 0;
     }
 
     /// <summary>0 newcomer, 2 officer, 3 leader.</summary>

@@ -67,9 +67,16 @@ public static class Armies
 
     static void Leave(Player player, Thing hero)
     {
+        Discharge(player, hero);
+        (hero["ArmyUID"], hero["ArmyPos"]) = ("", 0);
+    }
+
+    /// <summary>A hero's soldiers go to the reserves of the city where his army has its place.</summary>
+    public static void Discharge(Player player, Thing hero)
+    {
         var home = Of(player, hero.Text("ArmyUID")) is { } army ? HomeOf(player, army) : null;
         Reserves.Add(home ?? player.City(player.Thing.Text("MainCityUID"))!, hero.Int("SoldierType"), hero.Int("SoldierCount"));
-        (hero["ArmyUID"], hero["ArmyPos"], hero["SoldierCount"]) = ("", 0, 0);
+        hero["SoldierCount"] = 0;
     }
 
     /// <summary>Whoever stands first leads, in a formation that he knows.</summary>
@@ -137,8 +144,10 @@ public static class Armies
     public static string TypesOf(Player player, Thing army) => string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
     public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
+    /// <summary>What it does. One that opens an area of its city counts as marching.</summary>
+    public static int StateOf(Thing army) => army.Int("IsOnUnlock") != 0 ? March.Out : army.Int("MoveStatus");
     /// <summary>At home, and not at work in the city either.</summary>
-    public static bool IsIdle(Thing army) => IsHome(army) && army.Int("IsOnUnlock") == 0;
+    public static bool IsIdle(Thing army) => StateOf(army) == Idle;
     public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
 
     /// <summary>Its weakest hero decides how far it goes.</summary>

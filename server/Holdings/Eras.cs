@@ -17,5 +17,12 @@ public static class Eras
     /// <summary>For lords and heroes alike.</summary>
     public static int LevelLimit(GameWorld world) => FirstLevelLimit + Rows.Where(row => row.Int("EraIndex") <= Now(world)).Sum(static row => row.Int("PlayerLevelLimitAdd"));
 
-    public static void Begin(GameWorld world, int era, long now) => (world.Only("calendar")["era"], world.Only("calendar")["era began"]) = (era, now);
+    public static void Begin(GameWorld world, int era, long now)
+    {
+        (world.Only("calendar")["era"], world.Only("calendar")["era began"]) = (era, now);
+        foreach (var player in world.Players) Reach(player);
+    }
+
+    /// <summary>Each player carries the type of the world that he lives in.</summary>
+    public static void Reach(Player player) => player.Thing["WorldType"] = WorldTypes.Of(Now(player.World));
 }

@@ -26,7 +26,7 @@ public static class Heroes
             Describe(hero, card);
             HeroValues.Reckon(player, hero);
         });
-        Soldiers.Begin(joined);
+        Soldiers.Begin(player, joined);
         player.World.Events.Tell(player, GameEvent.Recruited, id);
         return joined;
     }
@@ -68,7 +68,7 @@ public static class Heroes
         foreach (var value in taught) hero[value] = Math.Max((float)hero[value], height.Values);
         var soldiers = hero.Int("SoldierLvType");
         var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
-        if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(hero, better, soldiers);
+        if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
         HeroValues.Reckon(player, hero);
     }
 
@@ -113,6 +113,24 @@ public static class Heroes
         foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(player, piece.Text("equipment id"), 1);
         player.World.Take(player, hero);
     }
+
+    // ---------- what holds him
+
+    /// <summary>A text key; null for one who is free. See <see cref="HeroHolds"/>.</summary>
+    public static string? HeldBy(Player player, Thing hero) =>
+        HeroHolds.Of(Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null, hero.Int("SumState"), hero.Int("AJState"));
+
+    /// <summary>His army is away, so what he leads stays as it is. The player reads it.</summary>
+    public static bool IsAway(Session session, Thing hero)
+    {
+        if (Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army || HeroHolds.Away(Armies.StateOf(army)) is null) return false;
+        session.Refuse(Busy);
+        return true;
+    }
+
+    public const string Busy = "aj_hero_busy2";
+
+    // ---------- who serves
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 

@@ -15,6 +15,20 @@ public static class Mails
 
     public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
 
+    /// <summary>What one player writes to many: it has no title, and is signed with his name, whatever he is called later.</summary>
+    public static void Send(Player player, MailKind kind, Player from, string content, long now)
+    {
+        Send(player, kind, from.Name, "", content, now);
+        Box(player).Rows[^1]["sender uid"] = from.Uid;
+    }
+
+    public static void SignAnew(Player sender)
+    {
+        foreach (var player in sender.World.Players)
+            foreach (var mail in Box(player).Rows)
+                if (mail.Text("sender uid") == sender.Uid) mail["sender"] = sender.Name;
+    }
+
     /// <summary>Sender, title and content may be text keys: each player reads them in his language.</summary>
     public static Row Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
     {

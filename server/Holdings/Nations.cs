@@ -19,25 +19,29 @@ public static class Nations
 
     public static int Beaten(Thing alliance, int state) => alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
 
-    public static bool HasCities(Thing alliance, PlainRow next) => FamousCities.Of(alliance).Count >= next.Int("UpgradeFamousCityCount");
-    public static bool HasEra(LocalServer server, PlainRow next) => Eras.Now(server.World) >= next.Int("OpenEra");
+    static NationRise Needs(PlainRow next)
+    {
+        var (great, level) = next.Pairs("FamousLevelLimit").Select(static pair => (int.Parse(pair.Name), (int)pair.Value)).FirstOrDefault();
+        return new(next.Int("UpgradeFamousCityCount"), next.Int("GuildLevel"), next.Int("OpenEra"), great, level, next.Int("RankLimit") != 0,
+            [.. next.Pairs("UpgradeAttckGuild").Select(static enemy => (int.Parse(enemy.Name), (int)enemy.Value))]);
+    }
 
-    /// <summary>How many of its famous cities have the level that the next state asks for.</summary>
-    public static int GreatCities(Thing alliance, PlainRow next) => FamousCities.Of(alliance).Count(city => city.Int("level") >= GreatLimit(next).Level);
-    public static bool HasGreatCities(Thing alliance, PlainRow next) => GreatCities(alliance, next) >= GreatLimit(next).Count;
+    public static NationRise.Standing StandingOf(LocalServer server, Thing alliance, PlainRow next)
+    {
+        var (needs, cities) = (Needs(next), FamousCities.Of(alliance));
+        return new(cities.Count, alliance.Int("level"), Eras.Now(server.World) >= needs.Era, cities.Count(city => city.Int("level") >= needs.GreatLevel), IsFirst(server.World, alliance), state => Beaten(alliance, state));
+    }
 
-    static (int Count, int Level) GreatLimit(PlainRow next) => next.Pairs("FamousLevelLimit").Select(static pair => (int.Parse(pair.Name), (int)pair.Value)).FirstOrDefault();
+    public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) => Needs(next).For(StandingOf(server, alliance, next));
 
     /// <summary>Nobody whose leader comes from the same region holds more.</summary>
-    public static bool IsFirst(GameWorld world, Thing alliance) =>
+    static bool IsFirst(GameWorld world, Thing alliance) =>
         !world.All(Alliances.Kind).Any(other => RegionOf(world, other) == RegionOf(world, alliance) && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count);
 
     static int RegionOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
 
-    public static bool MayBecome(LocalServer server, Thing alliance, int state) => state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next
-        && alliance.Int("level") >= next.Int("GuildLevel") && HasCities(alliance, next) && HasEra(server, next) && HasGreatCities(alliance, next)
-        && (next.Int("RankLimit") == 0 || IsFirst(server.World, alliance))
-        && next.Pairs("UpgradeAttckGuild").All(enemy => Beaten(alliance, int.Parse(enemy.Name)) >= enemy.Value);
+    public static bool MayBecome(LocalServer server, Thing alliance, int state) =>
+        state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
 
     // ---------- rise and fall
 

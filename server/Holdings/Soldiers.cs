@@ -22,9 +22,9 @@ public static class Soldiers
         (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!).Int("SoldierLvType");
 
     /// <summary>He brings soldiers along; others that his card names wait to be unlocked.</summary>
-    public static void Begin(Thing hero)
+    public static void Begin(Player player, Thing hero)
     {
-        if (hero.Table(Known).Rows.Count == 0) Teach(hero, hero.Int("SoldierLvType"));
+        if (hero.Table(Known).Rows.Count == 0) Teach(player, hero, hero.Int("SoldierLvType"));
     }
 
     /// <summary>Those that the hero's card names.</summary>
@@ -66,9 +66,8 @@ public static class Soldiers
     /// <param name="like">Those that he gives up, or the first that his card names.</param>
     public static List<int> ToLearn(Player player, Thing hero, int like)
     {
-        const int weakColor = 3;
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
-        return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && row.Int("Color") > weakColor).Select(static row => row.Int("SoldierLvType"))
+        return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && !SoldierRules.AreWeak(row.Int("Color"))).Select(static row => row.Int("SoldierLvType"))
             .Where(type => SubClassOf(type) == SubClassOf(like) && !KnowsLine(hero, type) && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
 
     }
@@ -77,13 +76,24 @@ public static class Soldiers
     public static int SubClassOf(int levelType) => GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / Levels)?.Int("SoldierSubClass") ?? 0;
 
     /// <param name="instead">Soldiers that these take the place of, also in the field.</param>
-    public static void Teach(Thing hero, int levelType, int instead = 0)
+    public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
         (row["type"], row["real type"], row["level type"], row["level"]) = (ClassOf(levelType), levelType / Levels, levelType, levelType % Levels);
-        if (hero.Int("SoldierLvType") == instead) Lead(hero, levelType);
+        if (hero.Int("SoldierLvType") == instead) Lead(player, hero, levelType);
     }
 
-    public static void Lead(Thing hero, int levelType) =>
-        (hero["SoldierLvType"], hero["SoldierType"], hero["SiegeRatio"]) = (levelType, ClassOf(levelType), LevelOf(levelType).Float("SiegeRatio"));
+    /// <summary>Men of another class don't follow him to the new ones: they wait among the reserves. Talent books that don't suit these go back to the bag.</summary>
+    public static void Lead(Player player, Thing hero, int levelType)
+    {
+        if (ClassOf(levelType) != hero.Int("SoldierType")) Armies.Discharge(player, hero);
+        (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
+        var books = hero.Table("TalentBookRec");
+        foreach (var book in books.Rows.Where(book => GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent && !AreMeant(levelType, talent.List("SpecSoldierType").Select(int.Parse))).ToList())
+        {
+            books.Remove(book);
+            Bag.Add(player, book.Text("talent book id"), 1);
+        }
+        HeroValues.Reckon(player, hero);
+    }
 }

@@ -99,9 +99,10 @@ public sealed class ChatJourney : ServerJourney
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
 
-        // Nobody translates here yet, and the line says so; a translation stands below the words.
+        // Nobody translates here, so no line offers it. Where somebody does, the translation stands below the words.
         var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
-        Player.Tap("ChatItemCell/Content/Translation");
+        Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
+        TranslationDataManager.OnTranslationStateChange(asked.Key, asked.Written, API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD));
         Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance, "The question for a translation is lost");
         Player.Wait(0.5);
         Picture("chat-untranslated");
@@ -160,10 +161,12 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
+            var now = Server.Clock.Now;
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Anna")!, "Lions", "LIO", now), Server.World.PlayerNamed("Bert")!, now);
             foreach (var player in Server.World.Players)
             {
                 var role = player.Thing;
-                (role["GuildName"], role["GuildState"], role["GuildPositionStr"], role["GroupName"]) = ("Lions", 1, "7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
+                (role["GuildPositionStr"], role["GroupName"]) = ("7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
                 (role["HegemonyFlag"], role["AncientFlagNew"], role["AncientID"]) = (1, 1, 2);
             }
             return true;

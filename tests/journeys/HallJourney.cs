@@ -17,8 +17,6 @@ public sealed class HallJourney : ServerJourney
             return role;
         });
         Player.Wait(0.5);
-        foreach (var point in HallRedPoint.All) API.RedPoint.RegisterRedPoint(point);
-        Player.Wait(0.5);
 
         API.UIService.Open<BDWelfarePanelService>();
         Player.Until("BlueDiamondWelfarePanel/" + Rows);

@@ -344,13 +344,16 @@ public sealed class HeroJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Ilka().strUID)!;
-            (player.Thing["WorldType"], hero["Level"]) = (3, 70);
-            Soldiers.Teach(hero, 1107, hero.Int("SoldierLvType"));
+            Eras.Begin(Server.World, 5, Server.Clock.Now);
+            hero["Level"] = 70;
+            Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
             Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1), new(DropKind.Money, "Copper", 500_000)]);
             return true;
         });
         Player.Until(() => Ilka().nSoldierLvType == 1107, "They forget");
         Player.Wait(0.5);
+        // Tables that could be others in a later world are still there.
+        Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Wait(0.6);
@@ -532,6 +535,10 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");
         Player.Until("AssistLearnPanel");
+        Player.Wait(0.6);
+        Picture("officer-in-army");
+        Assert.False(SceneView.Find("AssistLearnPanel/Area/LearnBtn")!.Get<CButton>()!.Interactable);
+        Server.Loop.Ask(() => Armies.Leave(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single(), Armies.Chief));
         Player.Wait(0.6);
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");

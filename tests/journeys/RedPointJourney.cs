@@ -94,6 +94,41 @@ public sealed class RedPointJourney : ServerJourney
         });
     }
 
+    /// <summary>They call again when others begin.</summary>
+    [Fact]
+    public void Events_call_until_the_player_has_looked_at_them()
+    {
+        BeginNewRole();
+        Player.Until(static () => SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null, "Events do not call");
+        Player.Tap("ActivityButton");
+        Player.Until("OperationActivityPanel");
+        Player.Wait(1);
+        foreach (var kind in (ACT_DYNAMIC_TYPE[])[ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
+            ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2, ACT_DYNAMIC_TYPE.Rename])
+        {
+            API.UIService.Running<OperationActivityService>()!.SelectIndex(kind);
+            Player.Wait(0.5);
+        }
+        while (API.UIService.Back()) Player.Wait(0.5);
+        // What else waits in that window is seen to.
+        Ask(static player =>
+        {
+            (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
+            (player.Thing["ArenaTodayStatus"], player.Thing["ArenaTomorrowStatus"], player.Thing["ArenaTodayChallengeCount"]) = (2, 2, 1);
+            foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month")) player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
+            return true;
+        });
+        LoginActivityPart.QueryRewardList();
+        Player.Until(static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "Events call although all was looked at");
+        Ask(static player =>
+        {
+            foreach (var round in player.Thing.Table("activity_rec").Rows) round["seen"] = 0;
+            player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
+            return true;
+        });
+        Player.Until(static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "A new day brings nothing");
+    }
+
     // ---------- as a player
 
     /// <summary>Presses one of the buttons of this name in a window; false when none can be pressed.</summary>

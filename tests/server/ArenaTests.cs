@@ -74,6 +74,30 @@ public sealed class ArenaTests
     }
 
     [Fact]
+    public async Task Whoever_was_beaten_comes_back_after_all_others()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        anna.Ask(Ask, SignUp, 1, Arm(server));
+        anna.Answer(Told);
+        List<string> met = [];
+        var all = server.Loop.Ask(() => Arena.Keepers(1).Count());
+        for (var fight = 0; fight < all + 1; fight++)
+        {
+            var (enemy, own) = Choose(anna, 0);
+            met.Add(server.Loop.Ask(() =>
+            {
+                Arena.Refill(Of(server));
+                return Of(server).Thing.Table("arena_offer_rec").RowBy("id", enemy)!.Text("whom");
+            }));
+            anna.Ask(Ask, Fight, enemy, own);
+            anna.Answer(Told);
+        }
+        Assert.Equal(all, met[..all].Distinct().Count());
+        Assert.Contains(met[all], met[..all]);
+    }
+
+    [Fact]
     public async Task A_day_is_judged_once_and_pays_one_prize_whether_anybody_plays_or_not()
     {
         await using var server = NewServer();
@@ -173,13 +197,15 @@ public sealed class ArenaTests
             anna.Ask(Ask, Ranks, mode, offset, count);
             return anna.Answer(Told);
         }
+        var others = server.Loop.Ask(() => Arena.Keepers(1).Count());
+        var last = others + 1;
         // Who never signed up sees the list from its head.
-        Assert.Equal((0, -1, 7), At(List(0, -10, 40)));
+        Assert.Equal((0, -1, others), At(List(0, -20, 40)));
         Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
-        Assert.Equal((-7, 8, 8), At(List(0, -10, 40)));
-        Assert.Equal((-2, 8, 2), At(List(0, -2, 2)));
-        Assert.Equal((0, 8, 7), At(List(2, 0, 10)));
-        Assert.Equal((0, 8, 0), At(List(0, int.MaxValue, int.MaxValue)) with { Item1 = 0 });
+        Assert.Equal((-others, last, last), At(List(0, -20, 40)));
+        Assert.Equal((-2, last, 2), At(List(0, -2, 2)));
+        Assert.Equal((0, last, 10), At(List(2, 0, 10)));
+        Assert.Equal((0, last, 0), At(List(0, int.MaxValue, int.MaxValue)) with { Item1 = 0 });
 
         // Where it begins, her own rank, and how many rows.
         static (int, int, int) At(List<object> told) => ((int)told[2], (int)told[9], (int)told[13]);

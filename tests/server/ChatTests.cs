@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.World;
 using static Common.ChatTypeData;
 
@@ -13,6 +14,13 @@ public class ChatTests
         foreach (var (property, value) in values) server.World.PlayerNamed(name)!.Thing[property] = value;
         return true;
     });
+
+    /// <summary>Once she is there: who enters is told his groups anew.</summary>
+    static void EnterGroup(LocalServer server, TestClient anna)
+    {
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        Set(server, "Anna", ("GroupName", "5;Scouts;1"));
+    }
 
     static TestClient Back(LocalServer server, string name)
     {
@@ -34,8 +42,13 @@ public class ChatTests
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl", 7001);
+            server.Loop.Ask(() =>
+            {
+                Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+                return true;
+            });
             foreach (var friend in (string[])["Anna", "Bert"])
-                Set(server, friend, ("GuildName", "Lions"), ("GroupName", "5;Scouts;1"), ("HegemonyFlag", 1), ("AncientFlagNew", 1), ("AncientID", 2));
+                Set(server, friend, ("GroupName", "5;Scouts;1"), ("HegemonyFlag", 1), ("AncientFlagNew", 1), ("AncientID", 2));
             using var atAnna = new TestTalker(server, anna);
             using var atBert = new TestTalker(server, bert);
             using var atCarl = new TestTalker(server, carl);
@@ -60,6 +73,7 @@ public class ChatTests
         await using (var server = NewServer(folder))
         {
             using var anna = Back(server, "Anna");
+            EnterGroup(server, anna);
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_WORLD, "Still here?");
             Assert.Equal("1 Anna: Still here?", atAnna.Hears());
@@ -161,6 +175,39 @@ public class ChatTests
         player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
         player.World.Give(player, "battle", static story => story["uid"] = "B7");
         return true;
+    }
+
+    /// <summary>Rooms once had the names of their alliances; what was said in them is still there.</summary>
+    [Fact]
+    public async Task An_alliance_keeps_its_words_when_another_ends_whose_name_ends_like_its_own()
+    {
+        const int group = 5;
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        await using (var server = NewServer(folder))
+        {
+            using var anna = TestClient.Settled(server);
+            using var bert = TestClient.Settled(server, "Bert");
+            server.Loop.Ask(() =>
+            {
+                Alliances.Found(server.World.PlayerNamed("Anna")!, "Men of Ash", "MEN", server.Clock.Now);
+                Alliances.Found(server.World.PlayerNamed("Bert")!, "Ash", "ASH", server.Clock.Now);
+                foreach (var room in (string[])["alliance Men of Ash", $"group {group} of Men of Ash"])
+                    server.World.Add("said", said => (said["room"], said["time"], said["name"], said["about"], said["text"]) = (room, server.Clock.Now * 1000, "Anna", "", room));
+                return true;
+            });
+        }
+        await using (var server = NewServer(folder))
+        {
+            using var anna = Back(server, "Anna");
+            using var bert = Back(server, "Bert");
+            EnterGroup(server, anna);
+            Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 12));
+            using var atAnna = new TestTalker(server, anna);
+            atAnna.Say(CHATROOMTYPE_REGION, "Awake?");
+            atAnna.Hears();
+            Assert.Equal(["3 Anna: alliance Men of Ash", $"{(int)CHATROOMTYPE_NEW_GROUP_BEGIN + group} Anna: group 5 of Men of Ash"], atAnna.Before);
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

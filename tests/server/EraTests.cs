@@ -32,4 +32,22 @@ public sealed class EraTests
 
         long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Long("value"));
     }
+
+    [Fact]
+    public async Task The_world_grows_newer_for_who_is_away_and_who_comes_late()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        TestClient.Settled(server).Dispose();
+        foreach (var (era, type) in new[] { (2, 0), (3, 1), (4, 2), (6, 4) })
+        {
+            server.Loop.Ask(() => { Eras.Begin(server.World, era, server.Clock.Now); return true; });
+            Assert.Equal(type, TypeOf("Anna"));
+            // Whoever hides treasures goes on finding them.
+            Assert.True(TreasureHunts.FirstEra(type) <= Math.Max(era, 3));
+        }
+        using var late = TestClient.Settled(server, "Bert");
+        Assert.Equal(4, TypeOf("Bert"));
+
+        int TypeOf(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Int("WorldType"));
+    }
 }

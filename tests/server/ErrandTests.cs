@@ -80,12 +80,10 @@ public sealed class ErrandTests : IAsyncDisposable
     }
 
     [Fact]
-    public void With_the_privilege_armies_sweep_until_they_are_tired_and_hurry_to_attacked_land()
+    public void Armies_sweep_by_themselves_until_they_are_tired_and_hurry_to_attacked_land()
     {
-        Assert.Equal("ui_form_auto_defend_4", Send(March.AutoSweep, field));
         Ask(() =>
         {
-            Anna.Thing["AutoDefendEndDate"] = server.Clock.Now + 100_000;
             foreach (var hero in Armies.HeroesOf(Anna, Army)) hero["SoldierCount"] = 2000;
             Armies.Recount(Anna, Army);
             return 0;

@@ -191,7 +191,7 @@ public sealed class HeroGrowthTests
 
         Give("ArmEvolutionCard1", 1);
         Assert.Equal("UI_SoldierEvoBtn2", Ask(evolve, top));
-        server.Loop.Ask(() => { Me().Thing["WorldType"] = 3; return true; });
+        server.Loop.Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return true; });
         Assert.Null(Ask(evolve, top));
         Assert.Equal(promoted, Led());
         Assert.Null(Ask(upgrade, promoted));
@@ -261,11 +261,11 @@ public sealed class HeroGrowthTests
         Assert.Equal(1, again.Roles());
         again.ChooseRole("Anna");
         Assert.Null(Ask(again, replace, 2101));
-        Assert.NotNull(Ask(again, replace, 2101));
         Ask(again, take, 1301);                                                              // nobody offered these
         Assert.Equal(2101, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
         foreach (var either in (int[])[2301, sabres]) Ask(again, take, either);
         Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), (int[])[2301, sabres]);
+        Assert.NotNull(Ask(again, replace, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))));
     }
 
     [Fact]
@@ -376,6 +376,7 @@ public sealed class HeroGrowthTests
         Thing Hero() => Me().Own(Schema.HeroOwner).OrderByDescending(static hero => (float)hero["Policy"]).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         var slot = Now(hero => hero.Slot);
+        server.Loop.Ask(() => Armies.Leave(Me(), Armies.Led(Me()).Single(), Armies.Chief));
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
 
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer);

@@ -75,6 +75,19 @@ public sealed class PaymentTests
         Assert.Equal(before + 500, SilverOf(server));
     }
 
+    /// <summary>Where nothing is sold, they do so for everybody.</summary>
+    [Fact]
+    public async Task Armies_march_by_themselves_with_a_card()
+    {
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        int Days() => (int)((server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) - server.Clock.Now) / 86_400);
+        Assert.True(Days() <= 0);
+        client.Refusal(Pay, Ordered, "MonthCard", "A1", 0, "", "");
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        Assert.Equal(30, Days());
+    }
+
     [Fact]
     public async Task A_card_brings_one_more_trade_a_day_as_long_as_it_holds()
     {

@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.Wire;
 using Server.World;
 
@@ -96,6 +97,7 @@ public class ProfileTests
         Assert.Equal("Bert>Anna", People("friend_apply_rec"));
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
         Assert.Equal(("", "Anna>Bert Bert>Anna"), (People("friend_apply_rec"), People("friend_rec")));
+        Assert.Equal("UIFunc_FriendsAlready", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, drop, "Bert"));
         Assert.Equal("", People("friend_rec"));
 
@@ -104,6 +106,29 @@ public class ProfileTests
         Assert.Equal(0, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND)[0]);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Please"));
         Assert.Equal("", People("friend_apply_rec"));
+    }
+
+    [Fact]
+    public async Task Who_changes_his_name_is_known_by_the_new_one_and_answers_end_the_questions_of_both()
+    {
+        const int ask = 2, accept = 3;
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Player Named(string name) => server.World.PlayerNamed(name)!;
+        server.Loop.Ask(() =>
+        {
+            Mails.Send(Named("Bert"), MailKind.Alliance, Named("Anna"), "To arms", server.Clock.Now);
+            return true;
+        });
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
+        Assert.Equal("UIFunc_AskedAlready", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Anna", "Hello"));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
+        Assert.Equal(("Annabel", "Annabel"), server.Loop.Ask(() =>
+            (Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Single().Text("player name"), Mails.Box(Named("Bert")).Rows[^1].Text("sender"))));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Annabel"));
+        Assert.Equal((0, 0), server.Loop.Ask(() => (Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count, Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count)));
     }
 
     [Theory]

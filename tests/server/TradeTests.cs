@@ -66,6 +66,22 @@ public sealed class TradeTests
         return (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[first];
     }
 
+    [Fact]
+    public async Task Ending_the_guard_of_some_land_leaves_a_fleet_at_sea()
+    {
+        const int cancelGuard = 50;
+        var (server, client, army, house) = AtHouse();
+        await using var _ = server;
+        using var __ = client;
+        Ask(server, static anna => { Purse.GiveMoney(anna, Purse.Copper, 1_000_000); return true; });
+        Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+        server.Clock.Advance(11);
+        Ask(server, anna => anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", "12,34")));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, cancelGuard, army));
+        Arrive(server);
+        Assert.Equal((0, Trades.ComesBack), (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server)));
+    }
+
     /// <summary>Without its client it sails all the same; without money it waits; and what is asked twice comes once.</summary>
     [Fact]
     public async Task A_trade_pays_once_and_the_day_ends_its_count()

@@ -72,7 +72,9 @@ namespace Ordovan.GameLogic.UI
             if (leadsGroup)
             {
                 var belongs = API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
-                yield return belongs ? new(Label("011"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_OUT_GROUP, name)) : new(Label("001"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_TO_GROUP, name));
+                if (belongs) yield return new(Label("011"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_OUT_GROUP, name));
+                // Another's people stay with him.
+                else if (member.GroupName.Length == 0) yield return new(Label("001"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_TO_GROUP, name));
             }
             if (inGroup) yield break;
             if (leads || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))

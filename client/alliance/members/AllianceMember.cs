@@ -150,6 +150,7 @@ public sealed class MemberCell : ScrollCellBase
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
         mPosition.text = member is MemberInfo { PositionName: var office } ? office : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
+        if (member.Inherits) mPosition.text = API.Text.GetUIString("UIAlliance_Heir");
         mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
         ShowHandOver(member);
     }

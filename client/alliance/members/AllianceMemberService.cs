@@ -18,6 +18,7 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
     readonly MemberPages<MemberInfo> members = new();
     MemberSortType mMemberSortType;
     long mDemiseTime;
+    string heir = "";
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -26,7 +27,7 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
         Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_NUM_INFO, OnGroupList);
         Listen(EventDefine.SC_GUILD_DEMISE_INFO, e =>
         {
-            mDemiseTime = e.data?.GetInt64(First) ?? 0;
+            (mDemiseTime, heir) = (e.data?.GetInt64(First) ?? 0, e.data?.GetWideStr(First + 1) ?? "");
             ShowMembers();
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
@@ -80,7 +81,7 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
 
     void ShowMembers()
     {
-        foreach (var member in members.Rows) member.DemiseTime = member.PositionID == LeaderID ? mDemiseTime : 0;
+        foreach (var member in members.Rows) (member.DemiseTime, member.Inherits) = (member.PositionID == LeaderID ? mDemiseTime : 0, member.Name == heir);
         members.Sort(mMemberSortType);
         Shown?.OnMemberList(members.Rows);
     }

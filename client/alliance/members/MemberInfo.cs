@@ -9,6 +9,8 @@ public abstract class MemberBase
     public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility, WeekAtkScore, HistoryAtkScore;
     /// <summary>When a leadership that passes on began to do so; 0 none.</summary>
     public long DemiseTime;
+    /// <summary>The leadership passes on to him.</summary>
+    public bool Inherits;
 
     /// <summary>The values that both lists have in front.</summary>
     protected void ReadFirst(VarStore args, int at)

@@ -102,7 +102,8 @@ namespace Ordovan.GameLogic.UI
             });
             mbtnRestorePriv.Clicked.Add(() =>
             {
-                foreach (var right in rights) right.IsOn = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
+                foreach (var right in rights)
+                    if (right.Interactable) right.IsOn = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
                 mPriorityRect.RefreshCells();
                 ShowButtons();
             });
@@ -169,11 +170,11 @@ namespace Ordovan.GameLogic.UI
         {
             if (office != mPositionInfo?.ID) return;
             known = held;
-            var row = RowOf(office);
+            var (always, never) = (OfficeRights.Bits(RowOf(office)?.d ?? []), OfficeRights.Bits(RowOf(office)?.e ?? []));
             foreach (var right in rights)
             {
                 right.IsOn = held.Contains(right.PriorityID);
-                right.Interactable = row?.d.Contains(right.PriorityID) != true && row?.e.Contains(right.PriorityID) != true;
+                right.Interactable = OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never);
             }
             mPriorityRect.RefreshCells();
             ShowButtons();

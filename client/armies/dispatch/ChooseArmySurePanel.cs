@@ -29,6 +29,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/CityInfoRight/AtkCity/Value")] CText mAtkCity = null!;
     [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")] CText mCostTime = null!;
     [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")] CText mReachTime = null!;
+    [Child("UI/SurePanel/CityInfoRight/CostTime/Title")] CText mCostTimeTitle = null!;
+    [Child("UI/SurePanel/CityInfoRight/ReachTime/Title")] CText mReachTimeTitle = null!;
 
     const float Aside = 150;
 
@@ -66,6 +68,10 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mEnd.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
         mAtkCity.text = row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false);
         mCostTime.text = row.bInnerCity ? "" : row.StrTimer;
+        // A fleet that buys comes back to the house that sent it.
+        var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
+        mCostTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_RoundTrip" : "UIMarch_Time");
+        mReachTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_Home" : "UIMarch_Arrival");
         var may = ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
         ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
         ShowTexts(row, order, heroes);

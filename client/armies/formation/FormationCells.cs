@@ -48,15 +48,9 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     /// <summary>Why a hero stays at home, and until when; empty for one who can go.</summary>
     static (string Text, long Until) StateOf(General hero)
     {
-        if (hero.strArmyID.Length > 0) return (API.Text.GetUIString("UIFormation3"), 0);
+        if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
-        if (hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))) return (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime);
-        return (hero.SumState switch
-        {
-            HeroAssistDef.SumState.SS_TAKEOFFICE => API.Text.GetUIString("GeneralSumStatus2"),
-            HeroAssistDef.SumState.SS_TEAM => API.Text.GetUIString("UIFormation3"),
-            _ => "",
-        }, 0);
+        return hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue")) ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) : ("", 0);
     }
 
     public override void Destroy()

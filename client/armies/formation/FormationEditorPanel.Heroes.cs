@@ -77,7 +77,7 @@ public abstract partial class FormationEditorPanel
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
     {
         // Whoever can come stands before those who can't.
-        mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth)).OrderBy(static hero => hero.strArmyID.Length > 0)];
+        mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth)).OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)];
         var at = mGeneralScroll.Box.AnchoredPosition.X;
         mGeneralScroll.SetObjectsToFill(mListGeneral);
         mGeneralScroll.RefreshCells();
@@ -230,7 +230,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>He is to lead it, once the player has chosen a formation.</summary>
     void AddGeneral(General hero)
     {
-        if (hero.strArmyID.Length > 0)
+        if (GeneralInfoService.HeldBy(hero) is not null)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2"));
             return;

@@ -91,7 +91,7 @@ public sealed class ArmyItemCell : ScrollCellBase
             });
         }
         if (cell.bIsLoadFormationData) return (API.Text.GetUIString("UI_LoadingArmy"), 0);
-        if (hero.strArmyID.Length > 0) return (API.Text.GetUIString("UICard015"), 0);
+        if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
         return GameTime.GetServerTimestamp < hero.lTiredToTime ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) : ("", 0);
     }

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceTransportPanel", "Res/1")]
 public sealed class TransportItem
 {
-    const int RoomOfSoldier = 2, FirstSoldiers = 101;
-
     [Child("InputField")] CInputField mInput = null!;
     [Child("SliderTroops")] Slider mSlider = null!;
     [Child("SliderTroops/Forbid")] Slider mForbidSlider = null!;
@@ -29,7 +27,7 @@ public sealed class TransportItem
     public long lChooseValue { get; private set; }
     /// <summary>Of the army's load.</summary>
     public long Room => lChooseValue * Weight;
-    int Weight => nType >= FirstSoldiers ? RoomOfSoldier : 1;
+    int Weight => Recruits.WeightOf(nType);
     long Most => Math.Max(0, Math.Min(own, range - barred));
     long barred;
 

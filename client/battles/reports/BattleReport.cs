@@ -21,8 +21,7 @@ public sealed partial class BattleReport
             if (lost == 0) return "";
             return unit.mBattleType switch
             {
-                BattleType.BT_UNLOCK or BattleType.BT_YANWU => API.Text.GetUIString("BattleReportNursed", lost),
-                BattleType.BT_ARENA => API.Text.GetUIString("BattleReportWoundArena", lost, wounded),
+                BattleType.BT_UNLOCK or BattleType.BT_YANWU or BattleType.BT_ARENA => API.Text.GetUIString("BattleReportNursed", lost),
                 _ => API.Text.GetUIString("BattleReportWound", lost, wounded),
             };
         }

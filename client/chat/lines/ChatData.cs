@@ -110,11 +110,11 @@ public sealed class ChatData
         return linked;
     }
 
-    /// <summary>A player's own words are no markup and no codes, and lie in one line.</summary>
+    /// <summary>A player's own words are no markup and no codes. In a room they lie in one line.</summary>
     string Said(string written)
     {
         if (System) return API.ChatDataTool.ParseShareChatContent(Written);
-        if (ChatText.Place.Read(written) is not { } shared) return PlainText.From(ChatText.Plain(RealShare ? written[(ChatText.SharePosition.Length + 1)..] : written));
+        if (ChatText.Place.Read(written) is not { } shared) return PlainText.From(RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..]) : Channel == 0 ? ChatText.Letter(written) : ChatText.Plain(written));
         var (name, level) = (API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name)), PlainText.From(shared.Level));
         return shared switch
         {
@@ -129,7 +129,7 @@ public sealed class ChatData
     /// <summary>Under which the translation is kept.</summary>
     public string Key => API.UITools.GetTranslationKey(Written) + Timer;
     public bool CanTranslate => !Self && !System && !IsBattleReport && !RealShare && Hero is null && BigAtlsName.Length == 0
-        && (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast;
+        && TranslationDataManager.IsOffered;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
     public TranslationDataManager.TranslationState ShowTranslationContent =>
         TranslationDataManager.GetTranslateState(Key) is var state && state == TranslationDataManager.TranslationState.TranslatedSuccess && TranslationContent.Length == 0

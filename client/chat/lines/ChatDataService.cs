@@ -21,6 +21,9 @@ public sealed class ChatDataService : BaseService
     /// <summary>The channel that the player reads.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
 
+    /// <summary>Channels in which others have said something since the player last read there.</summary>
+    public HashSet<ChatTypeData> News { get; } = [];
+
     /// <summary>Players from whom there are private lines to read.</summary>
     public List<string> UnreadPlayerRecord { get; } = [];
 
@@ -43,6 +46,7 @@ public sealed class ChatDataService : BaseService
     {
         if (!base.Stop()) return false;
         silentUntil.Clear();
+        News.Clear();
         fresh = null;
         return true;
     }
@@ -68,6 +72,7 @@ public sealed class ChatDataService : BaseService
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
             else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
         }
+        if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel) News.Add((ChatTypeData)line.Channel);
         // Many may come at once.
         if (fresh?.Self != true || !freshIsOld == history) (fresh, freshIsOld) = (line, history);
         API.NextFrame.Next(refresh);
@@ -155,7 +160,7 @@ public sealed class ChatDataService : BaseService
         if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
         if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) TakeLetters(args, 0);
         // Whoever looks at the talk sees his line there.
-        else if (!API.UIService.StateRunning<MailPanelService>()) API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
+        else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true) API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
 
     void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)

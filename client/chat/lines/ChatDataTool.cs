@@ -30,16 +30,17 @@ public sealed partial class ChatDataTool
 
     public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
 
-    /// <summary>The names of places in the player's language.</summary>
+    /// <summary>The names of places in the player's language. What players called something stays as it is.</summary>
     public string ProcessBuildName(string? name) =>
         string.IsNullOrEmpty(name) ? "" : string.Join(' ', name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries).Select(PartOfName));
 
     static string PartOfName(string part)
     {
+        if (!PlayerNames.IsKey(part)) return part;
         if (API.UITools.GetCityName(part) is var city && city != part) return city;
         if (API.Text.GetRegionString(part) is var place && place != part) return place;
         if (API.Text.GetStringPlus(part) is var text && text != part) return text;
-        var joined = part.Replace(" ", "");
+        var joined = part.TrimStart(PlayerNames.KeySign).Replace(" ", "");
         return API.Text.GetStringPlus(joined) is var plain && plain != joined ? plain : part;
     }
 

@@ -21,10 +21,11 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     [Child("NewMsg")] CButton mNewMsg = null!;
     [Child("EmojiPanel")] SceneObject mEmojiObject = null!;
 
-    readonly HashSet<ChatTypeData> unread = [];
     List<ChatTypeCellData> channels = [];
     ChatTypeData channel;
     EmojiSubPanel mEmojiPanel = null!;
+
+    static HashSet<ChatTypeData>? News => API.DataService.Running<ChatDataService>()?.News;
 
     public static string GetHeadIconByHeadID(int headID) => API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
 
@@ -77,7 +78,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         var turned = current != channel;
         (channels, channel) = (open, current);
-        unread.Remove(current);
+        News?.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
         var atEnd = turned || mLines.IsAtEnd;
@@ -91,7 +92,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         if (from != channel)
         {
-            if (!history && unread.Add(from)) ShowChannels();
+            if (!history) ShowChannels();
             return;
         }
         var atEnd = self || mLines.totalCount == 0 || mLines.IsAtEnd;
@@ -110,7 +111,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 
     void ShowChannels()
     {
-        mChannels.SetObjectsToFill(channels.ConvertAll(open => new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, unread.Contains(open.chatTypeData))));
+        mChannels.SetObjectsToFill(channels.ConvertAll(open => new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, News?.Contains(open.chatTypeData) == true)));
         if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
         else mChannels.RefreshCells();
     }

@@ -29,7 +29,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        wanted = Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
+        wanted = varStore?.GetCount() > 0 ? (ChatTypeData)varStore.GetInt(0) : Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
         API.Chat.BeOpenReconnect = true;
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() =>

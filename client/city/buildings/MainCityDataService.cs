@@ -6,12 +6,6 @@ public sealed partial class MainCityDataService : BaseService
     const string TimeOut = "MainCityDataService_OnTimeOut";
     const float Patience = 3;
 
-    static readonly RedPointType[] redPoints =
-    [
-        RedPointType.RED_TYPE_TRADE, RedPointType.RED_TYPE_INFREDIF, RedPointType.RED_TYPE_CAVREDIF, RedPointType.ED_TYPE_ARCREDIF,
-        RedPointType.RED_TYPE_FORCERES, RedPointType.RED_TYPE_TAXTION, RedPointType.RED_TYPE_UNLOCK_AREA, RedPointType.RED_TYPE_RANK_SEABORNETRADE,
-    ];
-
     UnLockChunkRecord? mUnLockChunkRecord;
     VirtualCityObject? mCityObject;
     Action<bool>? OnCreatAciton;
@@ -48,7 +42,7 @@ public sealed partial class MainCityDataService : BaseService
         mUnLockChunkRecord?.Destory();
         mUnLockChunkRecord = null;
         detailFactory.Destroy();
-        foreach (var kind in redPoints) API.RedPoint.UnRegisterInnerCityRedPoint(kind);
+        API.RedPoint.UnRegisterInnerCityRedPoint();
         return true;
     }
 
@@ -83,7 +77,7 @@ public sealed partial class MainCityDataService : BaseService
             return;
         }
         mCityObject = city;
-        foreach (var kind in redPoints) API.RedPoint.RegisterInnerCityRedPoint(kind, city);
+        API.RedPoint.RegisterInnerCityRedPoint(city);
         detailFactory.Init(city.MainCity());
         OnCreatAciton?.Invoke(true);
         city.TellAll();

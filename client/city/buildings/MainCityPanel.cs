@@ -41,7 +41,7 @@ public sealed class MainCityPanel : IPanel
         base.OnShow(varStore);
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
         {
-            var name = API.Text.GetUIString(city.nMainCity ? "UICityNameMain" : city.strName);
+            var name = API.ChatDataTool.ProcessBuildName(city.nMainCity ? "UICityNameMain" : city.strName);
             mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
         }
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);

@@ -225,6 +225,8 @@ public enum EventDefine
     HeroBond_Change = Reserved_Message_Define_16,
     AllianceNotice_Change = Reserved_Message_Define_17,
     AutoArmyRecord_Change = Reserved_Message_Define_18,
+    /// <summary>The realm begins another day: what it offers daily is new.</summary>
+    Day_Begun = Reserved_Message_Define_19,
     DialogueNode_Change = Reserved_Message_Define_20,
     Login_Reply = Reserved_Message_Define_21,
     Login_Error = Reserved_Message_Define_22,

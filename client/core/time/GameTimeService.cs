@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps server time right: asks the server every 20 seconds, and again soon when an answer was slow.</summary>
+/// <summary>Keeps server time right: asks the server every 20 seconds, and again soon when an answer was slow. It tells all when a new day begins.</summary>
 public sealed class GameTimeService : BaseService
 {
     const string GameTimeKey = "GameTimeService::ServerTime";
@@ -8,7 +8,11 @@ public sealed class GameTimeService : BaseService
     const float Interval = 20, AgainAfter = 2;
     static readonly TimeSpan slow = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>So long the server may take to begin its day.</summary>
+    const long DaysBeginWithin = 2;
+
     long sendServerTicks;
+    long? day;
 
     public override bool Start(VarStore? varStore)
     {
@@ -23,6 +27,7 @@ public sealed class GameTimeService : BaseService
     {
         if (!base.Stop()) return false;
         Helper.Timer.DestroyTimer(GameTimeKey);
+        day = null;
         return true;
     }
 
@@ -36,5 +41,8 @@ public sealed class GameTimeService : BaseService
     {
         API.GameTime.CorrectLocalTime(args.GetInt64(2), args.GetInt64(3), args.GetInt64(4));
         if (GameTime.WallClock().Ticks - sendServerTicks > slow.Ticks) Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, AgainAfter, OnTimerSynchHeart);
+        var (before, today) = (day, ServerDays.Of(GameTime.GetServerTimestamp - DaysBeginWithin, GameTime.GetServerTimeZoneOffset()));
+        day = today;
+        if (before is not null && before != today) API.Event.Send(EventDefine.Day_Begun);
     }
 }

@@ -105,12 +105,20 @@ public sealed class ArmyInfo
         }
     }
 
+    /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
+    bool LiesInHarbour => PredictTime == 0 && GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
+        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
+        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+
+    /// <summary>What it does.</summary>
+    public string MoveText => API.Text.GetUIString(LiesInHarbour ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)GetMoveStatus());
+
     /// <summary>What it does, or why it rests; empty when it is free to go.</summary>
     public string StateText
     {
         get
         {
-            if (GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL and var moves) return API.Text.GetUIString("ArmyDynamicStatus" + (int)moves);
+            if (GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return MoveText;
             return Status is ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL ? "" : API.Text.GetUIString("ArmyStaticStatus" + (int)Status);
         }
     }

@@ -65,7 +65,7 @@ namespace Ordovan.GameLogic.UI
         public void Refresh()
         {
             var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? []).Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
-                .OrderBy(static hero => hero.SumState).ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
+                .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null).ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
                 .ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
             mTipNone.SetActive(officers.Count == 0);
             mScroll.SetObjectsToFill(officers);
@@ -109,8 +109,9 @@ namespace Ordovan.GameLogic.UI
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
             mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
             mSkills.RefillCells();
-            mBtnHire.Interactable = hero.SumState == HeroAssistDef.SumState.SS_NONE;
-            mHireText.text = hero.SumState == HeroAssistDef.SumState.SS_TAKEOFFICE ? API.Text.GetNameString(hero.CurOfficer.ToString()) : API.Text.GetUIString("UI_HeroGPChoice02");
+            var held = GeneralInfoService.HeldBy(hero);
+            mBtnHire.Interactable = held is null;
+            mHireText.text = held ?? API.Text.GetUIString("UI_HeroGPChoice02");
         }
 
         public override void Destroy()

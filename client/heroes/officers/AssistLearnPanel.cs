@@ -74,17 +74,17 @@ namespace Ordovan.GameLogic.UI
         {
             if (mGeneral is null) return;
             var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
-            var (first, busy) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, hero.SumState != HeroAssistDef.SumState.SS_NONE);
+            var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
             var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < ExplorerEra;
             mDesc.text = API.Text.GetUIString(AboutOf(Job));
-            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(ExplorerEra)) : busy ? API.Text.GetSysString("aj_hero_busy2") : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
+            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(ExplorerEra)) : held is not null ? API.Text.GetSysString("aj_hero_busy2") + " (" + held + ")" : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
             mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
             var wise = hero.Policy >= needs.NeedPolicy;
             mCost.text = HeroCosts.Written(price);
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", API.Text.GetUIString(wise ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{needs.NeedPolicy} / {MathF.Floor(hero.Policy)}"));
-            mLearnBtn.Interactable = wise && !busy && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
+            mLearnBtn.Interactable = wise && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
         }
 
         void OnLearn()

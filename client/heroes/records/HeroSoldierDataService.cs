@@ -42,8 +42,48 @@ public sealed class HeroSoldierDataService : HeroRecordService
         return hero.nColor >= greatColor && DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { Count: < most };
     }
 
+    // ---------- soldiers that the player has paid for, and hasn't decided about
+
+    readonly Dictionary<string, (int GivenUp, int Offered)> offers = [];
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
+        return true;
+    }
+
+    void OnAnswer(VarStore args)
+    {
+        const int what = 2, givenUp = 3, offered = 4, who = 5;
+        if (args.GetInt(what) != (int)NewHeroCardInfoPanelSvr.CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who) return;
+        var uid = args.GetString(who);
+        offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
+        // His page asks by itself.
+        if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>())
+            CelebrationService.Show(() => { if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero, offers.GetValueOrDefault(uid).GivenUp); });
+    }
+
+    /// <summary>False when nothing was offered in place of these.</summary>
+    public bool AskAgain(General hero, int givenUp)
+    {
+        if (!offers.TryGetValue(hero.strUID, out var offer) || offer.GivenUp != givenUp) return false;
+        API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, givenUp, offer.Offered, givenUp % Levels));
+        return true;
+    }
+
+    public void Decide(General hero, int soldiers)
+    {
+        offers.Remove(hero.strUID);
+        NewHeroCardInfoPanelSvr.Cultivate(NewHeroCardInfoPanelSvr.CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, soldiers);
+    }
+
     protected override void Query(int objIndex) => soldiers.Query(objIndex);
-    protected override void Clear() => soldiers.Clear();
+    protected override void Clear()
+    {
+        soldiers.Clear();
+        offers.Clear();
+    }
 
     /// <summary>An evolved kind counts as the one that it came from.</summary>
     static int BaseType(HeroSoldiersRecordInfo row) =>

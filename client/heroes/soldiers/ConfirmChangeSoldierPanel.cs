@@ -1,13 +1,14 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service
 {
-    /// <summary>Soldiers that a hero may lead in place of others. The arguments are the hero, both kinds, and the level that is lost.</summary>
+    /// <summary>
+    /// Soldiers that a hero may lead in place of others. The arguments are the hero, both kinds, and the level that is lost. They are paid
+    /// for, so who just closes the window is asked again.
+    /// </summary>
     public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
     {
-        protected override void OnPanel(ConfirmChangeSoldierPanel panel) => panel.On(ConfirmChangeSoldierPanel.Sure, data =>
+        protected override void OnPanel(ConfirmChangeSoldierPanel panel) => panel.On(ConfirmChangeSoldierPanel.Decided, data =>
         {
-            if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, data.GetInt(1));
+            if (data.GetObject(0) is General hero) API.DataService.Running<HeroSoldierDataService>()?.Decide(hero, data.GetInt(1));
             API.UIService.Close(this);
         });
     }
@@ -19,7 +20,7 @@ namespace Ordovan.GameLogic.UI
     [Layout("ConfirmChangeSoldierPanel")]
     public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
     {
-        public const int Sure = 1001;
+        public const int Decided = 1001;
 
         [Child("UI/Close")] CButton mBtnClose = null!;
         [Child("UI/cancel")] CButton mBtnCancel = null!;
@@ -35,8 +36,8 @@ namespace Ordovan.GameLogic.UI
         {
             base.OnStart();
             mBtnClose.Clicked.Add(Close);
-            mBtnCancel.Clicked.Add(Close);
-            mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(Sure, VarStores.Of(mGeneral, mAftersoldierType))));
+            mBtnCancel.Clicked.Add(() => Decide(mbeforesoldierType));
+            mBtnSure.Clicked.Add(() => Decide(mAftersoldierType));
             mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
             mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
         }
@@ -51,8 +52,11 @@ namespace Ordovan.GameLogic.UI
             }
             (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
             var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
-            mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before);
+            mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
+                + (hero.nSoldierLvType == mbeforesoldierType && HeroSoldierChangePanel.StayBehind(hero, mAftersoldierType) is { Length: > 0 } loss ? "\n" + loss : "");
         }
+
+        void Decide(int soldiers) => DispatchEvent(new BubbleEvent(Decided, VarStores.Of(mGeneral, soldiers)));
 
         static string Show(CButton side, int soldierLvType, int level)
         {

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Promotes soldiers who know all that their line can teach.</summary>
@@ -20,7 +22,8 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
         }
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
         var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
-        mLabel.text = API.Text.GetUIString(API.Role.IsNewWorld2 ? "UI_SoldierEvo_EvoBtn" : "UI_SoldierEvoBtn2");
+        mLabel.text = API.Role.IsNewWorld2 ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
+            : API.Text.GetUIString("UI_SoldierEvoBtn2", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers)) ?? "");
         mBtnAct.Interactable = API.Role.IsNewWorld2 && enough;
     }
 

@@ -98,7 +98,8 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     void OnSwitch()
     {
         API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
-        API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
+        if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.AskAgain(mGeneral, mSoldierLvType) != true)
+            API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
         Close();
     }
 

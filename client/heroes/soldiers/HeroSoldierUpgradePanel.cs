@@ -6,8 +6,6 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
 {
     public const int SOLDIER_UPGRADE = 1001;
 
-    const int WeakColor = 3, WeakTop = 3, PromotedLevel = 8;
-
     [Child("UI/Expend")] SceneObject mPrice = null!;
     [Child("UI/Expend/UpgradeLimit/Text")] CText mLimit = null!;
     [Child("UI/Top")] CText mTop = null!;
@@ -32,13 +30,13 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
         if (known.Find(type => type / Levels == mSoldierLvType / Levels) is > 0 and var now) mSoldierLvType = now;
         var next = RowOf(mSoldierLvType + 1);
-        if (next?.Level == PromotedLevel && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null)
+        if (next is not null && SoldierRules.AsksForPromotion(next.Level) && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null)
         {
             Close();
             API.UIService.Open<HeroSoldierEvoPanelService>(VarStores.Of(hero, mSoldierLvType));
             return;
         }
-        var learned = next is null or { Color: <= WeakColor, Level: > WeakTop };
+        var learned = next is null || !SoldierRules.Reach(next.Color, next.Level);
         SetSoldierInfo(mSoldierLvType, learned ? 0 : mSoldierLvType + 1);
         mPrice.SetActive(!learned);
         mBtnAct.Owner.SetActive(!learned);

@@ -8,9 +8,7 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel")
 {
     public const int OnClickLearnH = 1001, OnClickSwitchH = 1002;
 
-    const long Copper = 1_000_000;
-    const int CopperKind = 1, WeakColor = 3;
-    const string Lesson = "RandomArmCard";
+    const int CopperKind = 1;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/Close")] CButton mBtnClose = null!;
@@ -53,14 +51,14 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel")
     public void Refresh()
     {
         if (mGeneral is not { } hero) return;
-        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Lesson) ?? 0;
-        mCopper.text = HeroCosts.Written(Copper, HeroCosts.Owned(CopperKind));
+        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
+        mCopper.text = HeroCosts.Written(SoldierRules.LessonCopper, HeroCosts.Owned(CopperKind));
         mCards.text = HeroCosts.Written(1, cards);
-        mBtnSure.Interactable = HeroCosts.Owned(CopperKind) >= Copper && cards > 0;
+        mBtnSure.Interactable = HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
 
         var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)) ?? SoldierSubClassEnum.None;
         mSoldierScroll.SetObjectsToFill((API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
-            .Where(static card => card.nColor > WeakColor).Select(card => new SoldierIconCellData(hero, card)).ToList());
+            .Where(static card => !SoldierRules.AreWeak(card.nColor)).Select(card => new SoldierIconCellData(hero, card)).ToList());
         mSoldierScroll.RefillCells();
     }
 

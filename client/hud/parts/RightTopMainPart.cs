@@ -21,7 +21,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
     {
         base.OnStart(node, canvas);
         Click(mBtnShop, MainPanel.CLICK_SHOP);
-        mBtnShop?.Owner.SetActive(API.Text.GetGameConfigString("OpenPayPanel") == "1");
+        mBtnShop?.Owner.SetActive(Helper.shopHelper.Sells);
         Click(mBtnResources, MainPanel.CLICK_ResInfo);
         Click(mBtnTrend, MainPanel.CLICK_Trend);
         StartCorner();

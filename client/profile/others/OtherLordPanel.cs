@@ -90,7 +90,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mHeroes.text = Plain(player.HeroCount);
         mNotice.text = player.Notice;
         mNoNotice.SetActive(player.Notice.Length == 0);
-        mTranslate.Owner.SetActive(player.Notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
         mNoMedals.Owner.SetActive(player.MedalList is null or []);
         if (player.MedalList is null) return;
         mMedals.ClearCells();

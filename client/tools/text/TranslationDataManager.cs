@@ -27,6 +27,9 @@ public static class TranslationDataManager
         Forget();
     });
 
+    /// <summary>Some realms translate. Elsewhere no button offers it.</summary>
+    public static bool IsOffered => (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast && API.Text.GetGameConfigString("OpenTranslation") != "0";
+
     /// <summary>The player whose translations these are.</summary>
     public static string RoleUID { get; private set; } = "";
 

@@ -62,10 +62,11 @@ public sealed class Subscriptions
         AtEnd(() => view.End(changed));
     }
 
-    /// <summary>Asks the server something now, and again when the player is back after a lost connection.</summary>
+    /// <summary>Asks the server something now, and again on a new day, and when the player is back after a lost connection.</summary>
     public void Request(Action send)
     {
         send();
+        Listen(EventDefine.Day_Begun, _ => send());
         API.Role.Back.Add(send);
         AtEnd(() => API.Role?.Back.Remove(send));
     }

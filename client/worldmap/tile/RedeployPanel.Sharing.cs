@@ -28,7 +28,7 @@ public sealed partial class RedeployPanel
     /// <summary>Where it is, its name as a key or as its parts, its level and its holder.</summary>
     object[] Shared(Tile tile)
     {
-        if (mBuildInfo is not { } build) return [tile.dataX, tile.dataY, KeyOf(tile), tile.resLevel.ToString(), mTileDetailInfo?.strOwnerName ?? ""];
+        if (mBuildInfo is not { } build) return [tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), tile.resLevel.ToString(), mTileDetailInfo?.strOwnerName ?? ""];
         if (build.CityType == CityType.CONF_CITY_TYPE_S) return [build.ServerX, build.ServerY, build.NativeName, build.Level.ToString(), build.AllianceName];
         var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.NativeName;
         return [build.ServerX, build.ServerY, name, build.Level.ToString(), build.PlayerName];

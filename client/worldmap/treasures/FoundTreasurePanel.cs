@@ -108,7 +108,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         if (shown is not { } treasure) return;
         if (IsCollected) CollectPosService.Remove(treasure.X, treasure.Y);
-        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(treasure.X, treasure.Y, treasure.Name, treasure.Level.ToString()));
+        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString()));
         Close();
     }
 
@@ -116,7 +116,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         if (shown is not { } treasure) return;
         if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(treasure.X, treasure.Y) == true) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y, treasure.Name, treasure.Level.ToString(), ""));
+        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString(), ""));
     }
 
     public override void OnDestroy()

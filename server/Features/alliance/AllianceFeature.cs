@@ -73,7 +73,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 var others = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).Where(member => member != session.Me).ToList();
                 Alliances.Dissolve(session.World, alliance, session.Clock.Now);
                 foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
-                session.Server.Rules.Feature<ChatFeature>().Forget(alliance.Text("name"));
+                session.Server.Rules.Feature<ChatFeature>().Forget(alliance);
             }
             else session.Refuse("UIAlliance_NoRight");
             Reply(session, IsDissolved, leads ? Yes : No);
@@ -155,14 +155,23 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var (name, me) = (args.Text(), session.Me);
         var pending = session.World.All(Alliances.Kind).Count(other => other.Table("requests").RowBy("player", me.Uid) is not null);
-        var may = Alliances.Named(session.World, name) is { } alliance && Alliances.Of(me) is null && !Alliances.IsFull(alliance)
-            && me.Thing.Int("Level") >= alliance.Int("apply level") && pending < MostRequests && alliance.Table("requests").RowBy("player", me.Uid) is null && !Waits(session);
-        if (may)
+        if (Alliances.Named(session.World, name) is not { } alliance) session.Refuse("UIAlliance_Gone");
+        else if (Alliances.Of(me) is not null) session.Refuse("UIAlliance_HasOne");
+        else if (Alliances.IsFull(alliance)) session.Refuse("UIAlliance_Full");
+        else if (me.Thing.Int("Level") < alliance.Int("apply level")) session.Refuse("ui_form_guild_106", alliance.Int("apply level"));
+        else if (!Waits(session))
         {
-            alliance = Alliances.Named(session.World, name)!;
-            alliance.Table("requests").Add(("player", me.Uid));
+            if (alliance.Table("requests").RowBy("player", me.Uid) is null)
+            {
+                if (pending >= MostRequests)
+                {
+                    session.Refuse("UIAlliance_Requested", MostRequests);
+                    return;
+                }
+                alliance.Table("requests").Add(("player", me.Uid));
+            }
+            Reply(session, Applied, Yes, new WideText(name));
         }
-        Reply(session, Applied, may ? Yes : No, new WideText(name));
     }
 
     void Answer(Session session, string name, int answer) => WithAlliance(session, alliance =>
@@ -224,7 +233,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         [
             new WideText(player.Name), role.Int("ContributionTotal"), row.Int("week contribution"), (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")), row.Int("week exploit"), role.Int("Prestige"),
             role.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0, Alliances.IdentityOf(row), new WideText(Alliances.Written(alliance, row.Int("office"))),
-            new WideText(Alliances.Groups(alliance, row)), role.Int("PlayerNobility"), role.Int("Level"), row.Int("week attack"), role.Int("CurAtkCityValue"),
+            new WideText(Alliances.Written(alliance, Alliances.GroupOf(alliance, row))), role.Int("PlayerNobility"), role.Int("Level"), row.Int("week attack"), role.Int("CurAtkCityValue"),
         ];
     }
 

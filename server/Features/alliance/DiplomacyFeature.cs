@@ -18,7 +18,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
             var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
-            if (may) Set(own, other!, kind, offered: kind != Enemy);
+            // Whoever offers what the other has offered already agrees to it.
+            if (may) Set(own, other!, kind, offered: kind != Enemy && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
             Answer(session, Offered, may, kind);
         });
         On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
@@ -95,9 +96,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Remove(other, own);
         own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
         if (offered) return;
-        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", kind switch { Vassal => Liege, Liege => Vassal, _ => kind }));
+        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", Mirrored(kind)));
         Tell(own, other, kind);
     }
+
+    /// <summary>As the other side sees it.</summary>
+    static int Mirrored(int kind) => kind switch { Vassal => Liege, Liege => Vassal, _ => kind };
 
     void Clear(Thing own, Thing other)
     {

@@ -89,7 +89,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 () => (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now));
         });
         On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () => (alliance["heir"], alliance["handed over"]) = ("", 0L)));
-        On(HandOverAt, static (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over")));
+        On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"), new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));
         router.EverySecond(now =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
@@ -162,8 +162,9 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             session.Refuse("UIAlliance_NoRight");
             return;
         }
-        var before = Alliances.RightsOf(alliance, office);
-        var after = (before ^ turned | Alliances.Always(office)) & ~Alliances.Never(office) & Alliances.RightsOf(alliance, Alliances.Leader);
+        var (before, mine) = (Alliances.RightsOf(alliance, office), Alliances.RightsOf(alliance, Alliances.OfficeOf(alliance, session.Me)));
+        var after = before ^ OfficeRights.Bits(Enum.GetValues<AllianceRight>().Select(static right => (int)right)
+            .Where(right => (turned >> right & 1) == 1 && OfficeRights.MayTurn(right, before, mine, Alliances.Always(office), Alliances.Never(office))));
         var row = Alliances.OwnOffice(alliance, office) ?? alliance.Table("offices").Add(("office", office));
         row["rights"] = after;
         Alliances.Tell(alliance, session.Clock.Now, AllianceNews.RightsChanged, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office), $"{after & ~before}", $"{before & ~after}");
@@ -192,7 +193,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void OnDelete(Session session, Args args, Thing alliance)
     {
         var office = args.Int();
-        var may = IsOwn(alliance, office) == Own;
+        var may = IsOwn(alliance, office) == Own && Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
         if (may)
         {
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeAbolished, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
@@ -227,14 +228,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     /// <summary>Each office with the right leads one; who belongs to none stands in the last.</summary>
     void TellGroups(Session session, Args _, Thing alliance)
     {
-        var groups = OfficesOf(alliance).Where(office => (Alliances.RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1 && HolderOf(alliance, office).Value != "")
+        var groups = OfficesOf(alliance).Where(office => Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office).Value != "")
             .Select(office => (Key: Alliances.Written(alliance, office), Holder: HolderOf(alliance, office), Count: InGroup(alliance, office).Count())).ToList();
         groups.Add(("", new(""), InGroup(alliance, 0).Count()));
         Reply(session, GroupsAre, [groups.Count, .. groups.SelectMany(static group => new object[] { new WideText(group.Key), group.Holder, group.Count })]);
     }
 
-    IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) => Alliances.MembersOf(server.World, alliance).Where(member =>
-        member.Row.Int("group") == group || group != 0 && member.Row.Int("office") == group);
+    IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) => Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
 
     void TellGroupMembers(Session session, Thing alliance, string key)
     {
@@ -252,7 +252,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void Move(Session session, Thing alliance, string name, int answer, AllianceNews what, int from, int to)
     {
         var member = Member(session, alliance, name);
-        Change(session, alliance, answer, member is not null && (from == 0 || member.Value.Row.Int("group") == from), () =>
+        // Whoever leads a group, or belongs to somebody else's, stays there.
+        Change(session, alliance, answer, member is not null && !Alliances.LeadsGroup(alliance, member.Value.Row.Int("office")) && Alliances.GroupOf(alliance, member.Value.Row) == from, () =>
         {
             member!.Value.Row["group"] = to;
             Tell(session, alliance, what, name, Math.Max(from, to));

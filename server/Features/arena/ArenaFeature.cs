@@ -56,6 +56,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = (role["ArenaWonYesterday"], role["ArenaTodayVictory"]);
         foreach (var count in (string[])["ArenaTodayVictory", "ArenaTodayDraw", "ArenaTodayChallengeCount", "ArenaTodayScore", "ArenaRefills"]) role[count] = 0;
         role.Table(ArenaFights.Offers).Clear();
+        role.Table(ArenaFights.Beaten).Clear();
         Arena.Refill(player);
         (role["ArenaTodayStatus"], role["ArenaTomorrowStatus"]) = (role["ArenaTomorrowStatus"], (int)BattleState.None);
     }

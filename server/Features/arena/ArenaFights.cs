@@ -7,12 +7,14 @@ namespace Server.Features;
 /// <summary>Fights in the arena. The player chooses among a few opponents; after each fight others take their places.</summary>
 sealed class ArenaFights(LocalServer server) : IFeature
 {
-    public const string Offers = "arena_offer_rec";
+    public const string Offers = "arena_offer_rec", Beaten = "arena_beaten_rec";
 
     const int Join = 1, Challenge = 2, Good = 0, Nobody = 1;
     const int Opponents = 8, Lords = 4, MostRefills = 3, Round = 10;
     const int Keeper = 0, Lord = 1, Card = 2;
     const int Draw = 0, AllFell = 3;
+    /// <summary>In the place of soldiers where an army has no hero.</summary>
+    const int NoHero = -1;
 
     public void Register(Router router)
     {
@@ -54,14 +56,22 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var (offers, score) = (player.Thing.Table(Offers), player.Thing.Int("ArenaScore"));
         var number = player.Thing.Int("ArenaTodayChallengeCount") * Round;
         offers.Clear();
-        var near = ranked.Where(one => one.Player != player).OrderBy(one => Math.Abs(one.Score - score)).ToList();
+        // Whom he has beaten comes back once nobody else is left.
+        var beaten = player.Thing.Table(Beaten);
+        var others = ranked.Where(one => one.Player != player).ToList();
+        if (others.TrueForAll(IsBeaten)) beaten.Clear();
+        var near = others.Where(one => !IsBeaten(one)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
         var lords = near.Where(static one => one.Player is { } lord && lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null)).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
-            offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", one.Player?.Uid ?? one.Npc!["ID"]));
+            offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", IdOf(one)));
         // As "card:soldiers:price".
         var card = terms["RecoverCard"].Split(':');
         offers.Add(("id", ++number), ("kind", Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
+
+        bool IsBeaten(Gladiator one) => beaten.RowBy("whom", IdOf(one)) is not null;
     }
+
+    static string IdOf(Gladiator one) => one.Player?.Uid ?? one.Npc!["ID"];
 
     /// <summary>The strongest army that a lord has in the arena.</summary>
     static Row? EntryOf(Player player, PlainRow terms) =>
@@ -76,13 +86,14 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var (id, kind, whom) = (offer.Int("id"), offer.Int("kind"), offer.Text("whom"));
         if (kind == Card) return [id, kind, new WideText(""), whom, 0, 0, 0, offer.Int("soldiers"), offer.Int("price")];
         var (side, worth) = ContenderOf(offer, terms) is { } contender ? (contender.Side, contender.Worth) : (BattleSide.Nobody, 0);
-        var rank = ranked.FindIndex(one => (one.Player?.Uid ?? one.Npc!["ID"]) == whom) + 1;
+        var rank = ranked.FindIndex(one => IdOf(one) == whom) + 1;
         return [id, kind, new WideText(side.Name), side.Hero, side.Level, side.Color, side.Stage, rank, worth];
     }
 
     static object[] Own(Player player, Row entry, PlainRow terms)
     {
-        var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity).Select(place => (object)entry.Int($"soldiers {place}")).ToList();
+        var heroes = Arena.ArmyOf(player, entry) is { } army ? Armies.HeroesOf(player, army).Select(static hero => hero.Int("ArmyPos")).ToHashSet() : [];
+        var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity).Select(place => (object)(heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)).ToList();
         if (Arena.Of(player, entry, terms, defends: false) is not { Side: var side, Worth: var worth }) return [entry.Int("id"), "", 0, 0, 0, 0, 0, .. soldiers, 0];
         return [entry.Int("id"), side.Hero, side.Level, side.Color, side.Stage, side.Soldiers > 0 ? 1 : 0, side.Formation, .. soldiers, worth];
     }
@@ -135,7 +146,11 @@ sealed class ArenaFights(LocalServer server) : IFeature
         role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
         foreach (var count in (string[])["ArenaScore", "ArenaTodayScore", "ArenaScorePoint"]) role[count] = role.Int(count) + points;
         if (battle.Result is Draw or AllFell) role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;
-        if (battle.Won) Win(player);
+        if (battle.Won)
+        {
+            Win(player);
+            role.Table(Beaten).Add(("whom", offer.Text("whom")));
+        }
         var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
         if (kind == Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
         role.Table(Offers).Clear();

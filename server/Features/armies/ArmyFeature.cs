@@ -8,7 +8,6 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 {
     /// <summary>Requests, and the answers that tell what has become of them.</summary>
     const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, ArmiesOfCities = 14, Dismiss = 15, DismissAll = 17;
-    const int Free = 0;
     const long PauseSeconds = 86_400;
 
     public void Register(Router router)
@@ -40,7 +39,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (army is null || hero is null || army.Text("CityUID") != city || position is < Armies.Chief or > Armies.LastPosition) session.Refuse("logic_error", Join);
         else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army)) session.Refuse("army_msg_error_13");
-        else if (hero.Int("SumState") != Free || hero.Text("ArmyUID") != "" && hero.Text("ArmyUID") != army.Uid) session.Refuse("aj_hero_busy2");
+        else if (hero.Text("ArmyUID") != army.Uid && Features.Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Features.Heroes.Busy);
         else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
         else
         {

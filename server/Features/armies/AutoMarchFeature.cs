@@ -16,8 +16,9 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Cancel, (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order) return;
+            // It may have gone elsewhere since, as over sea with goods.
+            if (Obeys(session.Me, army, order)) server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
             order.Table.Remove(order);
-            server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
         });
         router.EverySecond(_ =>
         {
@@ -28,6 +29,15 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     }
 
     static Row? OrderOf(Player player, Thing army) => player.Thing.Table(Orders).RowBy("army uid", army.Uid);
+
+    static int PurposeOf(Row order) => order.Int("state") switch { Watches => March.Defend, Sweeps => March.Sweep, _ => March.Fight };
+
+    /// <summary>Whether it is out for this order, and not for another one.</summary>
+    static bool Obeys(Player player, Thing army, Row order) =>
+        player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
+        : Garrisons.Of(player, army) is { } stay && stay.Int("purpose") == PurposeOf(order) && Garrisons.PlaceOf(stay) == PlaceOf(order);
+
+    static (int X, int Y) PlaceOf(Row order) => (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
 
     public static bool IsAutomatic(int purpose) => purpose is March.AutoDefend or March.AutoSweep or March.AutoFight;
 
@@ -56,7 +66,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             return;
         }
         var marches = server.Rules.Feature<MarchFeature>();
-        var place = (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
+        var place = PlaceOf(order);
         if (order.Int("state") == Watches)
         {
             var attacked = IsAttacked(player, order.Text("road text"));
@@ -64,7 +74,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             if (attacked && Armies.IsFree(army)) marches.SendOut(player, army, new(March.Defend, place));
             else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place) marches.SendHome(player, army);
         }
-        else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(order.Int("state") == Sweeps ? March.Sweep : March.Fight, place)) is not null) order.Table.Remove(order);
+        else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is not null) order.Table.Remove(order);
     }
 
     bool IsAttacked(Player player, string place)

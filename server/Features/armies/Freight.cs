@@ -17,9 +17,6 @@ public interface IStore
 /// <summary>What an army carries away: resources by their numbers from 1 on, and reserves by what the city's table calls them.</summary>
 public static class Freight
 {
-    /// <summary>A soldier takes the room of two.</summary>
-    const int RoomOfSoldier = 2;
-
     static int ClassOf(long kind) => (int)kind - Recruits.ReserveOf(0);
     static bool IsSoldiers(long kind) => ClassOf(kind) is >= 0 and < Reserves.Classes;
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
@@ -80,7 +77,7 @@ public static class Freight
         if (goods.Count == 0 || player.City(army.Text("CityUID")) is not { } home) return null;
         if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))) return null;
         if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? Reserves.Count(home, ClassOf(part.Kind)) : Purse.Resource(player, (int)part.Kind)))) return null;
-        if (goods.Sum(static part => part.Amount * (IsSoldiers(part.Kind) ? RoomOfSoldier : 1)) > RoomOf(player, army)) return null;
+        if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > RoomOf(player, army)) return null;
         foreach (var (kind, amount) in goods) Put(player, home, kind, -amount);
         return Write(goods);
     }

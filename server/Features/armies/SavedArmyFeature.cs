@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class SavedArmyFeature : IFeature
 {
     const int Save = 1, Delete = 2, Load = 3;
-    const int Free = 0, MostSaved = 30, LongestName = 32;
+    const int MostSaved = 30, LongestName = 32;
 
     static string Column(int position) => $"hero {position}";
 
@@ -44,9 +44,9 @@ sealed class SavedArmyFeature : IFeature
         var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));
         if (saved is null) return;
         var heroes = Enumerable.Range(Armies.Chief, Armies.LastPosition).Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position))))).Where(static place => place.Hero is not null).ToList();
-        var free = heroes.Where(static place => place.Hero!.Text("ArmyUID") == "" && place.Hero.Int("SumState") == Free).ToList();
+        var free = heroes.Where(place => Heroes.HeldBy(session.Me, place.Hero!) is null).ToList();
         if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
-        else if (free.Count == 0) session.Refuse("aj_hero_busy2");
+        else if (free.Count == 0) session.Refuse(Heroes.Busy);
         else
         {
             foreach (var (position, hero) in free) Armies.Join(session.Me, army, hero!, position, saved.Int("formation id"));

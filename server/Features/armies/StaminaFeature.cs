@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Marches tire heroes. They rest wherever they are, also while the server sleeps.</summary>
+/// <summary>Marches and work tire heroes. They rest wherever they are, also while the server sleeps.</summary>
 sealed class StaminaFeature(LocalServer server) : IFeature
 {
     /// <summary>For one point. All of it comes back in five hours.</summary>
@@ -23,15 +23,23 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     /// <summary>A march takes of each hero. Whoever has too little left for another one is tired until he has rested.</summary>
     public static void Tire(Player player, Thing army, int price, long now)
     {
-        var (least, tired) = (GameTables.Setting("ArmyCostPower"), 0L);
+        var tired = 0L;
         foreach (var hero in Armies.HeroesOf(player, army))
         {
-            hero["Stamina"] = (float)hero["Stamina"] - price;
-            var missing = least - (float)hero["Stamina"];
-            hero["TiredToTime"] = missing > 0 ? now + (long)Math.Ceiling(missing) * RestSeconds : 0L;
+            Take(hero, price, now);
             tired = Math.Max(tired, hero.Long("TiredToTime"));
         }
         (army["Status"], army["ArmyTiredToTime"]) = (tired > 0 ? army.Int("Status") | Armies.Tired : army.Int("Status") & ~Armies.Tired, tired);
+    }
+
+    /// <summary>Whatever tires a hero does it here: his rest begins at once.</summary>
+    public static void Take(Thing hero, float price, long now)
+    {
+        Rest(hero, now);
+        if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina")) hero["RestedTo"] = now;
+        hero["Stamina"] = (float)hero["Stamina"] - price;
+        var missing = GameTables.Setting("ArmyCostPower") - (float)hero["Stamina"];
+        hero["TiredToTime"] = missing > 0 ? now + (long)Math.Ceiling(missing) * RestSeconds : 0L;
     }
 
     static void Rest(Thing hero, long now)

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Common;
 using Server.Wire;
 using Server.World;
@@ -77,14 +79,30 @@ sealed partial class ChatFeature
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 
-    /// <summary>For an alliance that ends: others may take its name, and shall not read what was said in it.</summary>
-    public void Forget(string alliance)
+    static string RoomOf(Thing alliance) => OfAlliance + alliance.Uid;
+    /// <param name="group">The office that leads it.</param>
+    static string RoomOf(Thing alliance, int group) => $"{OfAlliance}{alliance.Uid} {group}";
+    const string OfAlliance = "alliance #";
+
+    /// <summary>What was said in an alliance ends with it.</summary>
+    public void Forget(Thing alliance)
     {
         foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList()) server.World.Remove(said);
         foreach (var key in rooms.Keys.Where(IsOf).ToList()) rooms.Remove(key);
 
-        bool IsOf(string room) => room == $"alliance {alliance}" || room.StartsWith("group ", StringComparison.Ordinal) && room.EndsWith($" of {alliance}", StringComparison.Ordinal);
+        bool IsOf(string room) => room == RoomOf(alliance) || room.StartsWith(RoomOf(alliance) + " ", StringComparison.Ordinal);
     }
+
+    /// <summary>In worlds of old the rooms of an alliance had its name.</summary>
+    void TakeOver()
+    {
+        foreach (var said in server.World.All(Said))
+            if (OldRoom().Match(said.Text("room")) is { Success: true } old && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance)
+                said["room"] = old.Groups["group"] is { Success: true } group ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture)) : RoomOf(alliance);
+    }
+
+    [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]
+    private static partial Regex OldRoom();
 
     /// <summary>Clients show lines of a few days only.</summary>
     void ForgetOld(long now)

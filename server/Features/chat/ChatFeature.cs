@@ -42,6 +42,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         });
         On(HeardWorld, static (_, _) => { });
         On(CountTranslation, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
+        TakeOver();
         router.EverySecond(ForgetOld);
         router.EveryDay(static player =>
             (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (0, 0, 0));
@@ -59,12 +60,12 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (role.Int("BornSuperRegion") is > 0 and var region) yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
         if (role.Int("HegemonyFlag") == 1) yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
         if (role.Int("AncientFlagNew") == 1) yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
-        if (role.Text("GuildName") is not { Length: > 0 } alliance) yield break;
-        yield return (ChatTypeData.CHATROOMTYPE_GUILD, $"alliance {alliance}");
+        if (Alliances.Of(player) is not { } alliance) yield break;
+        yield return (ChatTypeData.CHATROOMTYPE_GUILD, RoomOf(alliance));
         foreach (var group in role.Text("GroupName").Split(','))
             if (int.TryParse(group.Split(';')[0], out var number) && ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number is var channel
                 and >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END)
-                yield return (channel, $"group {number} of {alliance}");
+                yield return (channel, RoomOf(alliance, number));
     }
 
     static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
@@ -130,7 +131,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     public void Whisper(ChatLine line, Player player, string uid, string written)
     {
         if (server.World.PlayerBy(uid) is not { } other || other == player) line.Refuse(ChatRefusal.Nobody);
-        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text) is { } why) line.Refuse(why);
+        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why) line.Refuse(why);
         else
         {
             var (about, time) = (ChatWords.About(player), server.Clock.Now * 1000);

@@ -12,7 +12,8 @@ static partial class ChatWords
     const int RoleFields = 11, Rest = 2 * RoleFields;
 
     /// <summary>What is wrong with a line; null: it may go out as <paramref name="text"/>.</summary>
-    public static ChatRefusal? Check(Player player, string written, int longest, out string text)
+    /// <param name="letter">It has paragraphs; a line of a room has none.</param>
+    public static ChatRefusal? Check(Player player, string written, int longest, out string text, bool letter = false)
     {
         text = "";
         if (written.Length > 2 * longest) return ChatRefusal.TooLong;
@@ -33,7 +34,7 @@ static partial class ChatWords
             // A place that the player has kept has a name of his own, so it comes as his own words.
             var mark = ChatText.Mark + ChatText.SharePosition;
             var marked = written.StartsWith(mark, StringComparison.Ordinal);
-            text = ChatText.Plain(marked ? written[mark.Length..] : written);
+            text = letter && !marked ? ChatText.Letter(written) : ChatText.Plain(marked ? written[mark.Length..] : written);
             if (text.Length == 0) return ChatRefusal.Unreadable;
             // The dice are thrown here, whatever a client says that they show.
             if (Thrown().IsMatch(text)) text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");

@@ -20,7 +20,11 @@ sealed class EraFeature(LocalServer server) : IFeature
             Rewards.Give(session.Me, Rewards.Of(gift.Int("award")));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, TakeReward, era);
         });
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Prepare(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
+        {
+            Eras.Reach(player);
+            Prepare(player);
+        });
         router.EverySecond(now =>
         {
             var era = Eras.Now(server.World);

@@ -38,9 +38,8 @@ sealed class FormationFeature : IFeature
 
     static void Replace(Session session, Thing hero, int what, int before, int after, IEnumerable<(string, long)> price)
     {
+        if (Heroes.IsAway(session, hero) || !Costs.Pay(session, price)) return;
         var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
-        if (army is not null && !Armies.IsHome(army)) { session.Refuse("aj_hero_busy2"); return; }
-        if (!Costs.Pay(session, price)) return;
         hero["FormationID"] = string.Join(',', Armies.FormationsOf(hero).Select(formation => formation == before ? after : formation));
         // The army that he leads stands in it from now on.
         if (army?.Text("ChiefUID") == hero.Uid && army.Int("Formation") == before) Armies.Lead(session.Me, army, after);

@@ -23,7 +23,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         On(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, Begin);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, static (session, args) =>
         {
-            if (At(session.Me, args.Int()) is { } hero) TakeGift(session, hero);
+            if (At(session.Me, args.Int()) is { } hero) TakeGift(session.Me, hero);
         });
         router.EverySecond(now =>
         {
@@ -34,7 +34,14 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             OpenPosts(player);
-            foreach (var hero in player.Own(Schema.HeroOwner)) Begin(hero);
+            foreach (var hero in player.Own(Schema.HeroOwner))
+            {
+                Begin(hero);
+                // Once heroes held an office beside their place in an army.
+                if (hero.Int("SumState") != InOffice || hero.Text("ArmyUID") == "") continue;
+                TakeGift(player, hero);
+                Leave(player, hero);
+            }
         });
         server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenPosts(player));
 
@@ -64,7 +71,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (hero.Int("AssistJob") == job || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price) return;
         if (job == Explorer && Eras.Now(session.World) < ExplorerEra) return;
-        if (IsBusy(session.Me, hero)) session.Refuse("aj_hero_busy2");
+        if (Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Heroes.Busy);
         else if ((float)hero["Policy"] < price.Int("NeedPolicy")) session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))
         {
@@ -106,14 +113,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, hero.Slot, better.Int("skill id"), better.Int("level"));
     }
 
-    static bool IsBusy(Player player, Thing hero) => hero.Int("SumState") != Idle || Armies.Of(player, hero.Text("ArmyUID")) is { } army && !Armies.IsHome(army);
-
     static void Appoint(Session session, Thing hero, int office)
     {
         if (hero.Int("AssistJob") != Officer || Posts(session.Me).RowBy("officer type", office) is not { } post || post.Int("open flag") == 0 || post.Int("hero position") != 0) return;
-        if (IsBusy(session.Me, hero))
+        if (Heroes.HeldBy(session.Me, hero) is not null)
         {
-            session.Refuse("aj_hero_busy2");
+            session.Refuse(Heroes.Busy);
             return;
         }
         post["hero position"] = hero.Slot;
@@ -124,12 +129,13 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <summary>Work that he has not finished is lost; what he brought back is not.</summary>
     static void Relieve(Session session, Thing hero)
     {
-        if (Posts(session.Me).RowBy("hero position", hero.Slot) is not { } post) return;
-        if (hero.Int("AJState") == Done)
-        {
-            session.Refuse("please_obtain_reward");
-            return;
-        }
+        if (hero.Int("AJState") == Done) session.Refuse("please_obtain_reward");
+        else Leave(session.Me, hero);
+    }
+
+    static void Leave(Player player, Thing hero)
+    {
+        if (Posts(player).RowBy("hero position", hero.Slot) is not { } post) return;
         post["hero position"] = 0;
         hero.Table("EventRec").Clear();
         (hero["CurOfficer"], hero["SumState"], hero["AJState"], hero["CurEventID"], hero["EndEventTime"]) = (0, Idle, Free, 0, 0L);
@@ -151,12 +157,11 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (hero.Int("CurOfficer") == 0 || hero.Int("AJState") != Free || hero.Table("EventRec").Rows.ElementAtOrDefault(offer) is not { } row) return;
         if (GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work) return;
-        var stamina = (float)hero["Stamina"];
-        if (stamina < work.Int("NeedStamina")) session.Refuse("UI_Officer_Tired");
+        if ((float)hero["Stamina"] < work.Int("NeedStamina")) session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work)) session.Refuse("UI_Officer_City");
         else if (Costs.Pay(session, work.Pairs("NeedCapital").Select(price => (price.Name, (long)OfficerSkills.Less((int)price.Value, StrengthOf(hero, OfficerSkills.Thrift))))))
         {
-            hero["Stamina"] = stamina - work.Int("NeedStamina");
+            StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
             (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = (work.Int("ID"), session.Clock.Now + OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence)), AtWork);
         }
     }
@@ -188,12 +193,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         return risen;
     }
 
-    static void TakeGift(Session session, Thing hero)
+    static void TakeGift(Player player, Thing hero)
     {
         if (hero.Int("AJState") != Done) return;
-        Rewards.Give(session.Me, hero.Text("AJGiftInfo").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        Rewards.Give(player, hero.Text("AJGiftInfo").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static part => part.Split(':')).Select(static part => Rewards.One(part[0], int.Parse(part[1]))));
-        Offer(session.Me, hero);
+        Offer(player, hero);
         (hero["AJGiftInfo"], hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = ("", 0, 0L, Free);
     }
 }

@@ -55,7 +55,7 @@ sealed class TrainingFeature : IFeature
 
     static void Perfect(Session session, Thing hero, PlainRow height)
     {
-        if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color") <= 3) session.Refuse("STrain_Weak");
+        if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color"))) session.Refuse("STrain_Weak");
         else if (Heroes.IsAtHeight(hero, height)) session.Refuse("STrain_Done");
         else if (Costs.Pay(session, (height["ConsumeItem"], 1))) Heroes.Raise(session.Me, hero, height);
     }

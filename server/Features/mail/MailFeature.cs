@@ -84,7 +84,7 @@ sealed class MailFeature(LocalServer server) : IFeature
             me["MailToManyAt"] = session.Clock.Now;
             foreach (var member in server.World.Players.Where(player => player.Thing.Text("GuildName") == alliance))
                 if (sub == ToAlliance || member.Thing.Int("GuildPosition") == position)
-                    Mails.Send(member, sub == ToAlliance ? MailKind.Alliance : MailKind.Group, session.Me.Name, "", Written + text, session.Clock.Now);
+                    Mails.Send(member, sub == ToAlliance ? MailKind.Alliance : MailKind.Group, session.Me, Written + text, session.Clock.Now);
             Answer(session, sub, Done);
         }
 

@@ -16,8 +16,9 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, (session, _) =>
         {
-            var cities = FamousCities.Of(session.Me);
-            List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
+            var alliance = Alliances.Of(session.Me);
+            var cities = alliance is null ? [] : FamousCities.PlacesOf(alliance);
+            List<Thing> forts = alliance is null ? [] : [.. Forts.Of(server.World, alliance)];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [CitiesAre, cities.Count + forts.Count, .. cities.SelectMany(city => new object[]
             {
                 server.Places.AreaAt(city.Int("x"), city.Int("y")).Area, new WideText(city.Text("name")), city.Int("kind"), city.Int("x"), city.Int("y"), city.Int("level"),

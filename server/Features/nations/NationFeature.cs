@@ -9,7 +9,12 @@ sealed class NationFeature(LocalServer server) : IFeature
 {
     const int AskToFound = 46, Found = 47, AskToRise = 48, Rise = 49, ChooseColour = 51, AskColours = 52, AskLand = 53;
     const int ToFound = 60, ToRise = 62, HasRisen = 63, ColourIs = 65, ColoursAre = 66, ColourFree = 67, LandIs = 68;
-    const int NeedsCities = 1, NeedsLevel = 2, NeedsEra = 4, NeedsGreatCities = 5, No = 0, Yes = 1;
+    const int No = 0, Yes = 1;
+    /// <summary>Whoever has not founded his nation by then leaves its colour to others.</summary>
+    const long HoldsColour = 60;
+
+    /// <summary>The numbers of clients for what a new nation needs.</summary>
+    static readonly (RiseNeed Need, int Number)[] needs = [(RiseNeed.Cities, 1), (RiseNeed.Level, 2), (RiseNeed.Era, 4), (RiseNeed.GreatCities, 5)];
 
     /// <summary>The colours that clients know, by the names of their nations.</summary>
     readonly Dictionary<string, int> colours = [];
@@ -18,9 +23,9 @@ sealed class NationFeature(LocalServer server) : IFeature
     {
         On(AskToFound, (session, alliance) =>
         {
-            if (Nations.Row(Nations.Duchy) is { } next)
-                Reply(session, ToFound, NeedsCities, Bit(Nations.HasCities(alliance, next)), NeedsLevel, Bit(alliance.Int("level") >= next.Int("GuildLevel")),
-                    NeedsEra, Bit(Nations.HasEra(server, next)), NeedsGreatCities, Bit(Nations.HasGreatCities(alliance, next)));
+            if (Nations.Row(Nations.Duchy) is not { } next) return;
+            var lacks = Nations.ConditionsOf(server, alliance, next).Where(static condition => !condition.IsMet).Select(static condition => condition.Need).ToList();
+            Reply(session, ToFound, [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]);
         });
         On(Found, (session, alliance) =>
         {
@@ -30,9 +35,10 @@ sealed class NationFeature(LocalServer server) : IFeature
         On(AskToRise, (session, alliance) =>
         {
             if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next) return;
-            Reply(session, ToRise, [FamousCities.Of(alliance).Count, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
+            var standing = Nations.StandingOf(server, alliance, next);
+            Reply(session, ToRise, [standing.Cities, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
                 .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.Beaten(alliance, state)}"),
-                Bit(Nations.IsFirst(server.World, alliance)), Bit(Nations.HasEra(server, next)), Nations.GreatCities(alliance, next)]);
+                Bit(standing.IsFirst), Bit(standing.HasEra), standing.GreatCities]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Rise, (session, args) =>
         {
@@ -53,8 +59,10 @@ sealed class NationFeature(LocalServer server) : IFeature
             Reply(session, LandIs, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
         });
         // Nations fall and alliances end in more than one way.
-        router.EverySecond(_ =>
+        router.EverySecond(now =>
         {
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + HoldsColour <= now) alliance["colour"] = 0;
             foreach (var alliance in server.World.All(Alliances.Kind))
                 if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour) Tell(alliance.Text("name"), colour);
             foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance || Nations.ColourOf(alliance) < 0).ToList())
@@ -88,7 +96,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         else if (Nations.IsOne(alliance) || !May(session, alliance, Nations.Duchy)) session.Refuse("AllianceNation251");
         else
         {
-            alliance["colour"] = colour + 1;
+            (alliance["colour"], alliance["colour chosen"]) = (colour + 1, session.Clock.Now);
             Tell(alliance.Text("name"), colour);
             return;
         }

@@ -8,13 +8,25 @@ public static class Payments
 {
     const string Orders = "order_rec", Charged = "charge_item_record";
     const string MonthCard = "MonthCardEndDate", QuarterCard = "QuarterCardEndDate", Silver = "Silver";
-    const int DaysOfMonth = 30, DaysOfQuarter = 90, Delivered = 1;
+    /// <summary>Until when armies march by themselves.</summary>
+    const string StandingOrders = "AutoDefendEndDate";
+    const int DaysOfMonth = 30, DaysOfQuarter = 90, DaysOfYear = 365, Delivered = 1;
+    const long Day = 24 * 3600;
     /// <summary>Of those that nobody has paid for, the oldest are forgotten.</summary>
     const int MostOpen = 50;
 
     /// <summary>Null for what is not sold. Funds and plans pay out step by step; this server can't, so it takes no money for them.</summary>
     internal static IReadOnlyDictionary<string, string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id
         && Enum.TryParse<PayType>(product.GetValueOrDefault("PayType"), out var kind) && kind is not (PayType.Plan or PayType.Fund));
+
+    /// <summary>Whether anything is sold for money here. What needs a purchase asks this: where nobody sells, it is open by play.</summary>
+    public static bool Sells(LocalServer server) => ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
+
+    /// <summary>Gives the player what he can't buy here. It lasts until long after his next login.</summary>
+    internal static void OpenByPlay(LocalServer server, Player player)
+    {
+        if (!Sells(server)) player.Thing[StandingOrders] = server.Clock.Now + DaysOfYear * Day;
+    }
 
     /// <summary>An order that is told again is the same one.</summary>
     internal static void Note(Player player, string order, string product)
@@ -61,13 +73,19 @@ public static class Payments
         {
             case "MonthCard": Prolong(MonthCard, DaysOfMonth); break;
             case "QuarterCard": Prolong(QuarterCard, DaysOfQuarter); break;
+            case "AutoAssist": Order(DaysOfMonth); break;
         }
         server.Rules.Feature<ShipyardFeature>().Recount(player);
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellCards(session);
 
         int Number(string name) => int.TryParse(product.GetValueOrDefault(name), out var number) ? number : 0;
-        void Prolong(string card, int days) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + days;
+        void Prolong(string card, int days)
+        {
+            player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + days;
+            Order(days);
+        }
+        void Order(int days) => player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * Day;
     }
 
     static double Today(Clock clock) => clock.OnTheWall.Date.ToOADate();

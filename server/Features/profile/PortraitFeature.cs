@@ -15,7 +15,11 @@ sealed class PortraitFeature : IFeature
         {
             var id = args.Int();
             var allowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
-            if (allowed) session.Role["PhotoID"] = id;
+            if (allowed)
+            {
+                session.Role["PhotoID"] = id;
+                Acquaintances.Introduce(session.Me);
+            }
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO, SetPhoto, allowed ? 1 : 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, (session, args) =>

@@ -19,7 +19,8 @@ sealed class RenameFeature(LocalServer server) : IFeature
         else if (name != player.Name)
         {
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
-            server.Rules.Feature<PeopleFeature>().Renamed(player);
+            Acquaintances.Introduce(player);
+            Mails.SignAnew(player);
             foreach (var city in player.Thing.Table("city_rec").Rows) server.Rules.Feature<MapFeature>().Changed.Add((city.Int("x"), city.Int("y")));
         }
     }

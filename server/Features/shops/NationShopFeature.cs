@@ -43,7 +43,9 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var goods = alliance.Table("goods");
         foreach (var row in goods.Rows.ToList()) goods.Remove(row);
         var cities = FamousCities.Of(alliance).Count;
-        var unlocked = GameTables.Get("ShopWaresUnlock").Rows.Where(row => row.Int("WonderCount") <= cities).ToList();
+        var wares = GameTables.Get("ShopWaresUnlock").Rows;
+        var world = WorldTypes.Nearest(wares.Select(static row => row.Int("WorldType")), WorldTypes.Of(Eras.Now(server.World)));
+        var unlocked = wares.Where(row => row.Int("WorldType") == world && row.Int("WonderCount") <= cities).ToList();
         foreach (var award in unlocked.SelectMany(static row => row.List("AwardID"))) Add(int.Parse(award));
         var left = GameTables.Get("NationShopData").Rows.Where(static row => row.Int("Rate") > 0).ToList();
         for (var count = UsualGoods + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)

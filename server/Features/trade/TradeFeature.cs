@@ -14,7 +14,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(Offers, SendOffers);
+        On(Offers, (session, args) => { if (TradeHouses.Of(args.Int()) is { } house) SendOffers(session, house); });
         On(Accept, OnAccept);
         On(Submit, (session, args) => OnSubmit(session, args.Int()));
         On(Pay, (session, args) => { if (Waiting(session.Me, args.Int()) is var (army, _) && !Buy(session.Me, army)) session.Refuse("UIRecruit015"); });
@@ -40,9 +40,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     static int Left(Player player, TradeOffer offer) => offer.Most - (player.Thing.Table(Taken).RowBy("offer", offer.Uid)?.Int("times") ?? 0);
 
-    void SendOffers(Session session, Args args)
+    void SendOffers(Session session, PlainRow house)
     {
-        if (TradeHouses.Of(args.Int()) is not { } house) return;
         var (player, role, id) = (session.Me, session.Role, TradeHouses.IdOf(house));
         var (offers, trade) = (OffersOf(player, house), Trades.At(player, id));
         Reply(session,
@@ -65,7 +64,11 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (house is null || army is null || VoyageFeature.HouseOf(player, army) != house) session.Refuse("Trade_NobodyThere");
         else if (Trades.At(player, TradeHouses.IdOf(house)) is not null || Trades.With(player, army) is not null) session.Refuse("tips_trade_house_error_7");
         else if (Trades.Of(player).Rows.Count >= session.Role.Int("TradeHouseTaskMaxDispatchCount")) session.Refuse("tips_trade_house_error_8");
-        else if (OffersOf(player, house).Find(offer => offer.Uid == uid) is not { } offer || Left(player, offer) < 1) session.Refuse("Trade_OfferGone");
+        else if (OffersOf(player, house).Find(offer => offer.Uid == uid) is not { } offer || Left(player, offer) < 1)
+        {
+            session.Refuse("Trade_OfferGone");
+            SendOffers(session, house);
+        }
         else if (session.Role.Int("TradeHouseTaskCompleteCount") >= session.Role.Int("TradeHouseTaskMaxCompleteCount")) session.Refuse("tips_trade_house_error_10");
         else if (LoadOf(player) < offer.Load) session.Refuse("Trade_TooSmall");
         else
@@ -140,7 +143,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         var load = trade.Int("load");
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("buy price"));
-        trade["profit"] = load * (trade.Int("buy price") - trade.Int("sale price"));
+        trade["profit"] = SeaTrade.Gain(load, trade.Int("buy price"), trade.Int("sale price"));
         trade["state"] = Trades.Opens;
         player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
     }

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, ITableFile
@@ -6,9 +8,8 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
 
     protected override DShopWaresUnlockInfo Read(XMLNode row) => new(row);
 
-    /// <summary>World types 0 and 1 share their wares.</summary>
     public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) =>
-        mArrays.All(worldType == 1 ? 0 : worldType, static (row, world) => row.WorldType == world);
+        mArrays.All(WorldTypes.Nearest((mArrays ?? []).Select(static row => row.WorldType), worldType), static (row, world) => row.WorldType == world);
     public DShopWaresUnlockInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
     public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) => mArrays.First(wondercount, static (row, key) => row.WonderCount == key);
     public DShopWaresUnlockInfo? GetByAddPlainShopCount(int addplainshopcount) =>

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
@@ -9,6 +11,8 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     protected override TaskMainInfo Read(XMLNode row) => new(row);
 
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => mArrays.Find(ref byTaskID, TaskID, static row => row.TaskID);
+    /// <summary>The world whose conquests are asked for now.</summary>
+    public int WorldOfConquests(int worldType) => WorldTypes.Nearest(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
     public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
 }
 

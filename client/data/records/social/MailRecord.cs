@@ -37,6 +37,10 @@ public sealed class MailData : IRecordRow
     /// <summary>What the operators send looks like any system mail.</summary>
     public SYETEM_MAIL_TYPE eMailType => storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
 
+    /// <summary>Only what the realm writes has a title. It signs with a text key.</summary>
+    public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
+    public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
+
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
 
     /// <summary>Before what a player wrote to many: it reads as it stands, and is never taken for a text of the game.</summary>

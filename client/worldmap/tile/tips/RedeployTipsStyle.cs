@@ -55,6 +55,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(tile),
         CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(tile),
         >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => new TipsAllianceBuildStyle(tile),
+        CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(tile),
         >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => new TipsPersonalBuildStyle(tile),
         _ => null,
     };

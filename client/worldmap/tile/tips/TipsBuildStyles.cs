@@ -40,6 +40,12 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     }
 }
 
+/// <summary>Nobody holds it, and nobody can attack it.</summary>
+public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() => Prize(API.Text.GetUIString("TradeHouse_Des"));
+}
+
 /// <summary>What a player has built outside of his walls.</summary>
 public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {

@@ -1,0 +1,26 @@
+namespace Common;
+
+public enum RiseNeed { Beaten, Cities, First, Level, Era, GreatCities }
+
+/// <summary>What an alliance needs for its next state. Its window names each need, and the server refuses for nothing else.</summary>
+/// <param name="GreatCities">So many of its famous cities have reached <paramref name="GreatLevel"/>.</param>
+/// <param name="First">Nobody of its region may hold more of them.</param>
+/// <param name="Beaten">Alliances that it took the last famous city from, by the state that they had.</param>
+public sealed record NationRise(int Cities, int Level, int Era, int GreatCities, int GreatLevel, bool First, IReadOnlyList<(int State, int Count)> Beaten)
+{
+    /// <param name="Beaten">By state.</param>
+    public readonly record struct Standing(int Cities, int Level, bool HasEra, int GreatCities, bool IsFirst, Func<int, int> Beaten);
+
+    /// <param name="Of">A state or a level, where the need has one.</param>
+    public readonly record struct Condition(RiseNeed Need, int Count, int Of, bool IsMet);
+
+    public IEnumerable<Condition> For(Standing now)
+    {
+        foreach (var (state, count) in Beaten) yield return new(RiseNeed.Beaten, count, state, now.Beaten(state) >= count);
+        if (Cities > 0) yield return new(RiseNeed.Cities, Cities, 0, now.Cities >= Cities);
+        if (First) yield return new(RiseNeed.First, 1, 0, now.IsFirst);
+        if (Level > 0) yield return new(RiseNeed.Level, Level, 0, now.Level >= Level);
+        yield return new(RiseNeed.Era, Era, 0, now.HasEra);
+        if (GreatCities > 0) yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, now.GreatCities >= GreatCities);
+    }
+}

@@ -1,0 +1,66 @@
+using Common;
+using Server.Wire;
+using Server.World;
+using static Server.Features.Acquaintances;
+
+namespace Server.Features;
+
+/// <summary>Friends, contacts, and those whom a player does not want to hear.</summary>
+sealed class FriendsFeature(LocalServer server) : IFeature
+{
+    const int AskFriend = 2, Accept = 3, Refuse = 4, DropFriend = 5, Block = 6, Unblock = 7, Remember = 11, Forget = 12, AmIBlocked = 13;
+    const int IsBlocked = 0, IsHeard = 1, HasAsked = 2;
+    const int LongestMessage = 60;
+
+    public void Register(Router router)
+    {
+        On(AskFriend, Ask);
+        On(Accept, (session, other, _) =>
+        {
+            if (!Has(session.Me, Asking, other)) return;
+            // Friends are friends on both sides; the question stays until there is room.
+            if (IsFull(session.Me, Friends) || IsFull(other, Friends))
+            {
+                session.Refuse("UIFunc_NoRoom");
+                return;
+            }
+            EndRequest(session.Me, other);
+            Add(session.Me, Friends, other);
+            Add(other, Friends, session.Me);
+        });
+        On(Refuse, (session, other, _) => EndRequest(session.Me, other));
+        On(DropFriend, (session, other, _) =>
+        {
+            Remove(session.Me, Friends, other);
+            Remove(other, Friends, session.Me);
+        });
+        On(Block, (session, other, _) => Add(session.Me, Blocked, other));
+        On(Unblock, (session, other, _) => Remove(session.Me, Blocked, other));
+        On(Remember, (session, other, _) => Add(session.Me, Contacts, other));
+        On(Forget, (session, other, _) => Remove(session.Me, Contacts, other));
+        On(AmIBlocked, (session, other, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, Has(other, Blocked, session.Me) ? IsBlocked : IsHeard, new WideText(other.Name), other.Uid));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Renew(player));
+
+        void On(int sub, Action<Session, Player, Args> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, sub, (session, args) =>
+        {
+            if (session.World.PlayerNamed(args.Text()) is not { } other) session.Refuse("UIFunc_Nobody");
+            else if (other == session.Me) session.Refuse("UIFunc_Yourself");
+            else act(session, other, args);
+        });
+    }
+
+    /// <summary>Whoever is shut out has heard so before, and his greeting goes nowhere.</summary>
+    static void Ask(Session session, Player other, Args args)
+    {
+        var message = args.Text();
+        if (Has(other, Blocked, session.Me)) return;
+        if (Has(other, Friends, session.Me)) session.Refuse("UIFunc_FriendsAlready", new WideText(other.Name));
+        else if (Has(other, Asking, session.Me)) session.Refuse("UIFunc_AskedAlready", new WideText(other.Name));
+        else if (Add(other, Asking, session.Me) is not { } row) session.Refuse("UIFunc_TooManyAsk", new WideText(other.Name));
+        else
+        {
+            row["message"] = PlayerNames.Cut(message, LongestMessage);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, HasAsked, new WideText(other.Name));
+        }
+    }
+}

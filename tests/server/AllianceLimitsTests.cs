@@ -1,0 +1,143 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>Groups, rights, colours, offers and wars, when people and alliances come and go.</summary>
+public sealed class AllianceLimitsTests : IAsyncDisposable
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+    const int Apply = 3, Dissolve = 12, Appoint = 15, ChangeRights = 16, IntoGroup = 18, Relieve = 24, Groups = 28, GroupsAre = 37, Offer = 35, Holdings = 40, ChooseColour = 51, Declare = 68;
+    const int Friend = 1, Marshal = 2, Captain = 5, Red = 0;
+
+    static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"), bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
+
+    readonly LocalServer server = new(new()
+    {
+        Places = new FlatPlaces { Landmarks = [famous, bridge] },
+        StandingTime = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds(),
+    });
+    readonly TestClient anna, bert, carl;
+
+    public AllianceLimitsTests() => (anna, bert, carl) = (TestClient.Settled(server), TestClient.Settled(server, "Bert"), TestClient.Settled(server, "Carl"));
+
+    T In<T>(Func<T> ask) => server.Loop.Ask(ask);
+    Player Of(string name) => server.World.PlayerNamed(name)!;
+    Thing Named(string name) => Alliances.Named(server.World, name)!;
+
+    void Found(string name, string leader, params string[] members) => In(() =>
+    {
+        var alliance = Alliances.Found(Of(leader), name, name[..3], server.Clock.Now);
+        alliance["level"] = 3;
+        foreach (var member in members) Alliances.Join(alliance, Of(member), server.Clock.Now);
+        return 0;
+    });
+
+    void Take(string name, Landmark place) => In(() =>
+    {
+        Cities.Take(server, Of(name), Cities.At(server, place.X, place.Y)!);
+        return 0;
+    });
+
+    /// <summary>What the server says of groups: how many each has, the last those without one.</summary>
+    int[] Counts()
+    {
+        anna.Ask(Guild, Groups);
+        while (true)
+            if (anna.Answer(Answer) is var told && (int)told[0] == GroupsAre) return [.. told.Skip(2).Where(static (_, at) => at % 3 == 2).Cast<int>()];
+    }
+
+    [Fact]
+    public void Every_member_stands_in_one_group_that_somebody_leads()
+    {
+        Found("Owls", "Anna", "Bert", "Carl");
+        Assert.Null(anna.Refusal(Guild, Appoint, "Bert", Marshal));
+        Assert.Null(bert.Refusal(Guild, IntoGroup, "Carl"));
+        Assert.Equal([1, 2, 0], Counts());
+        // Neither the marshal nor his people can be taken from him.
+        foreach (var name in (string[])["Bert", "Carl"]) Assert.Equal("UIAlliance_NoRight", anna.Refusal(Guild, IntoGroup, name));
+        Assert.Null(anna.Refusal(Guild, Relieve, "Bert"));
+        Assert.Equal([1, 2], Counts());
+    }
+
+    [Fact]
+    public void Nobody_gives_a_right_that_he_lacks()
+    {
+        Found("Owls", "Anna", "Bert", "Carl");
+        Assert.Null(anna.Refusal(Guild, Appoint, "Bert", Marshal));
+        Assert.Null(anna.Refusal(Guild, ChangeRights, Marshal, 1, (int)AllianceRight.ChangeOffices));
+        Assert.Null(bert.Refusal(Guild, ChangeRights, Captain, 2, (int)AllianceRight.PullDown, (int)AllianceRight.ChangeNotice));
+        Assert.Null(bert.Refusal(Guild, Appoint, "Carl", Captain));
+        Assert.Equal((false, true), In(() => (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
+    }
+
+    [Fact]
+    public void A_colour_without_a_nation_is_free_again()
+    {
+        Found("Owls", "Anna");
+        Found("Foxes", "Bert");
+        In(() => { Eras.Begin(server.World, 1, server.Clock.Now); return 0; });
+        Take("Anna", famous);
+        Assert.Null(anna.Refusal(Guild, ChooseColour, Red));
+        server.Clock.Advance(90);
+        Take("Bert", famous);
+        Assert.Null(bert.Refusal(Guild, ChooseColour, Red));
+    }
+
+    [Fact]
+    public void Whoever_outlives_the_enemy_hears_of_peace()
+    {
+        Found("Owls", "Anna");
+        Found("Foxes", "Carl");
+        In(() =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind)) alliance["state"] = 3;
+            Eras.Begin(server.World, 1, server.Clock.Now);
+            return 0;
+        });
+        Take("Carl", famous);
+        Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, famous.X, famous.Y));
+        carl.Refusal(Guild, Dissolve);
+        server.Clock.Advance(1);
+        Assert.StartsWith("UIWar_Peace#Owls,Foxes,", anna.News().Single());
+        Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()), static news => news == AllianceNews.Peace);
+    }
+
+    [Fact]
+    public void Two_who_offer_the_same_agree()
+    {
+        Found("Owls", "Anna");
+        Found("Foxes", "Bert");
+        Assert.Null(anna.Refusal(Guild, Offer, "Foxes", Friend));
+        Assert.Equal(0, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
+        Assert.Null(bert.Refusal(Guild, Offer, "Owls", Friend));
+        Assert.Equal((Friend, Friend), In(() => (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))));
+    }
+
+    [Fact]
+    public void An_alliance_finds_all_that_it_holds_in_its_list()
+    {
+        Found("Owls", "Anna");
+        foreach (var place in (Landmark[])[famous, bridge]) Take("Anna", place);
+        anna.Ask(Guild, Holdings);
+        Assert.Equal(2, anna.Answer(Answer)[1]);
+    }
+
+    [Fact]
+    public void Whoever_asks_in_vain_reads_why()
+    {
+        Found("Owls", "Anna");
+        Assert.Equal("UIAlliance_Gone", bert.Refusal(Guild, Apply, "Foxes"));
+        In(() => Named("Owls")["apply level"] = 50);
+        Assert.Equal("ui_form_guild_106", bert.Refusal(Guild, Apply, "Owls"));
+        In(() => Named("Owls")["apply level"] = 0);
+        Assert.Null(bert.Refusal(Guild, Apply, "Owls"));
+        Assert.Equal("UIAlliance_HasOne", anna.Refusal(Guild, Apply, "Owls"));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var client in (TestClient[])[anna, bert, carl]) client.Dispose();
+        await server.DisposeAsync();
+    }
+}

@@ -1,0 +1,136 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Heroes who are wanted in two places, and what an order takes from them.</summary>
+public sealed class HeroHoldTests : IDisposable
+{
+    const int Army = ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Cultivate = ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE;
+    const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
+    const int Officer = 1, Taxes = 3, Join = 1, Leave = 2, Change = 4, Learn = 12, Replace = 13, Take = 14;
+    const long Start = 1_700_000_000;
+
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static T In<T>(LocalServer server, Func<Player, T> ask) => server.Loop.Ask(() => ask(Anna(server)));
+
+    static Thing Hire(Player player)
+    {
+        var hero = Heroes.Recruit(player, "Hero5001")!;
+        (hero["AssistJob"], hero["AssistLevel"]) = (Officer, 1);
+        return hero;
+    }
+
+    [Fact]
+    public async Task A_hero_serves_in_an_army_or_in_an_office_but_never_in_both()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var client = TestClient.Settled(server);
+        var (army, second) = In(server, player =>
+        {
+            var army = Armies.Led(player).Single();
+            var second = Armies.HeroesOf(player, army).ElementAt(1);
+            (second["AssistJob"], second["AssistLevel"]) = (Officer, 1);
+            return (army.Uid, second);
+        });
+        Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));
+        Assert.Equal("aj_hero_busy2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, second.Slot, 2));
+
+        Assert.Null(client.Refusal(Army, Leave, client.City, army, In(server, _ => second.Int("ArmyPos"))));
+        Assert.Null(client.Refusal(Office, second.Slot, Taxes, Officer));
+        Assert.Equal("aj_hero_busy2", client.Refusal(Army, Join, client.City, army, 2, second.Uid));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, second.Slot, Taxes));
+        Assert.Null(client.Refusal(Army, Join, client.City, army, 2, second.Uid));
+        Assert.Equal(army, In(server, _ => second.Text("ArmyUID")));
+    }
+
+    [Fact]
+    public async Task Heroes_rest_through_the_night_also_after_an_order_at_the_last_moment()
+    {
+        const long night = 10 * 3600;
+        int slot;
+        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        {
+            using var client = TestClient.Settled(server);
+            slot = In(server, static player => Hire(player).Slot);
+            Assert.Null(client.Refusal(Office, slot, Taxes, Officer));
+            Assert.Null(client.Refusal(Work, slot, 0));
+            Assert.True(In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"]) < 100);
+        }
+        await using (var server = new LocalServer(new() { StandingTime = Start + night, Folder = folder }))
+        {
+            using var client = TestClient.Back(server);
+            server.Clock.Advance(60);
+            Assert.Equal(100f, In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"]));
+        }
+    }
+
+    [Fact]
+    public async Task Soldiers_that_were_offered_for_money_wait_for_an_answer_over_a_restart()
+    {
+        const int riders = 2101;
+        string hero;
+        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        {
+            using var client = TestClient.Settled(server);
+            hero = In(server, static player =>
+            {
+                Rewards.Give(player, [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]);
+                return Heroes.Recruit(player, "Hero5007")!.Uid;
+            });
+            Assert.Null(client.Refusal(Cultivate, Replace, hero, riders));
+        }
+        await using (var server = new LocalServer(new() { StandingTime = Start + 60, Folder = folder }))
+        {
+            using var client = TestClient.Back(server);
+            client.Ask(Cultivate, Replace, hero, riders);
+            var offered = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
+            Assert.Null(client.Refusal(Cultivate, Take, hero, offered));
+            Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!["SoldierLvType"]));
+        }
+    }
+
+    [Fact]
+    public async Task Nobody_leads_the_same_soldiers_twice()
+    {
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        var hero = In(server, static player =>
+        {
+            Rewards.Give(player, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]);
+            return Heroes.Recruit(player, "Hero5101")!;
+        });
+        List<int> Known() => In(server, _ => hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+        client.Ask(Cultivate, Replace, hero.Uid, Known()[0]);
+        var offered = (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
+        for (var i = 0; i < 2; i++) client.Refusal(Cultivate, Learn, hero.Uid);
+        Assert.Contains(offered, Known());
+        Assert.Equal("UI_LearnSoldier_Known", client.Refusal(Cultivate, Take, hero.Uid, offered));
+        Assert.Equal(Known().Distinct(), Known());
+    }
+
+    /// <summary>The question before the change promises both.</summary>
+    [Fact]
+    public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
+    {
+        const int foot = 1101, mounted = 1;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        var hero = In(server, player =>
+        {
+            var recruit = Heroes.Recruit(player, "Hero5007")!;
+            recruit["Level"] = 70;
+            Soldiers.Teach(player, recruit, foot);
+            Rewards.Give(player, [Rewards.One("TalentBook402", 1), Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000)]);
+            recruit["SoldierCount"] = 100;
+            return recruit;
+        });
+        (int, long, int, long) Now() => In(server, player => (hero.Table("TalentBookRec").Rows.Count, Costs.Held(player, "TalentBook402"), hero.Int("SoldierCount"), Reserves.Count(player.City(client.City)!, mounted)));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, 0, hero.Uid, 0, "TalentBook402"));
+        var (_, _, _, waiting) = Now();
+        Assert.Null(client.Refusal(Cultivate, Change, hero.Uid, foot));
+        Assert.Equal((0, 1L, 0, waiting + 100), Now());
+    }
+}
