@@ -73,6 +73,15 @@ public sealed partial class Lord
     /// <summary>Carts of resources wait until he needs them.</summary>
     static bool IsStore(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
 
+    /// <summary>As many as he needs now.</summary>
+    void OpenCarts(int resource, long missing)
+    {
+        const int load = 1000;
+        string[] carts = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
+        var count = (int)Math.Min(Told.CardCount(carts[resource - 1]), (missing + load - 1) / load);
+        if (count > 0 && HasTime) Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, carts[resource - 1], count, "");
+    }
+
     public void DecideAffairs()
     {
         for (var row = 0; row < Role.Table("DailyAffairsRec").Count && HasTime; row++)

@@ -5,7 +5,9 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "").ThenByDescending(static hero => hero.Int("Color"));
+    /// <summary>Those of his armies, and first whom he has raised so far: five strong heroes are worth more than ten weak ones.</summary>
+    IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
+        .ThenByDescending(static hero => hero.Int("BreachLevel")).ThenByDescending(static hero => hero.Int("Color"));
 
     static (string Id, long Count) PriceFor(int moneyId, int color)
     {

@@ -7,8 +7,9 @@ namespace TestKit.Lords;
 public sealed partial class Lord
 {
     /// <summary>Whom he knows from outside of the game.</summary>
-    readonly List<string> friends = [];
-    public void Knows(IEnumerable<string> others) => friends.AddRange(others);
+    IEnumerable<Lord> others = [];
+    public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
+    List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
     /// <summary>Things that one does once: he does another of them each day.</summary>
     int tried;
@@ -17,7 +18,7 @@ public sealed partial class Lord
     {
         if (!HasTime || tried >= Diary.Day * 2) return;
         var (x, y) = Home;
-        var friend = friends.Count > 0 ? friends[Diary.Day % friends.Count] : Name;
+        var friend = Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
         Action[] ideas =
         [
             () => { Do(CLIENT_CUSTOMMSG_GUIDE, 0, Role.Int("GuideID"), 1); Do(CLIENT_CUSTOMMSG_GUIDE, 1); },

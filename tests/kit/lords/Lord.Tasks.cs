@@ -42,6 +42,7 @@ public sealed partial class Lord
         TakeLand();
         Challenge();
         Buy();
+        Exchange();
         SpendSilver();
         Donate();
         Arena();

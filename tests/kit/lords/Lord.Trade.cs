@@ -28,4 +28,12 @@ public sealed partial class Lord
             Invite();
         }
     }
+
+    /// <summary>What he has too much of, for what he lacks.</summary>
+    public void Exchange()
+    {
+        if (LevelOf(Market) == 0 || lacking == 0 || !HasTime) return;
+        var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
+        if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2) Do(CLIENT_CUSTOMMSG_MARKET, 3, most, Stock(most) / 4, lacking);
+    }
 }

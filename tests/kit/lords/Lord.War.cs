@@ -23,7 +23,7 @@ public sealed partial class Lord
         const int x = 18, y = 19;
         if (!HasTime || raided == Diary.Day || Diary.Day < 4) return;
         raided = Diary.Day;
-        foreach (var friend in friends)
+        foreach (var friend in Friends)
         {
             Ask(CLIENT_CUSTOMMSG_PLAYER, 2, Wide(friend));
             if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, 2) is not { Count: > y } about) continue;

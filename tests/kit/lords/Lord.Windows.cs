@@ -64,7 +64,7 @@ public sealed partial class Lord
     void LookAtPeople()
     {
         Ask(CLIENT_CUSTOMMSG_PLAYER, 2, Wide(Name));
-        foreach (var friend in friends.Take(1)) Ask(CLIENT_CUSTOMMSG_FRIEND, 13, Wide(friend), "");
+        foreach (var friend in Friends.Take(1)) Ask(CLIENT_CUSTOMMSG_FRIEND, 13, Wide(friend), "");
         Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 1, Wide(Name), 0);
         Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 2);
     }

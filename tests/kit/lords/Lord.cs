@@ -16,7 +16,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     int seconds;
 
     public Habit Habit => habit;
-    public string Name => habit.Lord;
+    /// <summary>Some choose another one day.</summary>
+    public string Name { get; private set; } = habit.Lord;
     public Diary Diary { get; } = new();
     public bool IsHere => client is not null;
 
@@ -34,8 +35,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     public void Come(int province)
     {
         client = new TestClient(server);
-        if (!Diary.HasBegun) client.Settle(Name.ToLowerInvariant(), Name, province);
-        else client.ReturnAs(Name);
+        var account = habit.Lord.ToLowerInvariant();
+        if (!Diary.HasBegun) client.Settle(account, Name, province);
+        else client.ReturnAs(account, Name);
         Listen();
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
         Diary.Comes();
@@ -43,6 +45,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     public void Go()
     {
+        if (client is not null) Name = Role.Text("Name");
         client?.Dispose();
         client = null;
     }
