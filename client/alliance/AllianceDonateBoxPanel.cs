@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Gives alliance orders to the alliance, which marches and builds with them.</summary>
-    public sealed class AllianceDonateBoxPanelService : WindowService<AllianceDonateBoxPanel>
+    public sealed class AllianceDonateBoxPanelService : AllianceWindowService<AllianceDonateBoxPanel>
     {
         protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>What happened in the alliance, by kind and day.</summary>
-    public sealed class AllianceLogPanelService : WindowService<AllianceLogPanel>
+    public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogPanel>
     {
         const int First = 3;
 

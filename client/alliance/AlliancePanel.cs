@@ -138,7 +138,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
-        mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetSysString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
+        mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
         mContriTxt.text = info.AllianceOrderAmount.ToString();
         mMemberRed.SetActive(info.ApplyNum > 0 && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(info.DiplomacyApplyNum > 0 && info.CloseDiplomacy != 1);

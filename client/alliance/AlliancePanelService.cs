@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The hall of the player's alliance, from which all its other windows are reached.</summary>
-public sealed class AlliancePanelService : WindowService<AlliancePanel>
+public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
     const int First = 3, AllianceNews = 0;
 
@@ -21,10 +21,9 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
         // A gift makes it grow.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
-        // Whoever was expelled or has left stands outside.
-        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
         // Somebody waits at the door, or another alliance for an answer.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(2) == AllianceNews) OnQueryAllianceInfo(); });
+        FollowOrders(OnQueryAllianceInfo);
         Request(OnQueryAllianceInfo);
         Request(OnQueryAlliancePosition);
         Request(QueryCityInfo);

@@ -55,6 +55,15 @@ public sealed partial class ChallengeDataService : BaseService
         _ => challengeRecord.HasChallenge(ChallengeType),
     };
 
+    /// <summary>What the player lacks to take part, as a text key; null when he may.</summary>
+    public string? MissingFor(DChallengeConfInfo row) =>
+        ChallengeRules.Missing(API.Role.MainCityLevel, row.OpenCastleLv, (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0), row.OpenEra) switch
+        {
+            ChallengeRules.Lack.Era => row.EraNotice,
+            ChallengeRules.Lack.Castle => row.CastleNotice,
+            _ => HasChallenge(row.ChallengeType) ? null : row.OpenDateNotice,
+        };
+
     /// <summary>Whether it is worth a try now. The hero challenge asks for a hero of its army's level.</summary>
     public bool HasChallengeFlag(int ChallengeType) => ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
         ? GetCurGeneralChallengeHeroLv() is > 0 and var level && heroes.GetGenerals().Exists(hero => hero.nLevel >= level) && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One building on the player's land: what its next level brings and needs, and the buttons that begin or stop the work.</summary>
 [Layout("PersonalBuildUPanel")]
-public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", LongestName)
+public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", LongestName), IFollowsPurse
 {
     public const int CLICK_UPGRADE = 1001, CLICK_BUILDINGPEROSNAL = 1003;
 

@@ -9,9 +9,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // Whatever the conditions count may change while the window is open, and the building itself.
-        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
-            Listen(change, _ => Shown?.Refresh());
+        // What the conditions count may change while the window is open, and the building itself.
         Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.Refresh());
         Keep(new PersonalBuildRecord(), () => Shown?.Refresh());
     }

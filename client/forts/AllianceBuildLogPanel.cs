@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>What happened at a fort. Opened with its place.</summary>
-    public sealed class AllianceBuildLogPanelService : WindowService<AllianceBuildLogPanel>
+    public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
     {
         const int SubAt = 2, First = 4, Values = 3;
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
-    public sealed class AllianceBuildPanelService : WindowService<AllianceBuildPanel>
+    public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
     {
         protected override void OnPanel(AllianceBuildPanel panel) => panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
             API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type)));

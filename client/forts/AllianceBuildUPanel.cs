@@ -76,6 +76,7 @@ public sealed partial class AllianceBuildUPanel() : BuildingWorkPanel("AllianceB
     {
         var now = mCurrentLvInfo;
         var effects = new List<BuildLevelUpEffect> { new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" } };
+        effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Countdown.Write(next.LevelUpTime) });
         if (next.ArmyCapa > 0) effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = $"{now?.ArmyCapa ?? 0}", Next = $"{next.ArmyCapa}" });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         return effects;

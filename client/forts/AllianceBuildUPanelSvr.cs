@@ -11,7 +11,7 @@ public sealed record AllianceMeans(int Level = 0, int Orders = 0, int Built = 0,
 }
 
 /// <summary>Builds for the alliance, or raises what stands there. Opened with a <see cref="UIType"/>, x, y and the kind of building.</summary>
-public sealed class AllianceBuildUPanelSvr : WindowService<AllianceBuildUPanel>
+public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuildUPanel>
 {
     public enum UIType { NewBuild, UpgradeBuild }
 
@@ -46,6 +46,7 @@ public sealed class AllianceBuildUPanelSvr : WindowService<AllianceBuildUPanel>
             else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (x, y)) Leave();
         });
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change]) Listen(change, _ => Refresh());
+        FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
             AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);

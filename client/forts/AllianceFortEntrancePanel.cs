@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Shows a fort up close. The map stands still meanwhile. Opened with any tile of the fort.</summary>
-    public sealed class AllianceFortEntrancePanelService : WindowService<AllianceFortEntrancePanel>
+    public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
     {
         const int SubAt = 2, First = 3;
 

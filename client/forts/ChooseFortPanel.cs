@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Lets the player choose the fort whose armies march together. Opened with the target's x and y, what for, and the target's name.</summary>
-    public sealed class ChooseFortPanelService : WindowService<ChooseFortPanel>
+    public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
     {
         readonly OnNextEnterFrameDelegate ask;
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Shows the chosen fort once more, and sends its armies. Opened with its <see cref="FortItemCellData"/> and the target's name.</summary>
-    public sealed class ChooseFortSurePanelService : WindowService<ChooseFortSurePanel>
+    public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
     {
         const int GroupMarch = 22;
 
@@ -31,6 +31,7 @@ namespace Ordovan.GameLogic.Service
                 if (marched) OnMarched();
                 else Refresh();
             });
+            FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
             Request(() =>
             {
                 AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
@@ -128,7 +129,7 @@ namespace Ordovan.GameLogic.UI
             mTargetPos.text = $"{target} ({fort.DesPos.x},{fort.DesPos.y})";
             mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
             ArmySpeed.text = fort.mTroopsSpeed.ToString(System.Globalization.CultureInfo.InvariantCulture);
-            PowerCost.text = API.Text.GetGameConfigString("ArmyCostPower");
+            PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
             if (reach == FighterHelper.Reachable)
             {
                 mArmyCostTime.text = Countdown.Write(seconds);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Fills the ranks of all armies in a fort for one order of the alliance. Opened with the fort's place.</summary>
-    public sealed class ConfirmConscriptPanelService : WindowService<ConfirmConscriptPanel>
+    public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
     {
         const int AskNeed = 3, NeedIs = 2, SubAt = 2, NeedAt = 3, OrdersAt = 4, Conscript = 16;
 
@@ -22,6 +22,7 @@ namespace Ordovan.GameLogic.Service
                 if (done) OnDone();
                 else Shown?.UpdateUI(need, args.GetInt(OrdersAt));
             });
+            FollowOrders(Ask);
             Request(Ask);
         }
 

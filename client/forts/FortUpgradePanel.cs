@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Raises a fort out of its own stores, for whoever knows no more than its place: x and y.</summary>
-    public sealed class FortUpgradePanelService : WindowService<FortUpgradePanel>
+    public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
     {
         const int SubAt = 2, First = 3;
 

@@ -14,6 +14,9 @@ public sealed partial class HeroManager
     public NpcArmyGeneralInfo? GetGeneralsByNpcArmyId(int npcArmyId) =>
         API.DataService.Get<MainCityDataService>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army) : null;
 
+    public List<General> GuardsOf(int npcArmyId) =>
+        API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army).generals ?? [] : [];
+
     public NpcArmyGeneralInfo GetGeneralsByNPCArmyConfInfo(npc_army_confInfo? npc_Army_Conf)
     {
         if (npc_Army_Conf is not { } army || API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.FormationID) is not { } formation)
@@ -31,6 +34,13 @@ public sealed partial class HeroManager
     public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) => API.Serial.GetCombineSerializer<CustomPropHeroSerializer>(PropIndex)?.GetCustomPropHero(PropIndex);
     public CustomRecHeroInfo? GetCustomRecHeroInfo(int recIndex) => API.Serial.GetCombineSerializer<CustomRecHeroSerializer>(recIndex)?.GetCustomRecHeroInfo(recIndex);
 
+    /// <summary>What these heroes are worth with the soldiers whom they have now.</summary>
+    /// <param name="times">So many such armies have to be beaten.</param>
+    public static double StrengthOf(IEnumerable<General> heroes, int times = 1) => Forecast.Strength(heroes.Select(static hero =>
+        DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier ? default
+            : new Forecast.Team(hero.nCurSoldiers, hero.Attack + soldier.SubAttack, hero.Defense + soldier.SubDef,
+                Forecast.Blow(soldier.SubMeleeAtk, soldier.SubMeleeAtkSpeed, soldier.SubRemoteAtk, soldier.SubRemoteAtkSpeed))), times);
+
     General? HeroOf(PropertyInfo entry, int place)
     {
         const int rested = 100;
@@ -39,6 +49,7 @@ public sealed partial class HeroManager
         {
             nCurSoldiers = entry.Soliders, nMaxSoldiers = entry.Soliders, nArmyIndex = place + 1, nLevel = entry.Level, nStamina = rested, nMaxStamina = rested,
         };
+        if (Pack(hero.nGrowthAddID) is { } growth) (hero.Attack, hero.Defense) = (hero.Attack + growth.AtkAdd * (entry.Level - 1), hero.Defense + growth.DefAdd * (entry.Level - 1));
         if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own) (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
         if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught) (hero.strSkill, hero.skillLevel) = (taught.Skill_rec.GetSkill(hero.strSkill) ?? "", taught.Skill_rec.SkillLevel);
         return hero;

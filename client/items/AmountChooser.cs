@@ -10,6 +10,8 @@ public sealed class AmountChooser
     [Child("InputField")] CInputField mNumInputField = null!;
 
     readonly Action? changed;
+    object? subject;
+    int offered;
 
     public int Amount { get => (int)mNumSlider.Value; set => mNumSlider.Value = value; }
 
@@ -30,6 +32,18 @@ public sealed class AmountChooser
 
     /// <summary>From 1 to this; it begins with 1.</summary>
     public void SetMost(int most) => SetRange(1, Math.Max(1, most), 1);
+
+    /// <summary>
+    /// Offers an amount to begin with. It goes along with each offer until the player chooses one himself: his own stays, as long as it
+    /// can, and while this is about the same thing.
+    /// </summary>
+    public void Offer(int least, int most, int amount, object? about = null)
+    {
+        var chosen = Equals(about, subject) && Amount != offered;
+        subject = about;
+        SetRange(least, most, chosen ? Amount : amount);
+        if (!chosen) offered = Amount;
+    }
 
     public void SetRange(int least, int most, int amount)
     {

@@ -68,6 +68,8 @@ public sealed partial class MailPanel
 
     void ShowChatInfo(FriendChatData? talk)
     {
+        // Who reads older lines goes on reading, whoever writes meanwhile.
+        var atEnd = talk?.PlayerUID != mCurFriendChatData?.PlayerUID || mLines.totalCount == 0 || mLines.IsAtEnd;
         if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)
         {
             if (mCurFriendChatData is { } before) drafts[before.PlayerUID] = mInput.Written;
@@ -83,7 +85,8 @@ public sealed partial class MailPanel
         }
         mWith.text = talk.Name;
         mLines.SetObjectsToFill(talk.mChatRecordList);
-        mLines.RefillCellsFromEnd();
+        if (atEnd) mLines.RefillCellsFromEnd();
+        else mLines.RefreshCells();
         Canvases.ForceUpdate();
     }
 

@@ -20,6 +20,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("MailScroll")] LoopVerticalScrollRect mMailScroll = null!;
     [Child("None")] CText mNone = null!;
     [Child("BtnWriteMail")] CButton mBtnWriteMail = null!;
+    [Child("BtnPeople")] CButton mBtnPeople = null!;
     [Child("BtnAllHor")] SceneObject mBtnAllHor = null!;
     [Child("BtnAllHor/BtnAllReceive")] CButton mBtnAllReceive = null!;
     [Child("BtnAllHor/BtnAllDelete")] CButton mBtnAllDelete = null!;
@@ -61,6 +62,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mBtnAllReceive.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL)));
         mBtnAllDelete.Clicked.Add(() => DispatchEvent(new BubbleEvent(DELETE_ALLMAIL)));
         mBtnWriteMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL)));
+        mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
         mBtnReply.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL, VarStores.Of((int)WriteMailPanel.FromType.MailPanel, mCurMailData))));
         StartTalks();
     }

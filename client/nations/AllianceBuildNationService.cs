@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The leader of an alliance founds a nation, with a colour of its own, and raises it from state to state.</summary>
-public sealed class AllianceBuildNationService : WindowService<AllianceBuildNation>
+public sealed class AllianceBuildNationService : AllianceWindowService<AllianceBuildNation>
 {
     const int First = 3, Duchy = 2, Overlord = 6, Done = 1;
 

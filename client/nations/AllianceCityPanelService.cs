@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>What the alliance holds on the map. The list belongs to the alliance's hall, from which this opens.</summary>
-public sealed class AllianceCityPanelService : WindowService<AllianceCityPanel>
+public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCityPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {

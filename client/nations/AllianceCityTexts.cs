@@ -10,7 +10,7 @@ public static class AllianceCityTexts
         (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
         AllianceGold => (Building(city.Type), city.BuffDesc),
         >= 101 and <= 147 => (Building(city.Type), Text(API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(city.Type, city.Level)?.LevelText)),
-        >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), API.Text.GetRegionString("Occupydesc" + city.NaturalName)),
+        >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), Known("Occupydesc" + city.NaturalName) ?? ""),
         _ when city.BuffDesc.Length > 0 => (city.NaturalName, city.BuffDesc),
         _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
     };
@@ -30,5 +30,5 @@ public static class AllianceCityTexts
 
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
-    static string? Known(string key) => API.Text.GetRegionString(key) is var text && text != key ? text : null;
+    static string? Known(string key) => API.Text.FindRegionString(key);
 }

@@ -4,7 +4,7 @@ using static Ordovan.GameLogic.Service.CountryShopItemStatus;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The shop of the player's nation, whose stock all members share.</summary>
-public sealed class CountryShopPanelService : WindowService<CountryShopPanel>
+public sealed class CountryShopPanelService : AllianceWindowService<CountryShopPanel>
 {
     const int First = 3, Goods = 7, ValuesOfGood = 3, SecondsOfDay = 86400;
 

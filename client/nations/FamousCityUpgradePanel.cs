@@ -21,7 +21,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
     /// <summary>From one level to the next.</summary>
-    readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost);
+    readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost, long Seconds);
 
     WorldBuildInfo? mbuilInfo;
     /// <summary>What lies in its stores; null until the server has said so.</summary>
@@ -82,8 +82,15 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
 
     Step? StepFrom(int level)
     {
-        if (IsFamousCity) return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost) : null;
-        return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost) : null;
+        if (IsFamousCity) return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(StepsBefore(level))) : null;
+        return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime) : null;
+
+        static int StepsBefore(int level)
+        {
+            var steps = 0;
+            while (DSerMgr.Ins.GetFamousUpgradeInfo(level - steps - 1) is { UpgradeLvl: > 0 }) steps++;
+            return steps;
+        }
     }
 
     void ShowEffects(WorldBuildInfo build, Step next)
@@ -93,7 +100,9 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
         {
             Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue, next.CurrentDuration),
         };
-        effects.RemoveAll(static effect => effect is { Current: "0", Next: "0" });
+        // What stays as it is needs no line.
+        effects.RemoveAll(static effect => effect.Current == effect.Next);
+        effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Countdown.Write(next.Seconds) });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 

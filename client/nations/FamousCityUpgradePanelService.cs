@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Raises a famous city or a wonder of the alliance from what lies in its stores. Its argument: the building.</summary>
-public sealed class FamousCityUpgradePanelService : WindowService<FamousCityUpgradePanel>
+public sealed class FamousCityUpgradePanelService : AllianceWindowService<FamousCityUpgradePanel>
 {
     const int CS_SUB_MSG_QUERY_RES = 5, SC_SUB_MSG_QUERY_RES = 2, First = 3, ValuesOfRes = 3;
 

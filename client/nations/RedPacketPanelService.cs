@@ -21,7 +21,7 @@ public sealed class RedPacketItemData(string sender, long timer, string uid, int
 }
 
 /// <summary>The gifts that members gave their alliance.</summary>
-public sealed class RedPacketPanelService : WindowService<RedPacketPanel>
+public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel>
 {
     const int First = 3, ValuesOfGift = 7, Most = 50;
     const string Token = "Packet001";

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>The alliance has the land searched for treasure.</summary>
-    public sealed class TreasurePanelService : WindowService<TreasurePanel>
+    public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
     {
         protected override void OnStart(VarStore? varStore)
         {

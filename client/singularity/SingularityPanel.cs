@@ -10,7 +10,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     [Child("Area/NpcInfo/StudyProgress/Value")] CText mStudyProgressText = null!;
 
     /// <summary>Nobody guards it.</summary>
-    public override int Soldiers => 0;
+    public override int GuardArmy => 0;
 
     public override void OnShow(VarStore? varStore)
     {

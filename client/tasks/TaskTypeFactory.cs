@@ -134,7 +134,7 @@ public static class TaskTypeFactory
     static string CityRegionOf(int id) => API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id) is { } region ? API.Text.GetUIString(region.RegionName) : "";
     static string FieldOf(int kind, int level) => kind.ToString() == Any ? Arbitrary : API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
     static string OutpostOf(int cityType) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
-    static string ChallengeOf(int type) => API.Text.GetNameString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName);
+    static string ChallengeOf(int type) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
     static string AllianceBuildingOf(Asked a) => API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
     static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + a[0]);
     static string AreaOf(int id) => API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");

@@ -20,7 +20,7 @@ public sealed class TradeExchangeItemData
 
 /// <summary>Things for other things, a few times a day.</summary>
 [Layout("TradeExchangePanel")]
-public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel")
+public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IFollowsPurse
 {
     [Child("Close")] CButton mClose = null!;
     [Child("FF/Scroll")] LoopVerticalScrollRect mScroll = null!;

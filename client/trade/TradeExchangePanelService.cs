@@ -13,9 +13,6 @@ public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel
         mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
         Follow(RolePropertyManager.TRADEHOUSEEXCHANGECOUNT, () => Shown?.Refresh());
         Keep(new TradeHousePlayerExchangedRecord(), () => Shown?.Refresh());
-        // What the player owns decides what he can exchange.
-        foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change])
-            Listen(change, _ => Shown?.Refresh());
         Request(RepeatQueryExchangeInfo);
         Helper.Timer.CreateRepeatTimer(RepeatQueryTradeExchangeTimer, Seconds, _ => RepeatQueryExchangeInfo());
         AtEnd(static () => Helper.Timer.DestroyTimer(RepeatQueryTradeExchangeTimer));

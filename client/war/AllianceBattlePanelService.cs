@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The marches and fights of the player's alliance against others, as the server tells them while the window is open.</summary>
-public sealed class AllianceBattlePanelService : WindowService<AllianceBattlePanel>
+public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceBattlePanel>
 {
     public const int CS_SUB_MSG_GUILD_WAR_SWITCH = 16, SC_SUB_MSG_GUILD_WAR_SWITCH = 17, SC_SUB_MSG_GUILD_WAR_INFO = 18;
     const string TimerName = "HeartBeat", TragetTimerHandler = "TragetTimerHandler", AttackTimerHandler = "AttackTimerHandler";

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Asks before a city of the alliance is given free to its members, or kept after all. Needs which of both, the tile, the orders that it costs and those that there are.</summary>
-    public sealed class CityDeclarePanelSvr : WindowService<CityDeclarePanel>
+    public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
     {
         const int CS_SUB_MSG_FORCEFULLY_DECLARE = 23, CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24;
 
@@ -16,7 +16,7 @@ namespace Ordovan.GameLogic.Service
     public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
 
     /// <summary>Asks before a catapult throws at a city. Needs the tile, the orders that there are, the seconds until it is loaded, what it breaks, and its level.</summary>
-    public sealed class ThrowToneTipsPanelSvr : WindowService<ThrowToneTipsPanel>
+    public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
     {
         protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
         {

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Declares war for a city of another alliance, once everything that such a war needs holds.</summary>
-public sealed class DeclaWarPanelService : WindowService<DeclaWarPanel>
+public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
     /// <summary>What a war needs. The numbers are those of the texts.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }

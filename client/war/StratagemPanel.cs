@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service
     /// Chooses a stratagem. Without arguments it is for the declaration that the player prepares; else the server hears of it at once:
     /// false, the alliance of the city, and its tile.
     /// </summary>
-    public sealed class StratagemPanelService : WindowService<StratagemPanel>
+    public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
     {
         const int ToDefend = 1;
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Gives a building of the alliance an effect for a while, paid with alliance orders. Needs the building's tile.</summary>
     /// <param name="question">The message that asks and chooses.</param>
     /// <param name="answer">The one that tells how it stands.</param>
-    public abstract class WarSelPanelService<TPanel>(int question, int answer) : WindowService<TPanel> where TPanel : WarSelPanel, new()
+    public abstract class WarSelPanelService<TPanel>(int question, int answer) : AllianceWindowService<TPanel> where TPanel : WarSelPanel, new()
     {
         const int Select = 0, Query = 1, Sub = 2, InfoIs = 0;
 
@@ -15,7 +15,10 @@ namespace Ordovan.GameLogic.Service
         {
             (mFortPosX, mFortPosY) = (varStore!.GetInt(0), varStore.GetInt(1));
             Receive(answer, args => { if (args.GetInt(Sub) == InfoIs) Shown?.OnInfo(args); });
-            Request(() => Helper.Net.SendCustom(question, VarStores.Of(Query, mFortPosX, mFortPosY)));
+            FollowOrders(Ask);
+            Request(Ask);
+
+            void Ask() => Helper.Net.SendCustom(question, VarStores.Of(Query, mFortPosX, mFortPosY));
         }
 
         protected override void OnPanel(TPanel panel) => panel.On(WarSelPanel.SEL_WAR_WARN_ITEM, chosen =>

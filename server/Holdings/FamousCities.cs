@@ -14,8 +14,6 @@ public static class FamousCities
     public const long Stores = 500_000;
     /// <summary>So long nobody may attack a city that was just taken from others.</summary>
     const long RestSeconds = 8 * 3600;
-    /// <summary>For the first step; each one after that takes twice as long as the one before.</summary>
-    const long FirstRaise = 2 * 3600;
 
     public static bool IsOne(int kind) => kind == AreaKind.Capital;
     /// <summary>Bridges and harbours are taken and guarded as they are, but they bring nothing and do not grow.</summary>
@@ -71,7 +69,7 @@ public static class FamousCities
 
     /// <summary>What takes it from a level to the next; null at the highest.</summary>
     public static PlainRow? StepFrom(int level) => GameTables.Get("FamousCityUpgrade").Find("CurrentLvl", level);
-    public static long SecondsOf(PlainRow step) => FirstRaise << Math.Max(0, step.Int("CurrentLvl") - GameTables.Get("FamousCityUpgrade").Rows[0].Int("CurrentLvl"));
+    static long SecondsOf(PlainRow step) => CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
 
     /// <summary>Null where a city has the level that it began with.</summary>
     public static int? WallsAt(int level) => GameTables.Get("FamousCityUpgrade").Find("UpgradeLvl", level)?.Int("CurrentDuration");

@@ -26,8 +26,12 @@ public static class Targets
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
-            March.Search or March.Salvage => WildRefusal(server, city, purpose, x, y),
+            March.Search => WildRefusal(server, city, purpose, x, y),
+            March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
+            March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances" : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
+            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Ruins.Holds(server, x, y) ? null : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
+            March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y) ?? (TerritoryFeature.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             _ => "March_Unknown",
         };
     }
@@ -93,10 +97,11 @@ public static class Targets
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
-    /// <summary>On his own land a player finds new enemies again and again: they teach his heroes.</summary>
+    /// <summary>On his own land, and round the famous cities of his alliance, a player finds new enemies again and again: they teach his heroes.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null || Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
+        if (city is not null) return FamousCities.IsOne(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null : "March_NoField";
+        if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
         return Fields.HolderOf(server.World, x, y) == player ? null : "March_Foreign";
     }
 
@@ -114,6 +119,16 @@ public static class Targets
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
         var atSea = server.Places.LandAt(x, y) is { Ground: Ground.DeepSea };
         return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
+    }
+
+    /// <summary>Where others are on watch at sea, nobody else lifts anything.</summary>
+    static string? WatchRefusal(LocalServer server, Player player, int x, int y)
+    {
+        var area = server.Places.AreaAt(x, y).Area;
+        foreach (var other in server.World.Players)
+            foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
+                if (stay.Int("purpose") == March.GuardSea && !AreAllies(other, player) && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area) return "March_Watched";
+        return null;
     }
 
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");

@@ -144,4 +144,32 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-log");
     }
+
+    [Fact]
+    public void Whoever_is_sent_away_hears_so_and_no_longer_looks_into_his_alliance()
+    {
+        Begin();
+        using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now), Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            return true;
+        });
+        Player.Until(static () => API.Role.GuildName == "Foxes", "The player does not hear of his alliance");
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until("AlliancePanel/Main");
+        // What others give and spend shows at once.
+        Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!["orders"] = 77);
+        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"), "The hall does not hear of the orders");
+        API.UIService.Open<AllianceAuthorService>();
+        API.UIService.Open<AllianceLogPanelService>();
+        API.UIService.Open<TreasurePanelService>();
+        API.UIService.Open<AllianceCityPanelService>();
+        Player.Until("AllianceCityPanel");
+        Assert.Null(carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 11, "Anna"));
+        Player.Until(static () => !API.UIService.IsAnyOpen, "A window stays open");
+        Player.Until("SystemTipsPanel/Lines/TextBg0");
+        Player.Wait(0.4);
+        Picture("alliance-expelled");
+    }
 }

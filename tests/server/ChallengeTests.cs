@@ -18,6 +18,7 @@ public sealed class ChallengeTests
         var army = server.Loop.Ask(() =>
         {
             // So strong that even the last camp falls, whatever the day's soldiers are.
+            Anna(server).Thing["MainCityLevel"] = 2;
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             Armies.Recount(Anna(server), Armies.Led(Anna(server)).Single());
             return Armies.Led(Anna(server)).Single().Uid;
@@ -52,6 +53,7 @@ public sealed class ChallengeTests
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
+            Anna(server).Thing["MainCityLevel"] = 2;
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             return Armies.Led(Anna(server)).Single().Uid;
         });

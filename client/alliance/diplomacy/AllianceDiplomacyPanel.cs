@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>The alliances that the player's own has ties with, and the offers that wait for an answer.</summary>
-    public sealed class AllianceDiplomacyPanelService : WindowService<AllianceDiplomacyPanel>
+    public sealed class AllianceDiplomacyPanelService : AllianceWindowService<AllianceDiplomacyPanel>
     {
         const int First = 3;
 

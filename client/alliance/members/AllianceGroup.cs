@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Who belongs to one group of the alliance.</summary>
-    public sealed class AllianceGroupService : WindowService<AllianceGroup>
+    public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
     {
         const int First = 3, ValuesOfMember = 16;
 

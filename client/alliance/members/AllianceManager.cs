@@ -4,7 +4,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>What the player can do about a member, or about his own place.</summary>
-    public sealed class AllianceManagerService : WindowService<AllianceManager>;
+    public sealed class AllianceManagerService : AllianceWindowService<AllianceManager>;
 }
 
 namespace Ordovan.GameLogic.UI

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The members of the alliance, its groups, and who wants to join.</summary>
-public sealed class AllianceMemberService : WindowService<AllianceMember>
+public sealed class AllianceMemberService : AllianceWindowService<AllianceMember>
 {
     const int First = 3, ValuesOfMember = 16;
 
@@ -31,7 +31,6 @@ public sealed class AllianceMemberService : WindowService<AllianceMember>
             ShowMembers();
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
-        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
         Follow(RolePropertyManager.GUILDRIGHT, () =>
         {
             Shown?.ShowRights();

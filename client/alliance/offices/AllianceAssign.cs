@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Gives a member an office. The argument is his name.</summary>
-    public sealed class AllianceAssignService : WindowService<AllianceAssign>
+    public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
     {
         const int First = 3;
 

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>The offices of the alliance, and what each may do.</summary>
-    public sealed class AllianceAuthorService : WindowService<AllianceAuthor>
+    public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor>
     {
         const int First = 3;
 

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Who may ask to join, and whether other alliances may offer ties. It takes effect when the window closes.</summary>
-    public sealed class AllianceSettingService : WindowService<AllianceSetting>;
+    public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>;
 }
 
 namespace Ordovan.GameLogic.UI

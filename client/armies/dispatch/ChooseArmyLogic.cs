@@ -17,6 +17,8 @@ public abstract class ChooseArmyLogicBase
     /// <summary>Soldiers who wait there; -1 for nobody, -2 when that isn't known.</summary>
     public int Troops { get; set; }
     public int Level { get; set; }
+    /// <summary>The heroes of one army that the game puts up there; there may be several such armies.</summary>
+    public List<General> Guards { get; init; } = [];
     public ArmyForbidden? ArmyForbidden { get; set; }
     /// <summary>Where goods go.</summary>
     public WorldBuildInfo? WorldBuildInfo { get; set; }

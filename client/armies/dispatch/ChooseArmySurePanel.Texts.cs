@@ -5,8 +5,10 @@ public sealed partial class ChooseArmySurePanel
 {
     void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        mTip.text = TipOf(row, order);
-        mWarn.text = warning.Length > 0 ? warning : WarningOf(row, order, heroes);
+        var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
+        // Whoever might lose his army reads that first.
+        mWarn.text = fights ? ForecastOf(order, heroes) : WarningOf(row, order, heroes);
+        mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
     }
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order)
@@ -25,21 +27,28 @@ public sealed partial class ChooseArmySurePanel
 
     static string WarningOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes) => order.MarchT switch
     {
-        MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP => order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : StrengthOf(order.Troops, heroes.Sum(static hero => hero.nMaxSoldiers)),
         MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
         _ => API.Text.GetUIString(order.Kind.Warn),
     };
 
-    /// <param name="troops">Soldiers who wait there; -1 for nobody, -2 when that isn't known.</param>
-    static string StrengthOf(int troops, int soldiers) => API.Text.GetUIString((troops, soldiers / (float)troops * 100) switch
+    /// <summary>Those who march against those who wait there, as far as anybody knows.</summary>
+    static string ForecastOf(ChooseArmyLogicBase order, List<General> heroes)
     {
-        (-1, _) => "UIChooseArmy37",
-        ( < 0, _) => "UIChooseArmy36",
-        (_, < 85) => "UIChooseArmy32",
-        (_, < 105) => "UIChooseArmy33",
-        (_, < 125) => "UIChooseArmy34",
-        _ => "UIChooseArmy35",
-    });
+        if (order.Troops is -1 or 0) return API.Text.GetUIString("UIChooseArmy37");
+        var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
+        if (guards == 0) return API.Text.GetUIString("UIChooseArmy36");
+        var isHeld = order.Troops < 0;
+        var (own, theirs) = (HeroManager.StrengthOf(heroes), HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards));
+        var odds = Forecast.Of(own, theirs);
+        var text = API.Text.GetUIString(isHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
+        {
+            Forecast.Odds.TooStrong => "UIChooseArmy32",
+            Forecast.Odds.Even => "UIChooseArmy33",
+            Forecast.Odds.Good => "UIChooseArmy34",
+            _ => "UIChooseArmy35",
+        }), API.Tools.CurrencyToString((long)Math.Round(own), false), API.Tools.CurrencyToString((long)Math.Round(theirs), false));
+        return odds == Forecast.Odds.TooStrong ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
+    }
 
     /// <summary>Heroes who are far above their enemies learn less of the fight. Those of each range are named once.</summary>
     static string LessonOf(int level, List<General> heroes)
@@ -74,7 +83,7 @@ public sealed partial class ChooseArmySurePanel
             3 => "UIChooseArmy40",
             _ => "",
         };
-        if (key.Length > 0) mWarn.text = warning = API.Text.GetUIString(key);
+        if (key.Length > 0) mTip.text = warning = API.Text.GetUIString(key);
     }
 }
 

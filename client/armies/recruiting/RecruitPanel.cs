@@ -26,6 +26,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     RecruitStock stock = new(new long[5], new long[3]);
     string strArmyId = "";
     bool counting;
+    int offered;
     /// <summary>Soldiers in a fort also cost contribution.</summary>
     bool bFlag;
 
@@ -72,8 +73,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var row in mRecruitItemList) asked &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
         counting = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
-        // What the player has chosen stays while nobody has joined.
-        if (asked) Recount();
+        // What the player has chosen stays while nobody has joined. Until then he is offered all there is.
+        if (asked && Chosen != offered) Recount();
         else OnUseAll();
     }
 
@@ -85,7 +86,10 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var row in mRecruitItemList) row.Count = GetMaxCanRedifCount(row);
         counting = false;
         Recount();
+        offered = Chosen;
     }
+
+    int Chosen => mRecruitItemList.Sum(static row => row.Count);
 
     /// <summary>What a hero can still take when the others keep theirs.</summary>
     int GetMaxCanRedifCount(RecruitItem row)

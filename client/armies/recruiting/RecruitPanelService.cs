@@ -21,9 +21,9 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         {
             if ((FormationService.SC_SUB_MSG)args.GetInt(2) == FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_QUERY_RECRUIT) OnRecruitTimes(args);
         });
-        // Recruits may be ready while the player still chooses, and heroes rise.
+        // Recruits and supplies may come while the player still chooses, and heroes rise.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
-        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(ask));
+        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => API.NextFrame.Next(ask));
         AtEnd(() => API.NextFrame?.Remove(ask));
     }
 

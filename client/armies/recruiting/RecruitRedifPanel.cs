@@ -40,7 +40,6 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     /// <summary>It offers as many as the camp can take, until the player wants fewer.</summary>
     public void Show(CampState camp)
     {
-        var untouched = this.camp is not { } before || mAmount.Amount == before.Affordable;
         this.camp = camp;
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
@@ -52,7 +51,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
         }
         mAmount.Step = Math.Max(1, camp.Most / 100);
-        mAmount.SetRange(0, camp.Most, untouched ? camp.Affordable : mAmount.Amount);
+        mAmount.Offer(0, camp.Most, camp.Affordable);
     }
 
     void ShowCount()

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>How long a building still takes, and everything that shortens it.</summary>
 [Layout("BuildSpeedUpPanel")]
-public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
+public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsPurse
 {
     public const int OnItemSpeedUp = 10001, OnFreeSpeedUp = 10002, OnUseCard = 10003;
     const int AtOnce = -1, Card = 1;
@@ -36,7 +36,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
     public override void OnShow(VarStore? varStore)
     {
         FreshPanel(varStore);
-        SetSpeedUpItem();
+        Refresh();
         base.OnShow(varStore);
     }
 
@@ -51,7 +51,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
     }
 
     /// <summary>At once, then the player's cards, then fixed steps for silver.</summary>
-    public void SetSpeedUpItem()
+    public void Refresh()
     {
         var options = new List<BuildSpeedUpInfo>();
         if (BuildingWindows.Data is { } data && data.GetBuildSpeedUpDic(SpeedUpItemCell.Silver) is { Count: > 0 } silver)

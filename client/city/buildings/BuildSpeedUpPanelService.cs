@@ -50,7 +50,6 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     {
         if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || args.GetInt(2) is not (Hurried or CardUsed) || Shown is not { } panel) return;
         panel.FreshPanel(InitPanelVar());
-        if (args.GetInt(2) == CardUsed) panel.SetSpeedUpItem();
     }
 
     /// <summary>After a lost connection the buildings arrive one by one.</summary>

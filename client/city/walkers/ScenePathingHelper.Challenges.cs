@@ -8,10 +8,7 @@ public sealed partial class ScenePathingHelper
         if (API.DataService.Get<ChallengeDataService>() is not { } challenges) return;
         var disabled = API.Text.GetGameConfigString("DisableChallengeType").Split(';').Select(type => Tolerant.Int(type)).ToHashSet();
         foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
-            if (row.CityType == CityType)
-                CreatNpcObject(row.NpcID, VarStores.Of(
-                    row.ChallengeType, row.UIChallengeName, disabled.Contains(row.ChallengeType), challenges.HasChallenge(row.ChallengeType),
-                    row.OpenDateNotice, row.OpenEra, row.EraNotice, row.OpenCastleLv, row.CastleNotice));
+            if (row.CityType == CityType) CreatNpcObject(row.NpcID, VarStores.Of(row, disabled.Contains(row.ChallengeType)));
         challenges.QueryChallenge();
     }
 }

@@ -34,11 +34,9 @@ static class WalkerTaps
     static void OpenChallenge(ChallengeObject challenge)
     {
         if (API.DataService.Running<ChallengeDataService>() is not { } data) return;
-        var missing = API.DataService.Running<WorldTrendDataService>() is { } era && (int)era.CurAgeId < challenge.EraOpen ? challenge.EraCondition
-            : API.Role.MainCityLevel < challenge.CastleLvOpen ? challenge.CastleLvCondition
-            : data.HasChallenge(challenge.ChallengeType) ? null : challenge.OpenCondition;
-        if (missing is null) data.OpenChallenge(challenge.ChallengeType);
-        else API.CommonUI.ShowSystemText(API.Text.GetSysString(missing));
+        if (challenge.Row is not { } row) return;
+        if (data.MissingFor(row) is { } missing) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
+        else data.OpenChallenge(challenge.ChallengeType);
     }
 
     static void ChooseTraining()

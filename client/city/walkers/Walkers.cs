@@ -93,31 +93,15 @@ public sealed class UnLockObject : SignedObject
 /// <summary>Who leads to one of the challenges.</summary>
 public sealed class ChallengeObject : SignedObject
 {
-    public int ChallengeType { get; private set; }
-    public string ChallengeName { get; private set; } = "";
+    public DChallengeConfInfo? Row { get; private set; }
+    public int ChallengeType => Row?.ChallengeType ?? 0;
     public bool DisableChallenge { get; private set; }
-    public bool HasOpen { get; private set; }
-    /// <summary>What is said as long as each of these is missing.</summary>
-    public string OpenCondition { get; private set; } = "";
-    public int EraOpen { get; private set; }
-    public string EraCondition { get; private set; } = "";
-    public int CastleLvOpen { get; private set; }
-    public string CastleLvCondition { get; private set; } = "";
 
     public override CharacterType GetCharacterType() => CharacterType.Challenge;
 
     protected override void Read(VarStore args)
     {
-        if (args.GetCount() < 13) return;
-        ChallengeType = args.GetInt(4);
-        ChallengeName = args.GetString(5);
-        DisableChallenge = args.GetBool(6);
-        HasOpen = args.GetBool(7);
-        OpenCondition = args.GetString(8);
-        EraOpen = args.GetInt(9);
-        EraCondition = args.GetString(10);
-        CastleLvOpen = args.GetInt(11);
-        CastleLvCondition = args.GetString(12);
+        if (args.GetCount() > 5) (Row, DisableChallenge) = (args.GetObject(4) as DChallengeConfInfo, args.GetBool(5));
     }
 }
 

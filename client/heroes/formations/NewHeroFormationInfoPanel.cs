@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A hero's formations: how his army stands in each, and what that is good for.</summary>
 [Layout("NewHeroFormationInfoPanel")]
-public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel")
+public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel"), IFollowsPurse
 {
     const int OldFrom = 61;
 

@@ -7,8 +7,7 @@ public sealed class NewHeroFormationInfoPanelService : WindowService<NewHeroForm
 {
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
-            Listen(change, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;

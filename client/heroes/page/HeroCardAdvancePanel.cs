@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The hero as he is, and with a star more.</summary>
 [Layout("HeroCardAdvancePanel")]
-public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
+public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFollowsPurse
 {
     public const int SURE_ADVANCE = 1001;
 

@@ -9,7 +9,6 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(HeroCardAdvancePanel panel) =>

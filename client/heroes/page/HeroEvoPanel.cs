@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The hero as he is beside the one that he can become.</summary>
 [Layout("HeroEvoPanel")]
-public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel")
+public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
 {
     public const int SEND_CSMSG_EVO_HERO = 1001;
 

@@ -9,8 +9,6 @@ public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, _ => API.UIService.Close(this));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(HeroEvoPanel panel) => panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about => Helper.Net.SendCustom(

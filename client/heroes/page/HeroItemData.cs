@@ -26,10 +26,10 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
         return [.. items.Select((item, i) => new HeroItemData(i, item.ItemID, hero)).OrderBy(static item => item.CanUse() != UseState.CanUse)];
     }
 
-    /// <summary>Experience is of use below the cap, a seal at it: the one for this cap, while the era allows more.</summary>
+    /// <summary>Experience is of use until the bar at the cap is full, a seal at the cap: the one for this cap, while the era allows more.</summary>
     public UseState CanUse()
     {
-        if (Experience is not null) return mGeneral.nLevel >= mGeneral.BreachLevel ? UseState.Error3 : UseState.CanUse;
+        if (Experience is not null) return mGeneral.nLevel >= mGeneral.BreachLevel && mGeneral.lExp >= mGeneral.lMaxExp ? UseState.Error3 : UseState.CanUse;
         if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
         return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(mGeneral.BreachLevel) != ItemID

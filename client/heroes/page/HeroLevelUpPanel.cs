@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>What makes a hero grow, without the rest of his page.</summary>
 [Layout("HeroLevelUpPanel")]
-public sealed class HeroLevelUpPanel() : IPanel("HeroLevelUpPanel")
+public sealed class HeroLevelUpPanel() : IPanel("HeroLevelUpPanel"), IFollowsPurse
 {
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/Growth")] SceneObject mGrowth = null!;
@@ -23,10 +23,10 @@ public sealed class HeroLevelUpPanel() : IPanel("HeroLevelUpPanel")
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
         mLevelUp.Open(null);
-        UpdateHeroLevel();
+        Refresh();
     }
 
-    public void UpdateHeroLevel()
+    public void Refresh()
     {
         // A hero who changed is a new object.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;

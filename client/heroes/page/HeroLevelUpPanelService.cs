@@ -5,9 +5,7 @@ public sealed class HeroLevelUpPanelService : WindowService<HeroLevelUpPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.UpdateHeroLevel());
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.UpdateHeroLevel());
-        Listen(EventDefine.ResourceRecord_Change, _ => Shown?.UpdateHeroLevel());
-        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.UpdateHeroLevel());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 }

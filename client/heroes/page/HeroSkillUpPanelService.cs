@@ -8,7 +8,6 @@ public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(HeroSkillUpPanel panel) => panel.On<General>(HeroSkillUpPanel.CLICK_LEVEL_UP, hero =>

@@ -41,11 +41,16 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         mAmountUp.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
-        mTip.text = card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetSysString("UIHeroLevelUp015");
+        mTip.text = AtHeight(hero) is { } next ? API.Text.GetUIString("UIHeroLevelUp_Era", hero.BreachLevel, next)
+            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetSysString("UIHeroLevelUp015");
         mBtnUp.Interactable = most > 0;
-        mAmount.SetMost(most);
+        mAmount.Offer(1, Math.Max(1, most), 1, (hero.strUID, card.ItemID));
         Preview();
     }
+
+    /// <summary>The era that lets him rise on, once he has learned all that this one allows.</summary>
+    static string? AtHeight(General hero) => hero.nLevel >= hero.BreachLevel && hero.lExp >= hero.lMaxExp && API.DataService.Running<WorldTrendDataService>() is { } era
+        && hero.BreachLevel >= era.MaxPlayerLevelLimit && era.GetNextTrendName() is { Length: > 0 } next ? next : null;
 
     int Amount => most > 0 ? mAmount.Amount : 0;
 

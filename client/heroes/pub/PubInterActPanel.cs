@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Face to face with a guest: what was said, what he thinks of the player, and what the player can say next.</summary>
 [Layout("PubInterActPanel")]
-public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
+public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPurse
 {
     public const int ON_CLICK_INTERACT = 1001;
     /// <summary>The player wants to know more about the guest, or about the soldiers that he trains. Carries his row.</summary>
@@ -81,7 +81,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
         favors.Destory();
         Said = guest.strDialog;
         ShowChat(dialogue.ParseDialog(Said));
-        UpdateInteract();
+        Refresh();
     }
 
     public override void OnDestroy()
@@ -106,7 +106,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
     public bool WarnsOf(InteractiveTypeInfo topic) => topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_FAVOR && topic.Consume?.ItemName != Silver
         && Guest is { heroInfo: { Color: >= RareColor } hero } && !known && rareHeroTipList.Add(hero.ID);
 
-    public void UpdateInteract()
+    public void Refresh()
     {
         if (API.DataService.Running<CapitalService>() is { } purse)
         {
@@ -133,7 +133,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
         ShowChat(dialogue.ParseDialog(Said));
         if (outcome == CARD_MISS_TYPE.NONE)
         {
-            UpdateInteract();
+            Refresh();
             return;
         }
         gone = true;

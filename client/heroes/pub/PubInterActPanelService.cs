@@ -13,8 +13,6 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         public bool bMiss => mInfo is null;
     }
 
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateInteract());
-
     protected override void OnPanel(PubInterActPanel panel)
     {
         panel.On<HeroInfo>(PubInterActPanel.ON_CLICK_CHECK, guest =>

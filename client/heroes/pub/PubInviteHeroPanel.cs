@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Great heroes who like the player. One of them may be invited every fifteen days.</summary>
 [Layout("PubInviteHeroPanel")]
-public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel")
+public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollowsPurse
 {
     /// <summary>Carries the hero.</summary>
     public const int Invite = 1001;
@@ -35,7 +35,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel")
             mChooseGen = chosen.GetObject(0) as General;
             mScroll.SelectedIndex = chosen.GetInt(1);
             mScroll.RefreshCells();
-            UpdateInviteBtn();
+            Refresh();
         });
     }
 
@@ -61,10 +61,10 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel")
         mNone.Owner.SetActive(heroes.Count == 0);
         mScroll.SetObjectsToFill(heroes);
         mScroll.RefillCells();
-        UpdateInviteBtn();
+        Refresh();
     }
 
-    public void UpdateInviteBtn()
+    public void Refresh()
     {
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0;
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
@@ -75,7 +75,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel")
         mBtnInvite.Owner.SetActive(!waits);
         mBtnInvite.Interactable = mChooseGen is not null && (cards > 0 || silver >= Silver);
         mCDTipTxt.Owner.SetActive(waits);
-        if (waits) Countdown.Start(mCDTipTxt, free + 1, UpdateInviteBtn, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
+        if (waits) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
 }
 

@@ -12,8 +12,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
     protected override void OnStart(VarStore? varStore)
     {
         Keep(favors, () => Shown?.ShowHeroList());
-        Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.UpdateInviteBtn());
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateInviteBtn());
+        Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.Refresh());
     }
 
     protected override void OnPanel(PubInviteHeroPanel panel) => panel.On<General>(PubInviteHeroPanel.Invite, hero =>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Five guests behind a table, and on it the letters that bring others.</summary>
 [Layout("PubRecruitPanel")]
-public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
+public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
 {
     public const int ON_CLICK_CARD = 1004, ON_CARDPACK_RECRUIT = 2001, ON_CARDPACK_CHECK = 2002;
     public const int CardPackNumber = 5, CardPoolNumber = 5;
@@ -55,8 +55,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
     {
         base.OnShow(varStore);
         (guests, favors, packs) = (varStore?.GetObject(0) as PubRecuitRecord, varStore?.GetObject(1) as PubFavorRecord, varStore?.GetObject(2) as PubCardPackRecord);
-        ShowMoney();
-        RefreshCardPacks();
+        Refresh();
         RefreshCardsPool();
     }
 
@@ -67,11 +66,15 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
         base.OnDestroy();
     }
 
-    public void ShowMoney()
+    /// <summary>The player's money, and what his letters cost.</summary>
+    public void Refresh()
     {
-        if (API.DataService.Running<CapitalService>() is not { } purse) return;
-        mCopper.text = API.Tools.CurrencyToString(purse.Copprer, false);
-        mSilver.text = purse.Silver.ToString();
+        if (API.DataService.Running<CapitalService>() is { } purse)
+        {
+            mCopper.text = API.Tools.CurrencyToString(purse.Copprer, false);
+            mSilver.text = purse.Silver.ToString();
+        }
+        RefreshCardPacks();
     }
 
     public void RefreshCardPacks()

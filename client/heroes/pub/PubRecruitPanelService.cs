@@ -52,8 +52,6 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Keep(favors, () => Shown?.RefreshCardsPool());
         Keep(packs, () => Shown?.RefreshCardPacks());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowMoney());
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.RefreshCardPacks());
     }
 
     protected override void OnPanel(PubRecruitPanel panel)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A hero's soldiers as they are, beside those that he could lead, and what that costs.</summary>
-public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
+public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFollowsPurse
 {
     protected const int Levels = 100;
 
@@ -65,6 +65,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
     {
         mBefore.Open(VarStores.Of(before, mGeneral));
         mAfter.Open(VarStores.Of(after, mGeneral));
+        mAfter.CompareWith(mBefore);
         mInfo1.SetActive(RowOf(after) is not null);
     }
 

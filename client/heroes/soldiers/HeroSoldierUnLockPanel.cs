@@ -12,7 +12,6 @@ namespace Ordovan.GameLogic.Service
                 const int what = 2;
                 if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER) API.UIService.Close(this);
             });
-            Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         }
 
         protected override void OnPanel(HeroSoldierUnLockPanel panel) => panel.On(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static data =>
@@ -26,7 +25,7 @@ namespace Ordovan.GameLogic.UI
 {
     /// <summary>Soldiers that a hero could lead, and the cards that it takes.</summary>
     [Layout("HeroSoldierUnLockPanel")]
-    public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel")
+    public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"), IFollowsPurse
     {
         public const int SOLDIER_UNLOCK = 1001;
 

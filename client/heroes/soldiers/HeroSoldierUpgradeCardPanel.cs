@@ -8,7 +8,6 @@ namespace Ordovan.GameLogic.Service
         protected override void OnStart(VarStore? varStore)
         {
             Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-            Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
         }
 
         protected override void OnPanel(HeroSoldierUpgradeCardPanel panel) => panel.On(HeroSoldierUpgradeCardPanel.CLICK_SURE, data =>
@@ -23,7 +22,7 @@ namespace Ordovan.GameLogic.UI
 {
     /// <summary>The heroes who know certain soldiers as well, and could teach them.</summary>
     [Layout("HeroSoldierUpgradeCardPanel")]
-    public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCardPanel")
+    public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCardPanel"), IFollowsPurse
     {
         public const int CLICK_SURE = 2001;
 

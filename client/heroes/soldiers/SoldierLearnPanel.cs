@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>All soldiers that a hero may learn to lead, how many heroes do already, and what a lesson costs.</summary>
 [Layout("SoldierLearnPanel")]
-public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel")
+public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsPurse
 {
     public const int OnClickLearnH = 1001, OnClickSwitchH = 1002;
 

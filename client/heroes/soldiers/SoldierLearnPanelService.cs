@@ -17,8 +17,6 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     {
         // How many heroes lead a kind is known once all have been asked.
         API.DataService.Running<HeroSoldierDataService>()?.QueryAllHeroSoldiersRecordData(true);
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(SoldierLearnPanel panel)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with, and what he learned from books.</summary>
 [Layout("HeroTalentTreePanel")]
-public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
+public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse
 {
     public const int ON_CLICK_UPGRADE = 1010, ON_CLEAR_TREE = 1012, ON_CLICK_FREE_TALENT_ITEM = 1109, ON_FORGET_FREE_TREE = 1112;
     /// <summary>What he was born with, three trees, and books.</summary>
@@ -90,6 +90,15 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
         mSum.text = string.Join("   ", added);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
+    }
+
+    /// <summary>The hero has learned what the right side tells of.</summary>
+    public void Celebrate()
+    {
+        if (mGeneral is not { } hero) return;
+        if (TabState == TREE04 && chosenPlace != Nothing) mFreeTalentGroup.Show(hero, chosenPlace, learned: true);
+        mTalentTreeGroup.Shine(chosen.Point);
+        mTalentSpecialGroup.Shine(chosen.Point);
     }
 
     public override void OnDestroy()

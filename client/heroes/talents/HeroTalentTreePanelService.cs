@@ -9,8 +9,7 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
-            Listen(change, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnAnswer);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnAnswer);
     }
@@ -29,7 +28,9 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
     void OnAnswer(VarStore args)
     {
         // The same number for a point and for a book
-        if (args.GetInt(2) == LevelUpPoint) API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
         Shown?.Refresh();
+        if (args.GetInt(2) != LevelUpPoint) return;
+        API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
+        Shown?.Celebrate();
     }
 }

@@ -9,8 +9,7 @@ public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnP
     {
         // Who knows what is known once all heroes have been asked.
         API.DataService.Running<HeroTalentDataService>()?.QueryAllHeroTalentRecordData();
-        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
-            Listen(change, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(TalentTreeLearnPanel panel) => panel.On(TalentTreeLearnPanel.ON_CLICK_FREE_LEARN, about =>

@@ -80,7 +80,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 
 /// <summary>A hero fills one of his places with a talent from a book.</summary>
 [Layout("TalentTreeLearnPanel")]
-public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel")
+public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel"), IFollowsPurse
 {
     public const int ON_CLICK_FREE_LEARN = 1110;
 

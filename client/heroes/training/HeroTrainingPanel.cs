@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A drill ground: the player drags one of his heroes from the strip onto it, and trains him.</summary>
-public abstract class HeroTrainingPanel(string layout) : IPanel(layout)
+public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollowsPurse
 {
     public const int SelectGeneralBackEvent = 10002, SingleBtnClickEvent = 10004, ContinueBtnClickEvent = 10005;
 

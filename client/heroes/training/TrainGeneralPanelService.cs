@@ -24,10 +24,8 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
         if (API.DataService.Running<MainCityDataService>() is { } city && city.GetVirtualCityObject() is null) city.SetCityUID(API.Role.MainCityUID, _ => Shown?.Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.ResourceRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
         Listen(EventDefine.BuildingRecord_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
         Follow(RolePropertyManager.HERO_TRAIN_COUNT, () => Shown?.Refresh());
     }
 

@@ -40,6 +40,8 @@ public sealed partial class TextManager
     public string GetBuffString(string key) => Joined(mBuffStringDict, key);
     public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Formatted(mBuffStringDict, key, args);
     public string GetRegionString(string key) => Joined(mRegionStringDict, key);
+    /// <summary>Null for a place that has no such text.</summary>
+    public string? FindRegionString(string key) => Joined(mRegionStringDict, key) is var text && text != key ? text : null;
 
     /// <summary>The name of the region that a province lies in.</summary>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);

@@ -86,7 +86,7 @@ public sealed partial class UIUtilTools
             case CityType.CONF_CITY_TYPE_PORT: return API.Text.GetUIString("Redeploy_Port");
             case >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30: return API.Text.GetUIString("Redeploy_Wonder");
             case >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX:
-                return API.Text.GetUIString(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "build_" + (int)type);
+                return API.Text.GetUIString(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8");
             default: return "";
         }
     }

@@ -133,6 +133,7 @@ public abstract class IPanel : EventDispatcher
     {
         Raise(DispatchEventDefine.PANELEVENT_START);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
+        if (this is IFollowsPurse prices) Subscriptions.FollowPurse(() => { if (IsShow()) prices.Refresh(); });
     }
 
     public virtual void OnShow(VarStore? varStore)

@@ -15,7 +15,9 @@ public sealed class KeyboardLoan
 
     public void GiveBack()
     {
-        if (lender is { Active: true }) Pointers.Select(lender);
+        // Whoever was writing goes on where he was.
+        if (lender is { Active: true } && lender.Get<InputField>() is { } field) field.Focus(selectAll: false);
+        else if (lender is { Active: true }) Pointers.Select(lender);
         lender = null;
     }
 }

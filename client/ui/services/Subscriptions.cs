@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class Subscriptions
 {
+    static readonly EventDefine[] purse = [EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change];
+
     readonly List<Action> endings = [];
 
     /// <summary>Events of the whole game.</summary>
@@ -60,6 +62,14 @@ public sealed class Subscriptions
     {
         view.Begin(changed);
         AtEnd(() => view.End(changed));
+    }
+
+    /// <summary>The player has more or less of something. Heard in the next frame, once for all of it.</summary>
+    public void FollowPurse(Action changed)
+    {
+        OnNextEnterFrameDelegate show = _ => changed();
+        foreach (var change in purse) Listen(change, _ => API.NextFrame.Next(show));
+        AtEnd(() => API.NextFrame?.Remove(show));
     }
 
     /// <summary>Asks the server something now, and again on a new day, and when the player is back after a lost connection.</summary>

@@ -25,6 +25,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args => Shown?.OnLeft(args));
+        // What works at a war fort or a beacon.
+        foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN]) Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(ShowLand);
@@ -39,7 +41,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowLand());
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone())));
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone()) { Guards = HeroManager.Instance.GuardsOf(panel.GuardArmy) }));
             API.UIService.Close(this);
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, static place =>

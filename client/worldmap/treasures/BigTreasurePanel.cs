@@ -9,7 +9,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 
     DBigTreasureInfo? row;
 
-    public override int Soldiers => row is null ? 0 : SoldiersOf(DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level));
+    public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level);
 
     public override void OnShow(VarStore? varStore)
     {

@@ -95,10 +95,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
     }
 
-    /// <summary>Of one army of its guard.</summary>
-    public abstract int Soldiers { get; }
-
-    protected static int SoldiersOf(int army) => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(army)?.Soliders ?? 0;
+    /// <summary>The army that the game puts up there; 0 for none.</summary>
+    public abstract int GuardArmy { get; }
+    public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- kept, and shown to others
 

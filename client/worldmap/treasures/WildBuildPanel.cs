@@ -14,7 +14,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     string occupation = "";
     bool allowed;
 
-    public override int Soldiers => mBuildInfo is { } build ? SoldiersOf(DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, build.Level)) : 0;
+    public override int GuardArmy => mBuildInfo is { } build ? DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, build.Level) : 0;
 
     bool IsMine => mBuildInfo is { PlayerUID.Length: > 0 } build && build.PlayerUID == API.Role.UniqueId;
     /// <summary>The player or somebody of his alliance holds it.</summary>

@@ -6,7 +6,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 {
     ResourcesblockInfo? row;
 
-    public override int Soldiers => row is null ? 0 : SoldiersOf(DSerMgr.Ins.GetGridNpcRandConfigId(row.ResType, row.ResLevel));
+    public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetGridNpcRandConfigId(row.ResType, row.ResLevel);
 
     /// <summary>The first ones of each day hold twice as much.</summary>
     protected override string Tip => API.Role.DoubleSilverLeftCount > 0 ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount) : "";

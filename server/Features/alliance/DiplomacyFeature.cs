@@ -64,6 +64,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
         {
             if (Alliances.Of(session.Me) is { } own) act(session, args, own);
+            else session.Refuse("AllianceBuildPanel7");
         });
     }
 

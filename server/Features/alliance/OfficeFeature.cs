@@ -99,6 +99,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
         {
             if (Alliances.Of(session.Me) is { } alliance) act(session, args, alliance);
+            else session.Refuse("AllianceBuildPanel7");
         });
     }
 

@@ -57,10 +57,16 @@ sealed class GrowthFeature : IFeature
         var (card, count) = (args.Text(), args.Int());
         if (count is < 1 or > MostCards || GameTables.Get("CardExp").Find("ExpCard", card) is not { } row) return;
         if (IsFull(hero)) { session.Refuse("UIHeroLevelUp015"); return; }
+        // A request may come late or twice: more than he can learn from stays in the bag.
+        count = (int)Math.Min(count, (Missing(hero) + row.Int("Exp") - 1) / row.Int("Exp"));
         if (!Costs.Pay(session, (card, count), (Purse.ResourceIds[0], (long)count * row.Int("CapitalNum")))) return;
         Heroes.Gain(session.Me, hero, (long)count * row.Int("Exp"));
         Answer(session, hero, UseCards);
     }
+
+    /// <summary>Experience from here to a full bar at his cap.</summary>
+    static long Missing(Thing hero) =>
+        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel")).Sum(static row => row.Long("Exp")) - hero.Long("Exp");
 
     /// <summary>A full bar at the highest level that the hero may have now.</summary>
     public static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");

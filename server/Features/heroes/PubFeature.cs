@@ -65,11 +65,18 @@ sealed class PubFeature(LocalServer server) : IFeature
 
         void Offer(int source)
         {
-            if (Packs(player).Any(pack => pack.Int("source slot") == source)) return;
+            if (Packs(player).FirstOrDefault(pack => pack.Int("source slot") == source) is { } known)
+            {
+                known["cool-down interval"] = PauseOf(source);
+                return;
+            }
             var id = source + 1;
             player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source),
-                ("cool-down interval", GameTables.Get("PubCardPackConf").Find("CardPackID", id)!.Long("FreeCountCoolTime")));
+                ("cool-down interval", PauseOf(source)));
         }
+
+        // A better tavern brings letters to the city sooner.
+        long PauseOf(int source) => source == City ? BuildingEffects.LetterPause(player) : 0;
     }
 
     static bool IsFree(Row pack) => pack.Int("state") != Withdrawn && pack.Long("cool-down start") == 0
@@ -110,7 +117,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         else if (IsFree(pack))
         {
             pack["daily free uses"] = pack.Int("daily free uses") + 1;
-            if (terms.Long("FreeCountCoolTime") > 0) pack["cool-down start"] = session.Clock.Now;
+            if (pack.Long("cool-down interval") > 0) pack["cool-down start"] = session.Clock.Now;
         }
         else if (!Costs.Pay(session, terms.Pairs("MoneyConsume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
 

@@ -16,8 +16,18 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         [3] = [(139, 5), (139, 5), (140, 5)],
     };
 
+    /// <summary>What members were told last of their alliance's orders.</summary>
+    readonly Dictionary<Thing, int> told = [];
+
     public void Register(Router router)
     {
+        // Compares, so that nobody who gives or spends some has to tell.
+        router.EverySecond(_ =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                if (told.GetValueOrDefault(alliance, -1) != alliance.Int("orders")) Tell(alliance);
+            foreach (var gone in told.Keys.Except(server.World.All(Alliances.Kind)).ToList()) told.Remove(gone);
+        });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) =>
         {
             const int citiesOfNewLand = 0;
@@ -51,10 +61,17 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             (alliance["hunt week"], alliance["hunts of the week"]) = (day / DaysOfWeek, week + 1);
             Alliances.Tell(alliance, server.Clock.Now, AllianceNews.OrdersSpent, NewsKind.Events, session.Me.Name, $"{price}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            {
                 foreach (var (kind, level) in finds[search.Int("ID")]) server.Rules.Feature<TreasureFeature>().LayOnce(member, kind, level);
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, today + 1, week + 1, alliance.Int("orders"));
-            }
+            Tell(alliance);
         }
+    }
+
+    /// <summary>How often it has searched, and its orders.</summary>
+    void Tell(Thing alliance)
+    {
+        var ((today, week), orders) = (Counts(alliance), alliance.Int("orders"));
+        told[alliance] = orders;
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, today, week, orders);
     }
 }

@@ -37,6 +37,7 @@ public sealed class ContentCheckTests : ClientTest
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
         ("texts/UiString/common.tsv", "\t取消\t", "\t\t", "China: \"UICancel\" has no text"),
+        ("schema/relations.tsv", "CastleNotice\ttext UiString", "CastleNotice\ttext SystemString", "looks for its texts in UiString, not in SystemString"),
         ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
     ];
 
@@ -54,6 +55,14 @@ public sealed class ContentCheckTests : ClientTest
             Assert.True(at >= 0, $"{file} no longer holds {find}");
             File.WriteAllText(path, text[..at] + put + text[(at + find.Length)..]);
             expected.Add(($"{path}({text[..(at + (find[0] == '\n' ? 1 : 0))].Count(c => c == '\n') + 1})", reason));
+        }
+
+        // Keys that stand in the code, whole or as their beginning
+        foreach (var key in (string[])["UIChooseArmy36", "UI_BigTreasureAvailable"])
+        {
+            var path = Path.Combine(content, "texts/UiString", key == "UIChooseArmy36" ? "armies.tsv" : "worldmap.tsv");
+            File.WriteAllText(path, File.ReadAllText(path).Replace(key, "Gone" + key));
+            expected.Add(("client(1)", $"UiString has no text \"{key}"));
         }
 
         var said = new StringWriter();

@@ -12,6 +12,9 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     readonly Dictionary<string, HashSet<string>> values = [];
 
+    /// <summary>The text table of each column that was named as one of text keys, and the line that says so.</summary>
+    public Dictionary<(string Table, string Column), (string Texts, int Line)> TextTables { get; } = [];
+
     public void Check(string file)
     {
         var line = 0;
@@ -43,6 +46,7 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     void CheckTexts(SourceTable source, string column, string textTable, string file, int line)
     {
+        TextTables[(source.Name, column)] = (textTable, line);
         if (!texts.TryGetValue(textTable, out var known))
         {
             build.Error(file, line, $"there is no folder texts/{textTable}");
@@ -69,7 +73,7 @@ sealed class Relations(Build build, IReadOnlyDictionary<string, SourceTable> tab
     }
 
     /// <summary>The filled cells of a column; "Item/Config" is a column of the rows inside.</summary>
-    static IEnumerable<(XElement At, string Cell)> Cells(SourceTable source, string column)
+    public static IEnumerable<(XElement At, string Cell)> Cells(SourceTable source, string column)
     {
         var inside = column.LastIndexOf('/');
         var elements = inside < 0 ? source.Rows : source.Rows.SelectMany(row => row.Descendants(column[..inside].Split('/')[^1]));

@@ -25,7 +25,9 @@ sealed class TablesStep : IStep
         foreach (var source in authored.Concat(RealmTables.All(begin)))
             if (!tables.TryAdd(source.Name, source)) build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
 
-        new Relations(build, tables, build.TextsByTable).Check(relations);
+        var checkedRelations = new Relations(build, tables, build.TextsByTable);
+        checkedRelations.Check(relations);
+        new TextColumns(build, tables, new(typeof(Ordovan.GameLogic.API).Assembly), relations).Check(checkedRelations.TextTables);
         new GameRules(build, tables).Check();
         var written = new List<string>();
         var used = tables.Values.ToDictionary(table => table, _ => new ColumnUse());

@@ -30,7 +30,8 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
         long sum = 0;
         foreach (var row in mArrays ?? [])
         {
-            if (row.ID >= level) sum += row.Exp;
+            if (row.ID < level) continue;
+            sum += row.Exp;
             if (sum >= nExp) return row;
         }
         return mArrays?.LastOrDefault();

@@ -117,9 +117,17 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         Rebind();
     }
 
-    /// <summary>Shows the list from this entry on. Missing cells come with the next frames.</summary>
+    /// <summary>
+    /// Shows the list from this entry on. Missing cells come with the next frames. While it goes on to show the same things, the player
+    /// stays where he has scrolled to.
+    /// </summary>
     public void RefillCells(int startIdx = 0)
     {
+        if (startIdx == 0 && ShowsTheSame())
+        {
+            RefreshCells();
+            return;
+        }
         if (startIdx > 0 && !reverseDirection && Content is not null)
         {
             // The last page shows whole at once, and does not glide there.
@@ -131,6 +139,16 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - startIdx : startIdx;
         Rebind();
         if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
+    }
+
+    /// <summary>Most of what the player sees stands where it stood.</summary>
+    bool ShowsTheSame()
+    {
+        if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries) return false;
+        var same = 0;
+        for (var i = 0; i < LiveCells; i++)
+            if (CellOn(Content![i]) is { } cell && (uint)cell.index < (uint)entries.Count && Equals(cell.GetData(), entries[cell.index])) same++;
+        return same * 2 > LiveCells;
     }
 
     void Rebind()

@@ -1,0 +1,15 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A window of the player's alliance: whoever leaves it, or is sent away, no longer looks into it.</summary>
+public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> where TPanel : IPanel, new()
+{
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
+        return true;
+    }
+
+    /// <summary>Members give and spend the alliance's orders all day: what shows them asks again.</summary>
+    protected void FollowOrders(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
+}

@@ -1,0 +1,25 @@
+using System.Reflection;
+using Ordovan.Core.Interface;
+using Ordovan.GameLogic.Manager;
+using Xunit;
+
+namespace ClientTests.Ui;
+
+public sealed class PurseTests
+{
+    const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    const byte Call = 0x28;
+
+    /// <summary>Else it says "too dear" to somebody who has become rich meanwhile.</summary>
+    [Fact]
+    public void Whoever_writes_a_price_follows_the_purse()
+    {
+        var prices = typeof(HeroCosts).GetMethods(BindingFlags.Public | BindingFlags.Static).Select(static method => method.MetadataToken).ToHashSet();
+        var still = typeof(HeroCosts).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IPanel)) && !type.IsAssignableTo(typeof(IFollowsPurse)) && Asks(type)).Select(static type => type.Name);
+        Assert.Empty(still);
+
+        bool Asks(Type type) => type.GetMethods(All).Any(Calls) || type.GetNestedTypes(All).Any(Asks);
+        bool Calls(MethodInfo method) => method.GetMethodBody()?.GetILAsByteArray() is { } code
+            && Enumerable.Range(0, Math.Max(0, code.Length - 4)).Any(at => code[at] == Call && prices.Contains(BitConverter.ToInt32(code, at + 1)));
+    }
+}

@@ -1,0 +1,29 @@
+using Server.Features;
+
+/// <summary>The last page before a march tells what those who go can do, not what a full army could.</summary>
+public sealed class ForecastJourney : ServerJourney
+{
+    [Fact]
+    public void An_army_that_has_hardly_anybody_left_is_told_so()
+    {
+        BeginNewRole();
+        var map = WorldMapManager.Instance;
+        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Server.Arm("Anna", 3);
+        var home = API.Role.MainCityPos;
+        var field = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19)
+            let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 orderby x * x + y * y select tile).First();
+        map.OnWorldMapGotoPos(field.dataX, field.dataY);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_10");
+        Player.Wait(2);
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_10");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(1);
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel");
+        Player.Wait(1);
+        Picture("forecast");
+        Assert.Contains(API.Text.GetUIString("UIChooseArmy32") + ": ", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!));
+    }
+}

@@ -1,0 +1,75 @@
+using Common;
+using Server.Features;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
+
+/// <summary>Much changes below an open window. It follows, and what the player has chosen stays.</summary>
+public sealed class HeroWindowsJourney : ServerJourney
+{
+    const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/", LevelUp = Page + "NewHeroUpPanel/LevelUp/";
+
+    static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+
+    void Give(params List<Drop> things)
+    {
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), things));
+        Player.Wait(0.5);
+    }
+
+    void Change(Action<Thing> change)
+    {
+        Server.Loop.Ask(() =>
+        {
+            var hero = Heroes.Of(Server.World.Players.Single(), Best.strUID)!;
+            change(hero);
+            HeroValues.Reckon(Server.World.Players.Single(), hero);
+            return true;
+        });
+        Player.Wait(0.5);
+    }
+
+    static T Part<T>(string path) where T : class => SceneView.Find(path)!.Get<T>()!;
+    static string Written(string path) => Part<CText>(path).text.Replace(" ", "");
+
+    [Fact]
+    public void Prices_follow_the_purse_and_choices_stay()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(2);
+        Server.Loop.Ask(() => Purse.PayMoney(Server.World.Players.Single(), Purse.Copper, Purse.Money(Server.World.Players.Single(), Purse.Copper).Long("value")));
+        Give(new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5), new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Item, "Exp1001", 20));
+
+        API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(Best));
+        Player.Until("HeroSkillUpPanel/UI/Consume/BtnEvo");
+        API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
+        Player.Until("HeroCardAdvancePanel/UI/CostName");
+        Player.Wait(0.5);
+        var poor = Written("HeroCardAdvancePanel/UI/CostName");
+        Give(new Drop(DropKind.Money, "Copper", 50_000));
+        Assert.NotEqual(poor, Written("HeroCardAdvancePanel/UI/CostName"));
+        Assert.True(Part<CButton>("HeroSkillUpPanel/UI/Consume/BtnEvo").Interactable);
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until(Page + "Info/MainInfo/Level/ExpBtn");
+        Player.Wait(1);
+        Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
+        Player.Until(LevelUp + "AmountUp/BtnAdd");
+        Player.Wait(0.5);
+        for (var i = 0; i < 4; i++) Player.Tap(LevelUp + "AmountUp/BtnAdd");
+        // The stores fill each minute.
+        Player.Later(61);
+        Player.Wait(1);
+        Assert.Equal("5", Part<CInputField>(LevelUp + "AmountUp/InputField").Text);
+
+        // Whom a master has lifted has no experience in the bar of his new level.
+        Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (12, 15, 0L));
+        Assert.Contains(Best.lMaxExp.ToString(), Written(LevelUp + "LevelSlider/SliderText"));
+        // At his cap he still fills his last bar.
+        Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (20, 20, 0L));
+        Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);
+        Change(static hero => hero["Exp"] = hero.Long("MaxExp"));
+        Picture("hero-at-height");
+    }
+}

@@ -1,0 +1,51 @@
+using Server.Features;
+
+/// <summary>What a player writes and reads is left alone by whatever comes in between.</summary>
+public sealed class WritingJourney : ServerJourney
+{
+    const string Field = "ChatPanel/Right/Input/CInputField", Lines = "MailPanel/chat";
+
+    [Fact]
+    public void Half_a_sentence_outlives_a_broken_connection_and_old_lines_stay_in_sight()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftBottomPart/TalkButton");
+        Player.Wait(2);
+        Player.Tap("MainPanel/LeftBottomPart/TalkButton");
+        Player.Until("ChatPanel");
+        Player.Wait(0.6);
+        Player.Tap(Field);
+        Player.Type("Hold the ford");
+        Player.Cut();
+        Player.Type(" until dawn");
+        Assert.Equal("Hold the ford until dawn", SceneView.Find(Field)!.Get<InputField>()!.Text);
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var friend = new TestTalker(Server, bert);
+        for (var line = 1; line <= 12; line++)
+        {
+            Whisper($"Verse {line:00} of the long song of the ford");
+            Server.Clock.Advance(5);
+            Player.Wait(0.3);
+        }
+        API.UIService.Open<MailPanelService>();
+        Player.Until(Lines);
+        Player.Wait(1);
+        Assert.DoesNotContain("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
+        for (var times = 0; times < 4; times++)
+        {
+            Player.Do("drag 700,250 700,600");
+            Player.Wait(0.5);
+        }
+        Whisper("And one more");
+        Player.Wait(1.5);
+        Assert.Contains("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
+
+        void Whisper(string text)
+        {
+            friend.Whisper(API.Role.UniqueId, text);
+            friend.Hears();
+        }
+    }
+}
