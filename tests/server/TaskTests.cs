@@ -113,6 +113,39 @@ public sealed class TaskTests : IAsyncDisposable
         }
     }
 
+    [Fact]
+    public void Who_brings_the_goods_gets_others_for_them_once()
+    {
+        const int exchange = 3, task = 2041;
+        const string good = "Exp1001";
+        var offer = ExchangeTask.Read(GameTables.Get("TaskMain").Find("ID", task)!["CriteriaInfo"])!;
+        Ask(() =>
+        {
+            Anna.Thing.Table("TaskRecord").Add(("task id", task), ("type", 2), ("state", Doing), ("current values", "0"), ("total values", "1"));
+            Bag.Take(Anna, good, Bag.Count(Anna, good));
+            Bag.Add(Anna, good, offer.Count - 1);
+            return 0;
+        });
+        var before = Held();
+        Assert.NotNull(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task));
+        Assert.Equal(before, Held());
+        Assert.Equal((Doing, "0"), At(task));
+        Ask(() =>
+        {
+            Bag.Add(Anna, good, 1);
+            return 0;
+        });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task));
+        Assert.Equal((Done, "1"), At(task));
+        var after = Held();
+        Assert.Equal(0, after[good]);
+        Assert.Single(offer.Outcomes, outcome => after[outcome.Good] == before[outcome.Good] + outcome.Count);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task);
+        Assert.Equal(after, Held());
+
+        Dictionary<string, int> Held() => Ask(() => offer.Outcomes.Select(static outcome => outcome.Good).Append(good).ToDictionary(static id => id, id => Bag.Count(Anna, id)));
+    }
+
     long Reserves => Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
 
     /// <summary>A task that nothing counts would end the road for everybody.</summary>
@@ -121,7 +154,7 @@ public sealed class TaskTests : IAsyncDisposable
     {
         // Fleets see to these.
         const int voyage = 150;
-        var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage
+        var stuck = GameTables.Get("TaskMain").Rows.Where(row => row.Int("CriteriaType") != voyage && row.Int("CriteriaType") != ExchangeTask.Criteria
             && Ask(() => TaskCriteria.Standing(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
             && TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is null);
         Assert.Empty(stuck.Select(static row => row["ID"]));

@@ -21,7 +21,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6, Dice = 7;
 
     const int Tavern = 6, Castle = 1, Seats = 5, Tries = 3;
-    const int OneIn = 4, MostGifts = 3;
+    const int MainRoad = 1, OneIn = 4, MostGifts = 3;
     const string Gift = "Exp1001", FreshMap = "WorldRefreshCard";
 
     /// <summary>How often each end of a game comes, out of a hundred: the worst first.</summary>
@@ -106,8 +106,9 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("UIRecruit031");
             return;
         }
-        // The first guests are new faces: the one who joins is a hero, not a card.
-        var guests = Invite(player, id, source == FirstGuests ? Heroes.Serves : static (player, hero) => !IsOfUse(player, hero));
+        // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
+        var guests = source == FirstGuests ? Invite(player, id, 1, static (player, hero) => Heroes.Serves(player, hero) || !LeadsFoot(hero)) : [];
+        guests.AddRange(Invite(player, id, Seats - guests.Count, (player, hero) => guests.Exists(guest => guest["ID"] == hero) || (source == FirstGuests ? Heroes.Serves(player, hero) : !IsOfUse(player, hero))));
         if (guests.Count == 0)
         {
             session.Refuse("UIRecruit046");
@@ -133,12 +134,15 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- guests
 
-    /// <summary>By the weights of the letter, and nobody twice; the best comes first.</summary>
-    static List<PlainRow> Invite(Player player, int pack, Func<Player, string, bool> without)
+    static bool LeadsFoot(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
+
+    /// <summary>By the weights of the letter, and nobody twice; the best comes first. Who is promised as a gift waits until it is given.</summary>
+    static List<PlainRow> Invite(Player player, int pack, int seats, Func<Player, string, bool> without)
     {
-        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !without(player, row["ConfigID"])).ToList();
+        var promised = Promised(player);
+        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !promised.Contains(row["ConfigID"]) && !without(player, row["ConfigID"])).ToList();
         var guests = new List<PlainRow>();
-        while (guests.Count < Seats && possible.Count > 0)
+        while (guests.Count < seats && possible.Count > 0)
         {
             var at = Random.Shared.NextSingle() * possible.Sum(static row => row.Float("Weight"));
             var next = possible.FirstOrDefault(row => (at -= row.Float("Weight")) < 0) ?? possible[^1];
@@ -146,6 +150,14 @@ sealed class PubFeature(LocalServer server) : IFeature
             guests.Add(GameTables.Get("Hero").Find("ID", next["ConfigID"])!);
         }
         return [.. guests.OrderByDescending(static guest => guest.Int("Color"))];
+    }
+
+    /// <summary>The heroes that the first days and the main road will bring.</summary>
+    static HashSet<string> Promised(Player player)
+    {
+        var rewarded = player.Thing.Table("TaskRewardRecord");
+        var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null).Select(static task => task.Int("AwardID"));
+        return [.. LoginFeature.WeekRewardsToCome(player).Concat(tasks).SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id)];
     }
 
     /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again.</summary>
