@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>How guests of the tavern deal with a lord. Their windows say what the server keeps to.</summary>
 public static class PubRules
 {
+    /// <summary>What one can say to a guest or give him, by the table of it.</summary>
+    public const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6, Dice = 7, Favour = 8;
+
     /// <summary>After so many exchanges a guest who was not won leaves.</summary>
     public const int Tries = 3;
 

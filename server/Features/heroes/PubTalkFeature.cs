@@ -1,5 +1,6 @@
 using Common;
 using Server.World;
+using static Common.PubRules;
 
 namespace Server.Features;
 
@@ -17,9 +18,6 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     const int ForMoney = 1, ForNothing = 2, ForFavour = 3, Game = 4;
     const int Offered = 1, Taken = 2, Refused = 3;
     const int LikesYou = 1, ThanksYou = 2;
-
-    /// <summary>What one can say or give, by the table of it.</summary>
-    const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6, Dice = 7, Errand = 8;
 
     const int OneIn = 4, MostGifts = 3, Fragments = 3;
     const string Gift = "Exp1001", Thanks = "HeroCardFragment01";
@@ -41,13 +39,13 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     {
         var topics = (guest.Int("Color"), IsHero: guest.Int("ItemType") == 0) switch
         {
-            (<= 3, _) => [Greet, Ale, Errand, Dice, Debt],
-            (4, true) => [Greet, Ale, Feast, Errand, Debt],
+            (<= 3, _) => [Greet, Ale, Favour, Dice, Debt],
+            (4, true) => [Greet, Ale, Feast, Favour, Debt],
             (4, false) => [Greet, Ale, Feast, Dice, Debt],
-            (5, _) => [Greet, Feast, Errand, Dice, Blade],
-            _ => (int[])[Greet, Feast, Errand, Blade],
+            (5, _) => [Greet, Feast, Favour, Dice, Blade],
+            _ => (int[])[Greet, Feast, Favour, Blade],
         };
-        return first ? [Oath, .. topics.Where(static topic => topic != Errand)] : topics;
+        return first ? [Oath, .. topics.Where(static topic => topic != Favour)] : topics;
     }
 
     static PlainRow? Topic(int what) => GameTables.Get("InteractiveType").Find("InteractiveType", what);
@@ -101,7 +99,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var offers = kind is Game or ForFavour;
         if (said.Count > 0 && said[^1].State == Offered) said[^1] = said[^1] with { State = Refused };
         var now = kind is ForMoney or ForNothing ? most : offers ? favor.Int("favour") : Math.Min(most, favor.Int("favour") + Liking(topic));
-        var outcome = now >= most ? Joins : !offers && Exchanges(said) + 1 >= PubRules.Tries ? Leaves : Stays;
+        var outcome = now >= most ? Joins : !offers && Exchanges(said) + 1 >= Tries ? Leaves : Stays;
         var gifts = outcome == Stays && !offers && Random.Shared.Next(OneIn) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
 
         favor["favour"] = now;
@@ -149,7 +147,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     {
         said[^1] = answered;
         Tell(guest, said);
-        var outcome = Exchanges(said) >= PubRules.Tries ? Leaves : Stays;
+        var outcome = Exchanges(said) >= Tries ? Leaves : Stays;
         tell(outcome);
         if (outcome == Leaves) guest["state"] = Gone;
     }
@@ -173,7 +171,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>Whoever asked for it hears that it is done.</summary>
     void Thank(Player player, string task)
     {
-        if (player.Thing.Table("PubFavorRec").RowBy("task", task) is not { } favor || Topic(Errand) is not { } topic) return;
+        if (player.Thing.Table("PubFavorRec").RowBy("task", task) is not { } favor || Topic(Favour) is not { } topic) return;
         var id = favor.Text("hero config id");
         favor["task"] = "";
         var now = Math.Min(MostFavor(id), favor.Int("favour") + Liking(topic));
@@ -196,11 +194,11 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     static void OnInviteFriend(Session session, string id)
     {
         var player = session.Me;
-        if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < PubRules.Great || !Heroes.IsOfUse(player, id)) return;
+        if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < Great || !Heroes.IsOfUse(player, id)) return;
         if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor) return;
-        if (favor.Int("favour") < PubRules.Friendship(hero.Int("MaxFavor"))) { session.Refuse("PubFriend_Stranger"); return; }
-        if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= PubRules.Pause) return;
-        if (!Costs.Pay(session, Bag.Count(player, PubRules.FreshMap) > 0 ? (PubRules.FreshMap, 1) : ("Silver", PubRules.Silver))) return;
+        if (favor.Int("favour") < Friendship(hero.Int("MaxFavor"))) { session.Refuse("PubFriend_Stranger"); return; }
+        if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= Pause) return;
+        if (!Costs.Pay(session, Bag.Count(player, FreshMap) > 0 ? (FreshMap, 1) : ("Silver", Silver))) return;
         player.Thing["LastSpecialRecruitTime"] = session.Clock.Now;
         LeaveTable(player, id);
         Reveal(session, Join(player, favor));
