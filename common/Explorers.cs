@@ -9,13 +9,15 @@ public static class Explorers
     public const int ADay = 3;
     /// <summary>The policy that it takes to look for something; what is studied asks for its own.</summary>
     public const float Policy = 120;
+    /// <summary>What each of them learns when they look for something.</summary>
+    public const int Lesson = 20;
     /// <summary>The skill that makes them study faster.</summary>
     public const int Focus = 106;
 
-    const int FirstMarch = 22, SkillOfFirstMarch = 107;
+    const int FirstMarch = 22, Survey = 24, SkillOfFirstMarch = 107;
 
-    /// <param name="march">For treasure, for secrets, or to survey the land.</param>
-    public static int SkillOf(int march) => march - FirstMarch + SkillOfFirstMarch;
+    /// <param name="march">For treasure, for secrets, or to survey the land. Whoever can do that also finds his way through fog.</param>
+    public static int SkillOf(int march) => Math.Min(march, Survey) - FirstMarch + SkillOfFirstMarch;
 
     /// <summary>What a hero learns in a minute.</summary>
     /// <param name="focus">In percent.</param>

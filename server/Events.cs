@@ -18,6 +18,8 @@ public enum GameEvent
     RegionFreed,
     /// <summary>The kind of its resource; the level of a field that the player took.</summary>
     FieldTaken,
+    /// <summary>A cart of resources; how many came because the stores were full.</summary>
+    Carted,
     /// <summary>A hero who joined.</summary>
     Recruited,
     /// <summary>A hero whom the player won over in the tavern, also when he serves already.</summary>

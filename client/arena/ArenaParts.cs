@@ -76,8 +76,8 @@ public sealed class ArenaGate
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
         mScoreTxt.text = API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0);
         mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount, API.Role.ArenaTodayDrawCount);
-        if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [_, var closes, var rests])
-            mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(closes), Short(rests));
+        if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var rests])
+            mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(opens), Short(closes), Short(rests));
 
         static string Short(string time) => time.Length > 3 ? time[..^3] : time;
     }

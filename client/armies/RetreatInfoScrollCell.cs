@@ -61,21 +61,27 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         ShowOrder();
     }
 
-    void ShowOrder() => mTextRetreat.text = API.Text.GetUIString(!Mine ? "MainPanel_Look" : returning ? "MainPanel_ReturnIng" : "MainPanel_Return");
+    void ShowOrder()
+    {
+        mTextRetreat.text = API.Text.GetUIString(!Mine ? "MainPanel_Look" : returning ? "MainPanel_ReturnIng" : "MainPanel_Return");
+        mBtnRetreat.Interactable = !Mine || Row?.GetArmyInfoState() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
+    }
 
     void OnClickRetreat()
     {
         if (!Mine || !returning)
         {
-            DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(Row)));
-            returning = Mine;
-            ShowOrder();
+            // It says that it turns home once it does.
+            if (Mine) Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), Order);
+            else Order();
             return;
         }
         var row = Row;
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")), MessageBoxType.OK_CANCEL,
             _ => DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(row, 1))));
     }
+
+    void Order() => DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(Row)));
 
     static void Show(Vector2? tile)
     {

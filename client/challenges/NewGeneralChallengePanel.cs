@@ -84,10 +84,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
         mHeroName.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
-        const int riders = 1;
-        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is { } type
-            ? API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>()?.GetSoldierType(type.SubType) : hero.nSoldier;
-        API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture, stage.Stage % EachTenth == 0 ? "FieldCity" : soldiers == riders ? "FieldPlain" : "Field", "default");
+        API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture, stage.Stage % EachTenth == 0 ? "FieldCity" : hero.Rides ? "FieldPlain" : "Field", "default");
     }
 
     /// <summary>The next gift of the ladder: one that waits, or else the next to reach.</summary>

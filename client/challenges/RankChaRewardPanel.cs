@@ -41,6 +41,7 @@ namespace Ordovan.GameLogic.UI
     [Layout("RankRewardScrollItem")]
     public sealed class RankRewardScrollItem : ScrollCellBase
     {
+        [Child("imgQuality/imgLvl")] CImage mQualityLvl = null!;
         [Child("Quality")] CText mQuality = null!;
         [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
 
@@ -55,6 +56,7 @@ namespace Ordovan.GameLogic.UI
             base.SetData(value);
             if (value is not RankChaRewardData band) return;
             mQuality.text = band.content;
+            mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
             var contents = new List<AwardItemCellData>();
             API.CommonUI.GetAward([band.rewardInfo.RewardID.ToString()], contents);
             mScrollRect.SetObjectsToFill(contents);

@@ -29,6 +29,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     [Child(Top + "SpecialRule/Soldier")] CText mRuleSoldier = null!;
     [Child(Top + "SpecialRule/Formation")] CText mRuleFormation = null!;
     [Child(Right + "Time")] CText mTime = null!;
+    [Child(Right + "Frame/UpArea")] CRawImage mUpArea = null!;
     [Child(Left + "RankScroll")] LoopVerticalScrollRect mRankScroll = null!;
     [Child(Left + "None")] SceneObject mNone = null!;
     [Child(Left + "MySelfRankItem")] SceneObject mMySelf = null!;
@@ -104,6 +105,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         {
             mSoldiers.text = army!.soldierCount.ToString();
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
+            API.UITools.SetRawImage(mUpArea, ResourceDefine.BattleTexture, hero.Rides ? "Calvary" : "Footman", "default");
             API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
             HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
             mHeroName.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);

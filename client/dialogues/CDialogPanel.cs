@@ -10,6 +10,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     const int Lessons = 10002;
     const int FramesToOpen = 1, FramesToAnswer = 4;
     const float Margin = 80, RewardMargin = 520;
+    /// <summary>More of them scroll.</summary>
+    const int UsualAnswers = 3, MostAnswers = 4, AnswerHeight = 76;
     const string Panels = "Ordovan.GameLogic.UI.";
 
     [Child("Mask")] CButton mMainMaskBtn = null!;
@@ -185,6 +187,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     {
         var choice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
         mChosenScroll.Owner.SetActive(choice);
+        if (mChosenScroll.Transform is CanvasRect answers) answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, UsualAnswers, MostAnswers) * AnswerHeight };
         mChosenScroll.SetObjectsToFill(choice ? [.. row.Options.Select(option => new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
         mChosenScroll.RefillCells();
     }

@@ -38,11 +38,6 @@ namespace Ordovan.GameLogic.Service
             panel.AddEventListener(AllianceFortMain.OPEN_LOG, _ => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
             panel.AddEventListener(AllianceFortMain.CLICK_UPGRADE, _ => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
             panel.AddEventListener(AllianceFortMain.CLICK_CANCELUPGRADE, _ => Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
-            panel.On<RepatriateArmyData>(AllianceFortArmyLoopScrollItem.ChooseArmy, army =>
-            {
-                if (army.IsOwn) API.UIService.Open<FortFormationSvr>(VarStores.Of(army.strCityUID, army.strArmyUID, -1, mnDataX, mnDataY));
-                else API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
-            });
         }
 
         void OnFortHandler(VarStore args)
@@ -102,15 +97,13 @@ namespace Ordovan.GameLogic.UI
         [Child("TopInfo/Cavalryman/NumText")] CText mTextCavalryman = null!;
         [Child("TopInfo/Archer/NumText")] CText mTextArcher = null!;
         [Child("Army")] SceneObject mArmy = null!;
-        [Child("Army/imgTip/txtArmyCount")] CText mTextArmyCount = null!;
-        [Child("Army/LoopVerticalScrollRect")] LoopVerticalScrollRect mScrollRectArmy = null!;
-        [Child("Army/None")] SceneObject mNone = null!;
         [Child("BtnLog")] CButton mBtnLog = null!;
         [Child("BtnUpgrade")] CButton mBtnUpgrade = null!;
         [Child("BtnUpgrade/txtArmyCount")] CText mTextUpgrade = null!;
         [Child("BtnUpgrade/Timer")] CText mTextTime = null!;
         [Child("FortDecs/Desc/Desc")] CText mTextBuildDesc = null!;
 
+        ArmyUI mArmies = null!;
         long end;
 
         public int Kind { get; private set; }
@@ -122,12 +115,12 @@ namespace Ordovan.GameLogic.UI
             mbtnClose.Clicked.Add(Close);
             mBtnLog.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_LOG)));
             mBtnUpgrade.Clicked.Add(OnClickUpgrade);
-            mScrollRectArmy.SetCellClass<AllianceFortArmyLoopScrollItem>();
-            mScrollRectArmy.AddEventListener(AllianceFortArmyLoopScrollItem.ChooseArmy, e => DispatchEvent(e));
+            mArmies = new(mArmy);
         }
 
         public override void OnShow(VarStore? varStore)
         {
+            if (varStore?.GetCount() > 1) mArmies.Fort = (varStore.GetInt(0), varStore.GetInt(1));
             if (varStore?.GetObject(3) is WorldBuildInfo build)
             {
                 mTextFortName.text = build.Name;
@@ -179,15 +172,12 @@ namespace Ordovan.GameLogic.UI
         public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, string palyerName)
         {
             mTextFortName.text = strName;
-            mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", list.Count, nSum);
-            mNone.SetActive(list.Count == 0);
-            mScrollRectArmy.SetObjectsToFill(list);
-            mScrollRectArmy.RefillCells();
+            mArmies.OnArmyList(list, nSum);
         }
 
         public override void OnDestroy()
         {
-            mScrollRectArmy.ClearCells(true);
+            if (UIPrefab is not null) mArmies.OnDestroy();
             base.OnDestroy();
         }
     }

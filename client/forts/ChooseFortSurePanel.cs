@@ -129,7 +129,7 @@ namespace Ordovan.GameLogic.UI
             mTargetPos.text = $"{target} ({fort.DesPos.x},{fort.DesPos.y})";
             mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
             ArmySpeed.text = fort.mTroopsSpeed.ToString(System.Globalization.CultureInfo.InvariantCulture);
-            PowerCost.text = API.Text.GetGameConfigString("ArmyCostPower");
+            PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
             if (reach == FighterHelper.Reachable)
             {
                 mArmyCostTime.text = Countdown.Write(seconds);

@@ -7,6 +7,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     public const int TabFriend = 1, TabContact = 2, TabBlack = 3;
 
     const int LongestGreeting = 60;
+    /// <summary>In the place of a name: until the game ends armies march without a second look.</summary>
+    const string FastMarches = "SILVERHARBOUR";
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Frame/Close")] CButton mClose = null!;
@@ -118,7 +120,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     void Send()
     {
         var (name, greeting) = (mName.Text.Trim(), mAdditional.Text.Trim());
-        if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
+        if (name == FastMarches) API.Setting.QuickAttack = true;
+        else if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
         else if (IsRefused(greeting)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
         else People?.AddFriend(name, API.UITools.CutToLength(greeting, LongestGreeting));
     }

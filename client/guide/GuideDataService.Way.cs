@@ -50,16 +50,16 @@ public sealed partial class GuideDataService
             AwaitArmy(step);
             return;
         }
+        if (type is GuideType.FightScene or GuideType.ChangeScene)
+        {
+            AwaitScene(type);
+            return;
+        }
         if (ofServer && Role.GuideID != mGuideID)
         {
             // What this one leads to is done already.
             Wait();
             mayBegin = true;
-            return;
-        }
-        if (type is GuideType.FightScene or GuideType.ChangeScene)
-        {
-            AwaitScene(type);
             return;
         }
         if (Find(step) is not { } spot) Miss(step);

@@ -99,7 +99,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         }
         else if (!slides) ShrinkHole(step);
         if (slides) ShowSlide();
-        else Point(step);
+        if (!slides || step.Desc.Length > 0) Point(step, framed: !slides);
 
         static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
     }
@@ -142,7 +142,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     }
 
     /// <summary>A frame round the target, with a hand at one of its corners, and the words where there is room for them.</summary>
-    void Point(GuidestepInfo step)
+    void Point(GuidestepInfo step, bool framed)
     {
         if (!mDicGuide.TryGetValue(step, out var pointer))
         {
@@ -154,7 +154,11 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
             if (GetChild(Words, pointer)?.Get<CText>() is { } words) words.text = API.Text.GetTaskString(step.Desc);
         }
         if (pointer.Transform is CanvasRect place) place.AnchoredPosition = middle;
-        if (GetChild(Frame, pointer)?.Transform is CanvasRect frame) frame.SizeDelta = size;
+        if (GetChild(Frame, pointer)?.Transform is CanvasRect frame)
+        {
+            frame.SizeDelta = size;
+            frame.Owner.SetActive(framed);
+        }
         PlaceWords(pointer, above: step.GuideDirection is 1 or 4, right: step.GuideDirection is 3 or 4);
     }
 

@@ -11,7 +11,7 @@ public sealed class AmountChooser
 
     readonly Action? changed;
     object? subject;
-    int offered;
+    int? offered;
 
     public int Amount { get => (int)mNumSlider.Value; set => mNumSlider.Value = value; }
 
@@ -39,7 +39,7 @@ public sealed class AmountChooser
     /// </summary>
     public void Offer(int least, int most, int amount, object? about = null)
     {
-        var chosen = Equals(about, subject) && Amount != offered;
+        var chosen = offered is not null && Equals(about, subject) && Amount != offered;
         subject = about;
         SetRange(least, most, chosen ? Amount : amount);
         if (!chosen) offered = Amount;

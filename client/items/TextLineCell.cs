@@ -54,6 +54,10 @@ public sealed class Coll_Detai_PropScrollCellClass : TextLineCell;
 [Layout("TextLineCell")]
 public sealed class EquipDetailCell : TextLineCell;
 
+/// <summary>For two pieces beside each other.</summary>
+[Layout("PieceLineCell")]
+public sealed class PieceLineCell : TextLineCell;
+
 /// <summary>The same with the medal's icon, which opens it.</summary>
 [Layout("MedalLineCell")]
 public sealed class Coll_Total_PropScrollCellClass : TextLineCell

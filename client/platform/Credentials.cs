@@ -59,6 +59,6 @@ public static class Credentials
     static void Queue(Action<ICredentialStore> act)
     {
         var store = Store ??= new SystemStore(Host.UserFolder, why => LogHelper.LogWarning("The password is not remembered after the game: no keyring. ", why));
-        work = work.ContinueWith(_ => act(store), TaskScheduler.Default);
+        work = Underway.Add(work.ContinueWith(_ => act(store), TaskScheduler.Default));
     }
 }

@@ -65,7 +65,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         if (value is not AchievementItemData item) return;
         var (now, most) = (item.Data.lProgress, item.Item.Progress);
         mDesc.text = API.Text.GetTaskString(item.Item.Desc, most);
-        mProgress.text = API.Text.GetUIString("UI_DailyActivity_12", Math.Min(now, most), most);
+        mProgress.text = API.Text.GetUIString("UI_Achievement_Progress", Math.Min(now, most), most);
         mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
         ShowStars(item.Data);
         var awards = new List<AwardItemCellData>();

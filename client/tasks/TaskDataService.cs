@@ -107,6 +107,11 @@ public sealed class TaskDataService : BaseService
         _ => false,
     };
 
+    /// <summary>How many more of something the main road asks for now; 0 when it asks for something else.</summary>
+    public int AskedOnMainRoad(int criteria) => tasks.Data
+        .Where(task => task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT } && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria)
+        .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress)).FirstOrDefault();
+
     // ---------- asking the server
 
     /// <summary>Takes the reward. What a trade house asked for is handed in there.</summary>

@@ -48,6 +48,11 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.City when info.NeedLoc:
                 API.GoToTools.GoToBuilding(info.Position, touch: true);
                 return true;
+            case Way.FreeField or Way.OwnField when API.Scene.CurSceneType != SceneType.MainScene:
+                // Only there the land is known.
+                API.UIService.CloseAllNormalUI();
+                API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => LocationTask(info));
+                return true;
             case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 return true;

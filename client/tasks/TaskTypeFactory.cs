@@ -165,13 +165,6 @@ public static class TaskTypeFactory
     };
 
     /// <summary>What it costs, and what may come of it: "hero,count:hero,count,weight,-,shown;…".</summary>
-    static object?[]? Exchange(Asked a)
-    {
-        if (a.Count != 2 || a[0].Split(',') is not [var hero, var count]) return null;
-        var chances = a[1].Split(';').Select(static part => part.Split(',')).Where(static part => part.Length == 5)
-            .Select(static part => (Hero: HeroOf(part[0]), Count: Tolerant.Int(part[1]), Shown: part[4] == "1")).ToList();
-        var all = chances.Sum(static chance => chance.Count);
-        var said = all < 1 ? [] : chances.Select(chance => chance.Shown ? API.Text.GetTaskString("TaskExchange001", chance.Count * 100 / all, chance.Count, chance.Hero) : chance.Hero);
-        return [Tolerant.Int(count), HeroOf(hero), string.Concat(said)];
-    }
+    static object?[]? Exchange(Asked a) => ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), string.Join(", ", offer.Outcomes.Select(outcome =>
+        outcome.Shown ? API.Text.GetTaskString("TaskExchange001", offer.ChanceOf(outcome), outcome.Count, HeroOf(outcome.Good)) : HeroOf(outcome.Good)))];
 }

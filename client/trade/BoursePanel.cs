@@ -81,7 +81,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
         else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
             API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
-        else if (API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos(source.PosX, source.PosZ)?.Find(static army => Lies(army.GetMoveStatus())) is not { } army)
+        else if (FleetAt(source) is not { } army)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
         else
         {
@@ -90,6 +90,13 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
             API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), logic, offer));
         }
     }
+
+    static ArmyInfo? FleetAt(DTradeHouseBaseDataInfo harbour) => API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos(harbour.PosX, harbour.PosZ)?.Find(static army => Lies(army.GetMoveStatus()));
+
+    /// <summary>How good the best merchant of the fleet is that would sail.</summary>
+    static int Salesmanship(TradeInfo offer) => TradePlaces.Of(offer.srcTradeID) is { } harbour && FleetAt(harbour) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
+        ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? []).Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
+            .Select(hero => skills.GetAssistSkillData(hero.objIndex)?.Find(static known => known.skillId == MerchantSkills.Salesmanship)?.level ?? 0).DefaultIfEmpty().Max() : 0;
 
     static bool Lies(ARMY_DYNAMIC_STATUS state) => state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
@@ -139,7 +146,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
             }
             nameTxt.Color = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
             (buyPriceTxt.text, purchasePriceTxt.text) = (offer.buyPrice.ToString(), offer.purchasePrice.ToString());
-            gainTxt.text = API.Tools.CurrencyToString(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), false);
+            gainTxt.text = API.Tools.CurrencyToString(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), Salesmanship(offer)), false);
             var carries = API.Role.TradeCap >= offer.capacity;
             capacityTxt.text = carries ? offer.capacity.ToString() : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);

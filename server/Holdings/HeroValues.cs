@@ -24,7 +24,7 @@ public static class HeroValues
         }
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
         hero["SiegeRatio"] = Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio");
-        (hero["SoldierCountMax"], hero["MaxExp"]) = (level?.Int("SoliderCountMax") ?? 0, level?.Long("Exp") ?? 0);
+        (hero["SoldierCountMax"], hero["MaxExp"]) = ((level?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player), level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }
 

@@ -75,14 +75,11 @@ public static class Heroes
     /// <summary>A skill is written as "id:level".</summary>
     public static (string Id, int Level) SkillOf(Thing hero) => hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
-    /// <summary>A bar that is filled to the brim stays full; only more than that brings the next level. Nothing goes beyond a full bar at the cap.</summary>
     public static void Gain(Player player, Thing hero, long experience)
     {
-        var (level, exp) = (hero.Int("Level"), hero.Long("Exp") + experience);
-        long Bar() => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0;
-        for (; exp > Bar() && level < hero.Int("BreachLevel"); level++) exp -= Bar();
+        var (level, exp) = HeroLevels.Gain(hero.Int("Level"), hero.Long("Exp") + experience, hero.Int("BreachLevel"), static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0);
         var risen = level > hero.Int("Level");
-        (hero["Level"], hero["Exp"]) = (level, Math.Min(exp, Bar()));
+        (hero["Level"], hero["Exp"]) = (level, exp);
         HeroValues.Reckon(player, hero);
         if (risen) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }

@@ -6,7 +6,10 @@ public static class March
     public const int Fight = 0, GoHome = 1, Defend = 2, Move = 3, Carry = 4, Build = 5, Sweep = 6, Storm = 9,
         AutoDefend = 10, AutoSweep = 11, Collect = 12, Search = 13, Train = 14, Salvage = 15, AutoFight = 30;
     /// <summary>Of explorers. While they are at work their army's state has the same number.</summary>
-    public const int Study = 21, Hunt = 22, Secrets = 23, Survey = 24;
+    public const int Study = 21, Hunt = 22, Secrets = 23, Survey = 24, Probe = 25;
+
+    /// <summary>For honour alone; and on watch over a part of the sea.</summary>
+    public const int Duel = 16, GuardSea = 20;
 
     /// <summary>Over sea: to a trade house, from there to buy goods and back; and on an errand of the house.</summary>
     public const int ToHouse = 17, ToBuy = 18, WithGoods = 19, WithWord = 26, WithAnswer = 27;

@@ -22,12 +22,16 @@ public static class Targets
             March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             March.Storm => StormRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
-            March.Defend => FamousCities.IsOurs(player, city) || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Defend => FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y) || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
-            March.Search or March.Salvage => WildRefusal(server, city, purpose, x, y),
+            March.Search => WildRefusal(server, city, purpose, x, y),
+            March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
+            March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances" : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
+            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Ruins.Holds(server, x, y) ? null : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
+            March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y) ?? (TerritoryFeature.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             _ => "March_Unknown",
         };
     }
@@ -36,6 +40,7 @@ public static class Targets
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
         if (Ruins.IsInside(player)) return "Ruins_NoLand";
+        if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, x, y);
         // Open ground is good for building alone.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
@@ -43,12 +48,19 @@ public static class Targets
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
     }
 
+    /// <summary>Members take it for their alliance, as they take famous cities.</summary>
+    static string? AllianceLandRefusal(LocalServer server, Player player, int x, int y)
+    {
+        if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal) return refusal;
+        return !IsBesideLand(server, player, x, y) ? "March_TooFar" : AllianceLand.IsFull(Alliances.Of(player)!) ? "March_AllianceFull" : null;
+    }
+
     /// <summary>Whether he can see and fill its stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
     {
-        if (FamousCities.IsOne(city.Kind) || FamousCities.IsCrossing(city.Kind)) return FamousRefusal(server, player, city);
+        if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (Ruins.Meet(player, city.Owner)) return null;
@@ -93,11 +105,12 @@ public static class Targets
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
-    /// <summary>On his own land a player finds new enemies again and again: they teach his heroes.</summary>
+    /// <summary>On his own land, and round the famous cities of his alliance, a player finds new enemies again and again: they teach his heroes.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null || Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
-        return Fields.HolderOf(server.World, x, y) == player ? null : "March_Foreign";
+        if (city is not null) return FamousCities.IsOne(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null : "March_NoField";
+        if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
+        return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
     }
 
     /// <summary>Good fields feed armies at work: the own ones, and for training those of allies.</summary>
@@ -116,13 +129,23 @@ public static class Targets
         return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
     }
 
+    /// <summary>Where others are on watch at sea, nobody else lifts anything.</summary>
+    static string? WatchRefusal(LocalServer server, Player player, int x, int y)
+    {
+        var area = server.Places.AreaAt(x, y).Area;
+        foreach (var other in server.World.Players)
+            foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
+                if (stay.Int("purpose") == March.GuardSea && !AreAllies(other, player) && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area) return "March_Watched";
+        return null;
+    }
+
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
 
     /// <summary>Each city and each field opens its own area and those around it, and a fort of the alliance all that its armies can reach.</summary>
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
         var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));
-        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance))
+        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
             .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y"))).Distinct();
         return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
             || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));

@@ -31,8 +31,8 @@ public sealed class Roads(LocalServer server)
     public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false)
     {
         if (server.Places.Realm is not { } realm) return [from, to];
-        var territory = server.Rules.Feature<TerritoryFeature>();
-        return realm.Ways.Find(from, to, area => PassageOf(realm, area, territory.HolderOf(player, area)), isTrade);
+        var (territory, passages) = (server.Rules.Feature<TerritoryFeature>(), Passages.Of(server, Alliances.Of(player)));
+        return realm.Ways.Find(from, to, area => PassageOf(realm, area, territory.HolderOf(player, area), passages), isTrade);
     }
 
     /// <summary>When a march passes each point of its way, the first at the start.</summary>
@@ -42,16 +42,23 @@ public sealed class Roads(LocalServer server)
         return MarchTimes.Passed(way, at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed, start);
     }
 
-    /// <summary>No alliance has won passage or built a base yet.</summary>
-    Passage PassageOf(Realm realm, int area, LandHolder holder)
+    /// <summary>The era lets everybody pass a province.</summary>
+    public bool IsYoung(int province) => youngUntil.Value.GetValueOrDefault(province) > Eras.Now(server.World);
+
+    Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages)
     {
-        var kind = realm.KindOf(area);
+        var (kind, province) = (realm.KindOf(area), realm.ProvinceOf(area));
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
-            Young = youngUntil.Value.GetValueOrDefault(realm.ProvinceOf(area)) > Eras.Now(server.World),
+            BesideGreatCity = AreaKind.IsGreat(realm.KindOf(Judged(realm, area))),
+            Young = IsYoung(province), Unheld = passages.Free.Contains(province), WonByAlliance = passages.Won.Contains(province), BaseOfAlliance = passages.Bases.Contains(province),
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }
+
+    /// <summary>A bridge or a pier counts as the land beside it.</summary>
+    static int Judged(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
+        ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area) && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
 
     /// <summary>In ten thousandths.</summary>
     static float ChangeOf(string table, string column, int land)

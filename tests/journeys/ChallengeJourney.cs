@@ -8,6 +8,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void An_army_tries_itself_against_the_camps_of_the_day()
     {
         BeginNewRole();
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
@@ -40,6 +41,7 @@ public sealed class ChallengeJourney : ServerJourney
             foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
             return 0;
         });
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
@@ -88,7 +90,7 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            (anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (300, skipped - 1);
+            (anna.Thing["MainCityLevel"], anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (2, 300, skipped - 1);
             return anna.Thing.Table("challenge_rec").RowBy("type", ChallengeDataService.CHALLENGE_GENERAL)!["current index"] = skipped;
         });
         Newcomer.EnterCity(Player);

@@ -91,6 +91,19 @@ public sealed class GuideJourney : ServerJourney
         }
     }
 
+    /// <summary>The raiders come once: a lost connection does not bring them back.</summary>
+    [Fact]
+    public void Who_fought_when_the_connection_broke_is_led_on()
+    {
+        Newcomer.Arrive(Player, guided: true);
+        Obey(static () => Tutor.Fights, static () => Tutor.Fights);
+        Player.Cut();
+        Player.Wait(1);
+        while (Tutor.Fights) Tutor.Touch(Player);
+        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null), "Nobody leads him on");
+        Assert.True(Place.Guide > 1, $"The story is at {Place} again");
+    }
+
     /// <summary>There is no camp where soldiers could be recruited: after a few tries nobody insists on it.</summary>
     [Fact]
     public void What_cannot_be_done_holds_nobody()

@@ -164,6 +164,10 @@ public sealed class MarchJourney : ServerJourney
             Server.Loop.Ask(() =>
             {
                 var player = Server.World.PlayerNamed(name)!;
+                // One holds it, the others live beside it.
+                var land = name == "Bert" ? (X: field.dataX, Y: field.dataY)
+                    : Enumerable.Range(1, 9).Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY)).First(place => Fields.At(Server, place.X, place.Y) is not null && Cities.At(Server, place.X, place.Y) is null);
+                Fields.Take(Server, player, land.X, land.Y);
                 var (state, purpose) = name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
                 return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose, name == "Bert" ? 0 : Server.Clock.Now + 600);
             });

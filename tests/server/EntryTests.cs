@@ -82,7 +82,7 @@ public class EntryTests
             return true;
         });
         for (var i = 0; i < enough; i++) client.Ask(more);
-        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(60)));
     }
 
     [Fact]

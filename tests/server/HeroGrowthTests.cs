@@ -8,7 +8,7 @@ public sealed class HeroGrowthTests
 
     [Theory]
     [InlineData(99, 1, 99)]
-    [InlineData(100, 1, 100)]        // filled to the brim: the bar stays full
+    [InlineData(100, 2, 0)]
     [InlineData(101, 2, 1)]
     [InlineData(300, 3, 70)]
     [InlineData(1_000_000, 10, -1)]  // a full bar at the cap, and no more
@@ -139,7 +139,7 @@ public sealed class HeroGrowthTests
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
         Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
         Assert.Null(Train(once));
-        Assert.Equal((100L, 0), (Now(hero => hero.Long("Exp")), Count()));                   // far behind his time he trains freely
+        Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count()));                       // far behind his time he trains freely
         Now(hero => { hero["Level"] = 6; HeroValues.Reckon(Me(), hero); return true; });
         var silver = Silver();
         Assert.Null(Train(onward));

@@ -25,7 +25,7 @@ public sealed class ItemTests
             return 0;
         });
 
-        Assert.Equal([OneKind, Done, "ResourcesCrop1", "ResCrop", 10_000, 0], Answer("ResourcesCrop1", 2));
+        Assert.Equal([OneKind, Done, "ResourcesCrop1", "ResCrop", 2_000, 0], Answer("ResourcesCrop1", 2));
         Assert.Equal(1, Ask(() => Bag.Count(anna, "ResourcesCrop1")));
         Assert.Equal([ManyKinds, Done, "Chest3"], Answer("Chest3", 4).Take(3));
 

@@ -90,6 +90,9 @@ public sealed class TradeTests
         await using var _ = server;
         using var __ = client;
         Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
+        // One of them sells so well that a fifth more is left.
+        var merchant = Ask(server, static anna => Armies.HeroesOf(anna, Armies.Led(anna).Single()).Last());
+        Ask(server, _ => merchant.Table("AssistSkillRec").Add(("skill id", MerchantSkills.Salesmanship), ("level", 5)));
         var offer = Offer(client, house);
         Assert.Null(client.Refusal(House, Accept, house, offer, army));
         Assert.Equal("tips_trade_house_error_7", client.Refusal(House, Accept, house, offer, army));
@@ -111,7 +114,8 @@ public sealed class TradeTests
 
         for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Submit, house));
         Assert.True(gain > 0);
-        Assert.Equal(bill + gain, Copper(server));
+        Assert.Equal(bill + gain + gain / 5, Copper(server));
+        Assert.True(Ask(server, _ => merchant.Long("AssistExp")) > 0);
         Assert.Null(client.Refusal(House, End, house, offer));
         Assert.Equal(Trades.Opens, State(server));
         for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Open, house, offer, 3));

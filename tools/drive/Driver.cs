@@ -172,8 +172,17 @@ public sealed class Driver : IDisposable
         for (var end = pace.Now + PatienceSeconds; !done(); Frame())
         {
             if (Error is { } error) throw new DriveException($"{otherwise}: {error}");
-            if (pace.Now > end) throw new DriveException($"{otherwise} within {PatienceSeconds} seconds.");
+            if (pace.Now > end) throw new DriveException($"{otherwise} within {PatienceSeconds} seconds. {Seen()}");
         }
+    }
+
+    /// <summary>Whoever waited in vain wants to know what stood there instead.</summary>
+    string Seen()
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"ordovan-waited-{DateTime.Now:HHmmss}");
+        Shot.Save(file + ".png");
+        File.WriteAllText(file + ".txt", TakeLog() + SceneView.Tree(null));
+        return $"What stood there instead: {file}.png, {file}.txt";
     }
 
     static SceneObject Find(string path) => SceneView.Find(path) ?? throw new DriveException($"Nothing active is called \"{path}\".");

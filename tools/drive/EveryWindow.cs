@@ -90,8 +90,9 @@ public static class EveryWindow
         Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
         Of("GrowthRewardPanel"),
-        Of("HeroEquipPanel", Hero),
-        Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Steel), null, false)),
+        Of("HeroEquipPanel", Hero), Of("EquipPropPanel", Piece),
+        Of("HeroEquipSubPanel", static () => VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
+        Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),
         Of("HeroSoldierEvoPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)),
         Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers), Of("HeroSoldierChangePanel", Soldiers), Of("HeroSoldierUnLockPanel", Soldiers), new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
         Of("SoldierLearnPanel", static () => VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),
@@ -126,7 +127,8 @@ public static class EveryWindow
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
+        Of("CityPanle"), Of("ReSelectRegionPanel"), Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
+        Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
         new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
         new("PersonalBuildUPanel", static () =>
         {
@@ -165,7 +167,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
-        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
+        Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"), Of("ResTradePanel"),
@@ -192,6 +194,7 @@ public static class EveryWindow
     const int StrangeBeside = 6;
     static IntVector2 Strange => new(API.Role.MainCityPos.x - 2, API.Role.MainCityPos.y - StrangeBeside);
 
+    static VarStore Piece() => VarStores.Of(new MaterialCard(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0));
     static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
 
     static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
@@ -201,10 +204,14 @@ public static class EveryWindow
     public static void Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
-        Furnish(player.Server ?? throw new DriveException("Another server does not furnish them."));
-        player.Until("MainPanel");
+        var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
+        // Once: the neighbours stay.
+        if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null) Furnish(server);
+        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
         SaveAll(OnTheMap);
+        if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name))) return;
         Newcomer.EnterCity(player);
         SaveAll(InTheCity);
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>An army with its hero, its soldiers and its strength to march; or why it can't go.</summary>
 [Layout("ChooseArmyLoopScrollItem")]
-public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
+public class ChooseArmyLoopScrollItem : ScrollCellBase
 {
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
@@ -49,18 +49,20 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         var siege = 0;
         var most = armies.GetMaxMaxSoldiers(army.strUID, row.TargetPos.x, row.TargetPos.y, ref siege, out var stamina, out var limit);
         row.Siege = siege;
-        mDistanceRoot.SetActive(!row.bInnerCity);
+        // Who trades brings down no walls.
+        mDistanceRoot.SetActive(!row.bInnerCity && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC);
         mTimerRoot.SetActive(!row.bInnerCity);
         mSiege.text = API.Tools.CurrencyToString(siege, false);
         mTime.text = row.StrTimer;
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
-        if (stamina < ArmyInfo.ArmyCostPower) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
+        if (stamina < MarchKind.PriceOf(row.MarchT)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
         var (state, may) = Judge(row);
         mHero?.SetTextGeneralState(state);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
-        mClickBtn.Interactable = may && row.CanReach == FighterHelper.Reachable;
+        // Where no way leads the tap tells why.
+        mClickBtn.Interactable = may;
     }
 
     static Judgement Judge(ArmyItem row)
@@ -99,3 +101,7 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         base.Destroy();
     }
 }
+
+/// <summary>The same in one line, for who has many armies.</summary>
+[Layout("ChooseArmySmallItem")]
+public sealed class ChooseArmySmallItem : ChooseArmyLoopScrollItem;

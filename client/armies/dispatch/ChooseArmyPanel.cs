@@ -10,7 +10,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
-    [Child("UI/BigArmyList")] LoopVerticalScrollRect mArmyListScrollRect = null!;
+    [Child("UI/BigArmyList")] LoopVerticalScrollRect mBigArmyList = null!;
+    [Child("UI/SmallArmyList")] LoopVerticalScrollRect mSmallArmyList = null!;
     [Child("UI/BtnCreatArmy")] CButton mCreatArmy = null!;
     [Child("UI/Text (1)")] CText mTextTitle = null!;
     [Child("UI/Tip")] SceneObject mTip = null!;
@@ -20,6 +21,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     [Child("HelpPanel/BtnClose")] CButton mBtnHelpClose = null!;
     [Child("HelpPanel/BtnSure")] CButton mBtnSure = null!;
 
+    LoopVerticalScrollRect mArmyListScrollRect = null!;
     ChooseArmyLogicBase? mChooseArmyLogic;
     string mPropLimitType = "";
 
@@ -31,7 +33,12 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mCreatArmy.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CREATE_ARMY)));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
         foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure]) button.Clicked.Add(() => mObjHelp.SetActive(false));
-        mArmyListScrollRect.SetCellClass<ChooseArmyLoopScrollItem>();
+        var small = API.Setting.ShowSmallArmyItem;
+        mArmyListScrollRect = small ? mSmallArmyList : mBigArmyList;
+        mSmallArmyList.Owner.SetActive(small);
+        mBigArmyList.Owner.SetActive(!small);
+        mBigArmyList.SetCellClass<ChooseArmyLoopScrollItem>();
+        mSmallArmyList.SetCellClass<ChooseArmySmallItem>();
         mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
         {
             if ((e as BubbleEvent)?.data?.GetObject(0) is ArmyItem row) Choose(row);

@@ -87,14 +87,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mPowerCost.text = "";
         if (!row.RealArmy) return true;
         var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var cost = order.MarchT switch
-        {
-            MarchType.PURPOSE_TYPE_TRAIN => Math.Max(1, Training.Rounds(least)) * Training.StaminaOfRound,
-            // It is out already.
-            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => 0,
-            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => Tolerant.Int(API.Text.GetGameConfigString("SearchInFogCostPower")),
-            _ => RuinsBattleDataService.IsFoe(row.TargetPos) ? 0 : Tolerant.Int(API.Text.GetGameConfigString("ArmyCostPower")),
-        };
+        var cost = MarchKind.PriceOf(order.MarchT, Math.Max(1, Training.Rounds(least)), RuinsBattleDataService.IsFoe(row.TargetPos));
         var text = $"{cost} ({(int)least})";
         mPowerCost.text = least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
         return least >= cost;

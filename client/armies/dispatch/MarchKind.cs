@@ -52,5 +52,9 @@ public sealed record MarchKind(string Title)
         [PURPOSE_TYPE_SINGULARITY_PROBE] = new("UI_SearchInFog") { Tip = "UI_SearchInFogTip", March = "UI_SearchInFog" },
     };
 
+    /// <summary>In stamina, of each hero.</summary>
+    public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
+        MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
+
     public static MarchKind Of(MarchType purpose) => all.GetValueOrDefault(purpose, other);
 }

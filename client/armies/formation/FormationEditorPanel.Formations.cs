@@ -15,6 +15,10 @@ public abstract partial class FormationEditorPanel
     [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops")] Slider mSliderTroops = null!;
     [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops/SliderText")] CText mTextTroops = null!;
     [Child("UI/ShowPanel/FormationInfo/Speed/num")] CText mSpeed = null!;
+    [Child("UI/ShowPanel/FormationInfo/FoodConsume")] CButton mFoodConsume = null!;
+    [Child("UI/ShowPanel/FormationInfo/ConsumeFood")] SceneObject mConsumeFood = null!;
+    [Child("UI/ShowPanel/FormationInfo/ConsumeFood/Close")] CButton mCloseConsume = null!;
+    [Child("UI/ShowPanel/FormationInfo/ConsumeFood/List")] LoopVerticalScrollRect mConsumeList = null!;
     [Child("UI/ShowPanel/FormationInfo/SiegeNum/num")] CText mSiege = null!;
 
     /// <summary>Those of the new leader.</summary>
@@ -28,6 +32,14 @@ public abstract partial class FormationEditorPanel
 
     void StartFormations()
     {
+        mConsumeList.SetCellClass<ConsumeCell>();
+        mFoodConsume.Clicked.Add(() =>
+        {
+            mConsumeFood.SetActive(true);
+            mConsumeList.SetObjectsToFill(ConsumeCell.ToFill(Standing));
+            mConsumeList.RefillCells();
+        });
+        mCloseConsume.Clicked.Add(() => mConsumeFood.SetActive(false));
         (mMidFormationShow, mFormationShow_Create) = (Plan(mShowPlace), Plan(mCreatShowPlace));
         mFormationGrid.SetCellClass<CreatArmyLoopScrollItem>();
         mFormationGrid.On<DFormationInfo>(CreatArmyLoopScrollItem.FormationPanel_ChooseFormation, Choose);
@@ -62,8 +74,12 @@ public abstract partial class FormationEditorPanel
         mFormationShow_Create.ShowFormationInfo(formation);
         mFormationShow_Create.SetGeneral(myGeneral, 0);
         Describe(mCreatTexts, formation);
-        mCreatSpeed.text = formation.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        // He sets out alone, as fast as his soldiers are.
+        mCreatSpeed.text = Written(API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0)?.SubSpeed ?? 0);
     }
+
+    /// <summary>Soldiers march in every formation alike.</summary>
+    static string Written(float speed) => speed.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
 
     static void Describe(SceneObject place, DFormationInfo formation)
     {
@@ -90,13 +106,18 @@ public abstract partial class FormationEditorPanel
         UpdateArmyInfo();
     }
 
+    /// <summary>As the army marches.</summary>
+    void ShowSpeed() => mSpeed.text = Written(Army?.Speed ?? 0);
+
     void UpdateArmyInfo()
     {
         var heroes = Standing.ToList();
         var (now, most) = (heroes.Sum(static hero => hero.nCurSoldiers), heroes.Sum(static hero => hero.nMaxSoldiers));
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
         mConscription.Interactable = now < most;
-        mSpeed.text = mCurFormation?.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "";
+        mFoodConsume.Owner.SetActive(now < most);
+        mConsumeFood.SetActive(false);
+        ShowSpeed();
         mSiege.text = Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))).ToString();
     }
 }

@@ -96,8 +96,11 @@ public abstract partial class FormationEditorPanel
             UpdateArmyInfo();
         }
         if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place)) return;
+        // Whoever can come stands before those who can't, also after somebody has come or gone.
+        var moved = GeneralInfoService.HeldBy(mListGeneral[place]) is null != GeneralInfoService.HeldBy(hero) is null;
         mListGeneral[place] = hero;
-        mGeneralScroll.FreshSingleItem(hero, place);
+        if (moved) RefreshGeneralList();
+        else mGeneralScroll.FreshSingleItem(hero, place);
     }
 
     protected void SetGridPosUp() => Raise(true);

@@ -80,6 +80,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     {
         mArmyList = armies;
         ShowArmies();
+        ShowSpeed();
     }
 
     /// <summary>Places beyond those that the player may lead are closed.</summary>

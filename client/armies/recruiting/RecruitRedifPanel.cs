@@ -6,7 +6,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
 {
     public const int RECRUIT_REDIF = 1000;
 
-    const int Resources = 4;
+    const int Resources = 4, TaskToTrain = 18;
     static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
 
     [Child("Mask")] CButton mMask = null!;
@@ -37,7 +37,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mRedifBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECRUIT_REDIF, VarStores.Of(mAmount.Amount))));
     }
 
-    /// <summary>It offers as many as the camp can take, until the player wants fewer.</summary>
+    /// <summary>It offers as many as the player's task asks for, else as many as the camp can take, until he wants others.</summary>
     public void Show(CampState camp)
     {
         this.camp = camp;
@@ -51,7 +51,8 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
         }
         mAmount.Step = Math.Max(1, camp.Most / 100);
-        mAmount.Offer(0, camp.Most, camp.Affordable);
+        var asked = API.DataService.Running<TaskDataService>()?.AskedOnMainRoad(TaskToTrain) ?? 0;
+        mAmount.Offer(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);
     }
 
     void ShowCount()

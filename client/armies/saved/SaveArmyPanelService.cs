@@ -58,7 +58,9 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             var army = heroes.Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID)).FirstOrDefault(static army => army is not null);
             var place = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
             if (army?.strCityUID == mStrCityUID && place.Length > 0) place = API.Text.GetUIString("StaticsFontColorGreen", place);
-            cells.Add(new(leader, place, army?.strCityUID ?? "", i, saved.Name, saved.UID == mLoadingFormation));
+            // Who else belongs to it.
+            var others = string.Join(", ", heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID)));
+            cells.Add(new(leader, place, army?.strCityUID ?? "", i, others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name, saved.UID == mLoadingFormation));
         }
         return cells;
     }

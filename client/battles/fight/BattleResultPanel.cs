@@ -91,6 +91,7 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         LoopScrollRect.ClearCells();
         LoopScrollRect.SetObjectsToFill(cells);
         LoopScrollRect.RefillCells();
-        mLost.text = report.Losses;
+        var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var won } ? API.Text.GetUIString("BattleReportArenaWon", won) : "";
+        mLost.text = $"{points}  {report.Losses}".Trim();
     }
 }

@@ -45,7 +45,11 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
         // Those who can help stand first.
         targets = [.. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD)];
         if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI)
+        {
             targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
+            if (LaunchInfo.bGM)
+                targets.AddRange([new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID), new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board)]);
+        }
         return targets;
     }
 

@@ -19,7 +19,12 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         Hero = 3,
     }
 
-    public enum ShareChannel { Chat = 0, Mail = 1 }
+    public enum ShareChannel
+    {
+        Chat = 0, Mail = 1,
+        /// <summary>The clipboard, for those who test the game: the tile; the other one has its province too.</summary>
+        Board = 2, BoardWithFamousCityID = 3,
+    }
 
     /// <param name="name">A text key, or several joined by <see cref="ChatDataTool.CombinedBuildName"/>.</param>
     public static void SharePlace(int x, int y, string name, string level = "", string owner = "") => Open(ShareType.DecarePos, x, y, name, level, owner);
@@ -51,9 +56,32 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             API.UIService.Close(this);
             return;
         }
+        if (target.shareChannel is ShareChannel.Board or ShareChannel.BoardWithFamousCityID)
+        {
+            var (x, y, _, _, _) = Place;
+            Host.Clipboard = target.shareChannel == ShareChannel.Board ? $"{x} {y}" : $"ID=\"{ProvinceNear(x, y)}\" Pos=\"{x},{y}\"";
+            API.UIService.Close(this);
+            return;
+        }
         if (API.DataService.Running<ChatDataService>()?.IsHeard(target.chatTypeData) == false) return;
         said = ForChat();
         API.Chat.Say(target.chatTypeData, said);
+    }
+
+    /// <summary>The nearest to either side where somebody can live; 0 when there is none.</summary>
+    static int ProvinceNear(int x, int y)
+    {
+        const int steps = 2000, stride = 5;
+        string[] closed = [.. ((int[])[31, 32, 20]).Select(API.Text.GetRegionNameByID)];
+        var province = 0;
+        for (var step = 0; step < steps; step++)
+            foreach (var away in (int[])[stride * step, -stride * step])
+            {
+                if (WorldMapManager.Instance.GetArea(x + away, y + away) is not { } area) continue;
+                province = WorldMapManager.GetRegionProvinceId(area.index);
+                if (!closed.Contains(API.Text.GetRegionName(province))) return province;
+            }
+        return province;
     }
 
     void OnTaken(string text)

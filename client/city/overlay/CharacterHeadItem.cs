@@ -84,7 +84,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     static string NameOf(PathingObject who) => who switch
     {
-        ChallengeObject challenge => API.Text.GetUIString(challenge.Row?.UIChallengeName ?? ""),
+        ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
+            ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName), row.OpenCastleLv) : API.Text.GetUIString(row.UIChallengeName),
         UnLockObject guard => API.Text.GetNameString(guard.NpcName),
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };
@@ -114,5 +115,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
         _ => RedPointType.NONE,
     };
 
-    protected override void ShowWaiting() => (walker is UnLockObject ? mIconRoot : mWaits).SetActive(API.RedPoint.GetRedResult(waiting));
+    protected override void ShowWaiting()
+    {
+        (walker is UnLockObject ? mIconRoot : mWaits).SetActive(API.RedPoint.GetRedResult(waiting));
+        // It may have opened.
+        if (walker is ChallengeObject) ShowName(NameOf(walker));
+    }
 }

@@ -18,8 +18,6 @@ public enum ARMY_POS { NONE = 0, CITY_PRESIDENT = 1, GUILD_FORT = 2, GUILD_BARRA
 /// <summary>One army of the player. Times are the server's.</summary>
 public sealed class ArmyInfo
 {
-    public const float ArmyCostPower = 20;
-
     const int TiredBit = 2, HurtBit = 4;
 
     string _strUID = "";

@@ -38,6 +38,10 @@ public partial class General
     /// <summary>The soldiers he leads, and those that his card names.</summary>
     public int nSoldier, nColSoldierType;
     public int nSoldierLvType;
+
+    /// <summary>What his soldiers have become since counts, not what they were at first.</summary>
+    public bool Rides => (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
+        ? API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType) : nSoldier) == (int)SoldierType.SoldierType1;
     public long lRecruitTime;
 
     // ---------- how he feels; times are the server's

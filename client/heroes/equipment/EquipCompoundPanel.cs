@@ -10,8 +10,10 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
     [Child("UI/TipTxt")] CText mTipTxt = null!;
     [Child("UI/Consume")] SceneObject mConsumeObj = null!;
     [Child("UI/Consume/Ways")] LoopHorizontalScrollRect mWays = null!;
-    [Child("UI/Consume/Name")] CText mName = null!;
-    [Child("UI/Consume/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("UI/Consume/Before/Name")] CText mBeforeName = null!;
+    [Child("UI/Consume/Before/PropScroll")] LoopVerticalScrollRect mBeforeScroll = null!;
+    [Child("UI/Consume/After/Name")] CText mName = null!;
+    [Child("UI/Consume/After/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
     [Child("UI/Consume/Materials")] LoopHorizontalScrollRect mMaterials = null!;
     [Child("UI/Consume/Copper")] CText mCopperTxt = null!;
     [Child("UI/Consume/Silver")] CText mSilverTxt = null!;
@@ -34,7 +36,8 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
             Refresh();
         });
         mMaterials.SetCellClass<EquipCell>();
-        mPropScroll.SetCellClass<EquipDetailCell>();
+        mPropScroll.SetCellClass<PieceLineCell>();
+        mBeforeScroll.SetCellClass<PieceLineCell>();
     }
 
     /// <param name="varStore">The thing, the hero who wears it or nobody, and whether he is to wear what becomes of it.</param>
@@ -58,9 +61,9 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         mWays.SelectedIndex = ways.IndexOf(recipe);
         mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
         mWays.RefillCells();
-        mName.text = API.Text.GetNameString(recipe.GetItem);
-        mPropScroll.SetObjectsToFill(EquipDetailData.About(recipe.GetItem, mGeneral));
-        mPropScroll.RefillCells();
+        // Steel does nothing by itself.
+        Describe(mBeforeName, mBeforeScroll, mSrcMatCard!.strID, EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does ? does : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]);
+        Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
         mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known;
@@ -68,8 +71,15 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
 
     public override void OnDestroy()
     {
-        foreach (var list in (LoopScrollRect?[])[mWays, mMaterials, mPropScroll]) list?.ClearCells(true);
+        foreach (var list in (LoopScrollRect?[])[mWays, mMaterials, mPropScroll, mBeforeScroll]) list?.ClearCells(true);
         base.OnDestroy();
+    }
+
+    static void Describe(CText name, LoopVerticalScrollRect list, string id, List<EquipDetailData> lines)
+    {
+        name.text = API.Text.GetNameString(id);
+        list.SetObjectsToFill(lines);
+        list.RefillCells();
     }
 
     /// <summary>The piece that the hero wears counts when it is to go into the new one.</summary>

@@ -11,6 +11,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     [Child("UI/Detail")] SceneObject mDetail = null!;
     [Child("UI/Detail/Name")] CText mName = null!;
     [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("UI/Detail/Worn")] SceneObject mWorn = null!;
+    [Child("UI/Detail/Worn/Wearers")] LoopHorizontalScrollRect mWearers = null!;
     [Child("UI/Detail/btnCompound")] CButton mCompoundBtn = null!;
     [Child("UI/Detail/btnEquip")] CButton mEquipBtn = null!;
 
@@ -32,6 +34,11 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
             Refresh();
         });
         mPropScroll.SetCellClass<EquipDetailCell>();
+        mWearers.SetCellClass<HeroIconCell>();
+        mWearers.On<General>(HeroIconCell.ON_CLICK, wearer =>
+        {
+            if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece) API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), wearer));
+        });
         mCompoundBtn.Clicked.Add(() => API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(Bag?.GetMaterialCard(mSelectID), mGeneral, false)));
         mEquipBtn.Clicked.Add(() =>
         {
@@ -68,20 +75,20 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     {
         mItemScroll?.ClearCells(true);
         mPropScroll?.ClearCells(true);
+        mWearers?.ClearCells(true);
         base.OnDestroy();
     }
 
     void ShowEquipDetail(string id, int spare)
     {
         mName.text = API.Text.GetNameString(id);
-        var lines = EquipDetailData.About(id, mGeneral);
-        if (Equipment?.GetGeneralListByEquip(id) is { Count: > 0 } wearers)
-        {
-            lines.Add(new(TextLine.Type.Title, API.Text.GetUIString("UI_Equip06")));
-            lines.Add(new(TextLine.Type.Desc, string.Join(", ", wearers.Select(static hero => API.Text.GetNameString(hero.strID)))));
-        }
-        mPropScroll.SetObjectsToFill(lines);
+        mPropScroll.SetObjectsToFill(EquipDetailData.About(id, mGeneral));
         mPropScroll.RefillCells();
+        // A tap on one of them leads to taking it off.
+        var wearers = Equipment?.GetGeneralListByEquip(id) ?? [];
+        mWorn.SetActive(wearers.Count > 0);
+        mWearers.SetObjectsToFill(wearers);
+        mWearers.RefillCells();
         mEquipBtn.Interactable = spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
         mCompoundBtn.Interactable = spare > 0;
     }

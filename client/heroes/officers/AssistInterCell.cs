@@ -27,12 +27,10 @@ public sealed class AssistInterCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
-        var skills = API.DataService.Running<HeroAssistDataService>();
-        int Strength(int skill) => skills?.StrengthOf(offer.hero, skill, offer.hero.CurOfficer) ?? 0;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(OfficerSkills.Less(work.NeedTime, Strength(OfficerSkills.Diligence))));
-        var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(OfficerSkills.Thrift)) });
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
+        var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Written);
         if (work.NeedBoom > 0) parts.Add(Coloured(boom, API.Text.GetUIString("UI_Officer_Boom", work.NeedBoom)));
@@ -40,6 +38,11 @@ public sealed class AssistInterCell : ScrollCellBase
         mCostText.text = string.Join("   ", parts);
         mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
     }
+
+    /// <summary>How long this officer needs.</summary>
+    public static int TimeOf(General hero, DAJEventInfo work) => OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
+
+    static int Strength(General hero, int skill) => API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
 
     static string Coloured(bool enough, object what) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", what);
 }

@@ -1,18 +1,33 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The offices of the city on one side; on the other the officer who holds the chosen one, with his work.</summary>
+/// <summary>The officers' hall: the posts of the city on one side, behind the desk who holds the chosen one, and beside him what he says and can see to.</summary>
 [Layout("AssistInteractPanel")]
 public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
 {
     public const int AFTER_SHOW_PANEL = 1000, OFFICER_CHOICE = 1001, RELIEVE = 1003, TAKE_GIFT = 1004;
 
-    [Child("Mask")] CButton mMask = null!;
+    const int Chinese = 1;
+
+    [Child("Background")] CRawImage mBackground = null!;
+    [Child("Officer")] SceneObject mPerson = null!;
+    [Child("Officer/Figure")] CRawImage mFigure = null!;
+    [Child("Capital/Copper/Text")] CText mCopperAmount = null!;
+    [Child("Capital/Silver/Text")] CText mSilverAmount = null!;
+    [Child("Capital/Silver/Add (4)")] CButton mSilverBtn = null!;
+    [Child("Capital/Prosperity")] CButton mProsperityBtn = null!;
+    [Child("Capital/Prosperity/Text")] CText mBoomAmount = null!;
+    [Child("Capital/Safe")] CButton mSafeBtn = null!;
+    [Child("Capital/Safe/Text")] CText mStableAmount = null!;
     [Child("UIFrame/btnClose")] CButton mInterBtnClose = null!;
     [Child("UIFrame/Count")] CText mProfessionCountTxt = null!;
-    [Child("UIFrame/City")] CText mCity = null!;
     [Child("UIFrame/ProfessionScroll")] LoopVerticalScrollRect mProfessionScroll = null!;
-    [Child("UIFrame/Name")] CText mName = null!;
-    [Child("UIFrame/Chat")] CText mChat = null!;
+    [Child("UIFrame/Plate/Name")] CText mName = null!;
+    [Child("UIFrame/Plate/Post")] CText mPostName = null!;
+    [Child("UIFrame/Chat")] LoopVerticalScrollRect mChatScroll = null!;
+    [Child("UIFrame/Nobody")] SceneObject mNobody = null!;
+    [Child("UIFrame/Nobody/btnAppoint")] CButton mBtnAppoint = null!;
+    [Child("UIFrame/Work")] SceneObject mWork = null!;
+    [Child("UIFrame/Work/Left")] CText mLeft = null!;
     [Child("UIFrame/btnRelieve")] CButton mBtnRelieve = null!;
     [Child("UIFrame/InteractScroll")] LoopVerticalScrollRect mInteractScroll = null!;
     [Child("UIFrame/ObtainItems")] SceneObject mObtainObj = null!;
@@ -25,8 +40,14 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mMask.Clicked.Add(Close);
         mInterBtnClose.Clicked.Add(Close);
+        mBtnAppoint.Clicked.Add(() => DispatchEvent(new BubbleEvent(OFFICER_CHOICE, VarStores.Of(mPost))));
+        foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
+            city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable), MessageBoxType.OK));
+        var sells = API.Text.GetGameConfigString("OpenPayPanel") == "1";
+        mSilverBtn.Owner.SetActive(sells);
+        if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
+        mChatScroll.SetCellClass<FakeChatCell>();
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
         mProfessionScroll.On<AssistChoiceCellData>(AssistChoiceInterCell.ON_CLICK, OnPost);
         mInteractScroll.SetCellClass<AssistInterCell>();
@@ -50,7 +71,8 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
             table?.GetNeedCityLevel(post.OfficerType) ?? 0)).OrderBy(static cell => cell.CityLevel).ToList();
         if (mPost == 0 && cells.Count > 0) mPost = cells[0].Post;
         mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null), cells.Count(static cell => cell.IsOpen));
-        mCity.text = API.Text.GetUIString("UI_Officer_City", API.Role.CityBoom, API.Role.CityStable);
+        if (API.DataService.Running<CapitalService>() is { } purse) (mCopperAmount.text, mSilverAmount.text) = (API.Tools.CurrencyToString(purse.Copprer, false), purse.Silver.ToString());
+        (mBoomAmount.text, mStableAmount.text) = (API.Tools.CurrencyToString(API.Role.CityBoom, false), API.Tools.CurrencyToString(API.Role.CityStable, false));
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);
         mProfessionScroll.RefillCells();
@@ -60,7 +82,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
 
     public override void OnDestroy()
     {
-        foreach (var list in (LoopScrollRect?[])[mProfessionScroll, mInteractScroll, mItemScroll]) list?.ClearCells(true);
+        foreach (var list in (LoopScrollRect?[])[mProfessionScroll, mInteractScroll, mItemScroll, mChatScroll]) list?.ClearCells(true);
         base.OnDestroy();
     }
 
@@ -70,9 +92,19 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mBtnRelieve.Owner.SetActive(mOfficer is not null && state != General.AJStateEnum.AJS_OVER_WAITGIFT);
         mInteractScroll.Owner.SetActive(state == General.AJStateEnum.AJS_NONE);
         mObtainObj.SetActive(state == General.AJStateEnum.AJS_OVER_WAITGIFT);
-        mName.text = mOfficer is null ? "" : API.Text.GetNameString(mOfficer.strID);
-        mChat.text = mOfficer is null ? API.Text.GetUIString("UI_Officer_Choose") : Said(mOfficer);
+        mPerson.SetActive(mOfficer is not null);
+        mNobody.SetActive(mOfficer is null && mPost != 0);
+        mWork.SetActive(state == General.AJStateEnum.AJS_ACCEPT);
+        var post = API.Text.GetNameString(((HeroAssistDef.OfficerType)mPost).ToString());
+        (mName.text, mPostName.text) = mOfficer is null ? (post, "") : (API.Text.GetNameString(mOfficer.strID), post + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", mOfficer.AJLevel));
+        var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
+        var place = API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
+        API.UITools.SetRawImage(mBackground, ResourceDefine.BackgroundPath, place.Item1 is { Length: > 0 } own ? own : place.Item2, "default");
+        mChatScroll.SetObjectsToFill(mOfficer is null ? [] : Said(mOfficer, work));
+        mChatScroll.RefillCellsFromEnd();
         if (mOfficer is not { } hero) return;
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        if (state == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();
         offers?.QueryHeroAJRecordData(hero.objIndex);
         mInteractScroll.SetObjectsToFill((offers?.GetAssistEventData(hero.objIndex) ?? []).ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
@@ -82,16 +114,21 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mItemScroll.RefillCells();
     }
 
-    /// <summary>What the officer says of himself, or of his work.</summary>
-    static string Said(General hero)
+    /// <summary>What was said about his post and his work.</summary>
+    static List<FakeChatData> Said(General hero, DAJEventInfo? work)
     {
-        var work = API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(hero.CurEventID);
-        if (work is null || hero.AJState == General.AJStateEnum.AJS_NONE)
-            return API.Text.GetUIString(API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) ?? "");
+        var face = API.UITools.GetHeroPath(hero.strID);
+        var lines = new List<FakeChatData>();
+        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is { Length: > 0 } greeting) lines.Add(new(API.Text.GetUIString(greeting), true, face));
+        if (work is null || hero.AJState == General.AJStateEnum.AJS_NONE) return lines;
         var what = API.Text.GetUIString(work.Desc);
-        if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) return API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(work.NeedTime));
-        return API.Text.GetUIString("UI_HeroGPInter25", what) + "\n" + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
-            + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23");
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), false));
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter15", what, API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))), true, face));
+        if (hero.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT)
+            lines.Add(new(API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what) + "\n"
+                + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
+                + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23"), true, face));
+        return lines;
 
         static string Change(int by, string more, string less) => by == 0 ? "" : API.Text.GetUIString(by > 0 ? more : less, by);
     }

@@ -76,7 +76,7 @@ namespace Ordovan.GameLogic.UI
             var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
             var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < ExplorerEra;
             mDesc.text = API.Text.GetUIString(AboutOf(Job));
-            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(ExplorerEra)) : held is not null ? API.Text.GetSysString("aj_hero_busy2") + " (" + held + ")" : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
+            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(ExplorerEra)) : held is not null ? API.Text.GetUIString("UI_Officer_Held", held) : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
             mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };

@@ -56,15 +56,17 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 
     void Preview()
     {
-        if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is not { } levels) return;
-        var total = hero.lExp + (long)Amount * row.Exp;
-        if (levels.GetLevelByExp(total, hero.nLevel) is not { } reached) return;
-        var left = total - (reached.ID > hero.nLevel ? levels.GetHeroLeveUP(reached.ID - 1, hero.nLevel) : 0);
-        mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", Math.Max(reached.ID, hero.nLevel));
-        mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", left, total - hero.lExp, reached.Exp);
-        mLevelSlider.Value = reached.Exp > 0 ? (float)left / reached.Exp : 0;
+        if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null) return;
+        var gained = (long)Amount * row.Exp;
+        var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, hero.BreachLevel, Bar);
+        var bar = Bar(level);
+        mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
+        mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar);
+        mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
         mTxtCapitalAmount.text = HeroCosts.Written((long)Amount * row.CapitalNum, Crop);
     }
+
+    static long Bar(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;
 
     void OnUp()
     {

@@ -65,6 +65,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     {
         mBefore.Open(VarStores.Of(before, mGeneral));
         mAfter.Open(VarStores.Of(after, mGeneral));
+        mAfter.CompareWith(mBefore);
         mInfo1.SetActive(RowOf(after) is not null);
     }
 

@@ -25,6 +25,15 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         ShowRecruitCost(row.SoldierLvType);
     }
 
+    readonly Dictionary<string, string> lines = [];
+
+    /// <summary>What these do otherwise than the others stands out.</summary>
+    public void CompareWith(HeroSoldierSubInfoPanel others)
+    {
+        foreach (var (name, text) in lines)
+            if (others.lines.GetValueOrDefault(name) != text) mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString("StaticsFontColorGreen", text);
+    }
+
     void ShowSoldierInfo(SoldierLvTypeInfo row, General? hero)
     {
         mName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType);
@@ -78,7 +87,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         (mFood.text, mWood.text, mIron.text) = (cost.Crop.ToString(), cost.Wood.ToString(), cost.Metal.ToString());
     }
 
-    void Line(string name, string key, object value) => mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString(key, value);
+    void Line(string name, string key, object value) => mLines.Find(name)!.Owner.Get<CText>()!.text = lines[name] = API.Text.GetUIString(key, value);
 
     static string Sum(float value, float bonus) => MathF.Floor(value) + (bonus != 0 ? "+" + bonus : "");
 

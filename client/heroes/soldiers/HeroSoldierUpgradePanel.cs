@@ -18,6 +18,12 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mBtnTeacher.Clicked.Add(() => API.UIService.Open<HeroSoldierUpgradeCardService>(VarStores.Of(mGeneral, mSoldierLvType)));
     }
 
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() > 2 && varStore.GetBool(2)) PlayEffect();
+    }
+
     public void PlayEffect()
     {
         mEffect.Owner.SetActive(true);

@@ -23,7 +23,7 @@ public abstract class HeroSoldierService<TPanel> : WindowService<TPanel> where T
     }
 }
 
-/// <summary>Trains soldiers.</summary>
+/// <summary>Trains soldiers. A third argument celebrates that they were promoted just now.</summary>
 public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSoldierUpgradePanel>
 {
     protected override void OnPanel(HeroSoldierUpgradePanel panel) =>
@@ -55,7 +55,7 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
         if (what != CS_SUB_MSG.CS_SUB_MSG_SOLDIER_EVOLUTION || about?.GetObject(0) is not General hero) return;
         var now = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(about.GetInt(1))?.TargetSoldierLvType ?? 0;
         API.UIService.Close(this);
-        API.UIService.Open<HeroSoldierUpgradePanelService>(VarStores.Of(hero, now));
+        API.UIService.Open<HeroSoldierUpgradePanelService>(VarStores.Of(hero, now, true));
     }
 }
 

@@ -14,9 +14,11 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     }
 
     /// <param name="chosen">The place that the window tells of; less than 0 for none.</param>
-    public void Show(General hero, int chosen)
+    /// <param name="learned">A talent has just come there.</param>
+    public void Show(General hero, int chosen, bool learned = false)
     {
         var places = PlacesOf(hero);
+        if (learned) places.Find(place => place.pointIndex == chosen)?.showEffect = true;
         mIconScroll.SelectedIndex = places.FindIndex(place => place.pointIndex == chosen);
         mIconScroll.SetObjectsToFill(places);
         mIconScroll.RefillCells();

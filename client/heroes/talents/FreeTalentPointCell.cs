@@ -15,6 +15,7 @@ public class FreeTalentPointCell : ScrollCellBase
     [Child("Chosen")] SceneObject mChosenImage = null!;
     [Child("UnLockTxt")] CText mNameTxt = null!;
     [Child("Points")] CText mPoints = null!;
+    [Child("Effect")] EffectWatcher mEffect = null!;
 
     public override void Init()
     {
@@ -40,6 +41,10 @@ public class FreeTalentPointCell : ScrollCellBase
         mChosenImage.SetActive(Selected);
         mNameTxt.text = talent is not null ? data.Name : open ? API.Text.GetUIString("UI_FreeTalent_18") : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);
+        if (!data.showEffect) return;
+        data.showEffect = false;
+        mEffect.Owner.SetActive(true);
+        mEffect.ResetEffect();
     }
 
     public override void Destroy()

@@ -15,6 +15,8 @@ public sealed class FreeTalentPointCellData
     public int color;
     /// <summary>It lies in a book still, and is no place of a hero.</summary>
     public bool IsOffer;
+    /// <summary>The hero has just learned it: it shines once.</summary>
+    public bool showEffect;
     /// <summary>What stands between the hero and this talent, as the player reads it.</summary>
     public bool learnLvCond, soldierTypeCond, learnAmountCond, learntSameTypeOrColor5Cond, priceCond;
     public string learnLvCondStr = "", soldierTypeCondStr = "", learnAmountCondStr = "", learntSameTypeOrColor5CondStr = "", priceCondStr = "";

@@ -92,6 +92,15 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
     }
 
+    /// <summary>The hero has learned what the right side tells of.</summary>
+    public void Celebrate()
+    {
+        if (mGeneral is not { } hero) return;
+        if (TabState == TREE04 && chosenPlace != Nothing) mFreeTalentGroup.Show(hero, chosenPlace, learned: true);
+        mTalentTreeGroup.Shine(chosen.Point);
+        mTalentSpecialGroup.Shine(chosen.Point);
+    }
+
     public override void OnDestroy()
     {
         if (UIPrefab is not null)

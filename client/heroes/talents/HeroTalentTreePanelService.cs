@@ -28,7 +28,9 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
     void OnAnswer(VarStore args)
     {
         // The same number for a point and for a book
-        if (args.GetInt(2) == LevelUpPoint) API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
         Shown?.Refresh();
+        if (args.GetInt(2) != LevelUpPoint) return;
+        API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
+        Shown?.Celebrate();
     }
 }

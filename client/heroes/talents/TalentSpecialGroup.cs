@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Special")]
 public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
 {
+    [Child("Title")] SceneObject mTitle = null!;
+
     readonly List<TalentPointCell> points = [];
 
     public override void OnStart()
@@ -12,9 +14,12 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
         points.AddRange(TalentTreeGroup.CellsIn(this));
     }
 
+    public void Shine(int learned) => TalentTreeGroup.Shine(points, learned);
+
     public void Show(General hero, int chosen)
     {
         var born = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint ?? [];
+        mTitle.SetActive(born.Count > 0);
         for (var at = 0; at < points.Count; at++)
         {
             points[at].SetData(at < born.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, born[at]) : null);

@@ -37,6 +37,9 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         }
     }
 
+    public static void Shine(List<TalentPointCell> points, int learned) => points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.Shine();
+    public void Shine(int learned) => Shine(points, learned);
+
     /// <summary>The one to begin with.</summary>
     public static int FirstOf(int tree) => API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
 }
@@ -52,9 +55,17 @@ public sealed class TalentPointCell : ScrollCellBase
     [Child("Icon")] CButton mBtnIcon = null!;
     [Child("Chosen")] SceneObject mChosenImage = null!;
     [Child("Points")] CText mPoints = null!;
+    [Child("Effect")] EffectWatcher mEffect = null!;
 
     public Action<HeroTalent>? Clicked { get; set; }
     public bool Chosen { set => mChosenImage.SetActive(value); }
+
+    /// <summary>The hero has just learned it.</summary>
+    public void Shine()
+    {
+        mEffect.Owner.SetActive(true);
+        mEffect.ResetEffect();
+    }
 
     public override void Init()
     {

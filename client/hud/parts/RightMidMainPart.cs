@@ -58,6 +58,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         OnLoginCountChange();
         OnBindPhoneStatusChange();
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
+        Listen(EventDefine.OnRedPointChange, e => { if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_SENVENLOGIN) OnLoginCountChange(); });
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
 
         Keep(mAllianceActivityRecord, () => mRedAllianceActivity?.SetActive(mAllianceActivityRecord.HasRedPoint()));
@@ -85,7 +86,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
     void OnLoginCountChange()
     {
         var first = SevenDayTime >= API.Role.MonthlyLoginCount;
-        Show(mBtnSevenLogin, first);
+        // What they left unopened can still be fetched.
+        Show(mBtnSevenLogin, first || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
         Show(mBtnOtherTask, !first);
     }
 

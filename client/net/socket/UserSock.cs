@@ -66,7 +66,10 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         m_nPort = port;
         m_Socket = new(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         m_State = SockState.Connecting;
-        _ = AsyncTask.Run(() => Work(m_Socket, target, closing.Token));
+        // Both begin before anybody looks whether something is under way.
+        var (socket, stop) = (m_Socket, closing.Token);
+        var connecting = Underway.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
+        _ = AsyncTask.Run(() => Work(socket, connecting, stop));
         return true;
     }
 
@@ -122,11 +125,11 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 
     // ---------- worker threads
 
-    async AsyncTask Work(Socket socket, IPEndPoint target, CancellationToken stop)
+    async AsyncTask Work(Socket socket, System.Threading.Tasks.Task<bool> connecting, CancellationToken stop)
     {
         try
         {
-            if (!await Underway.Add(Connect(socket, target, stop))) return;
+            if (!await connecting) return;
             var writing = Write(socket, stop);
             await Read(socket, stop);
             m_SendQueue.Writer.TryComplete();                   // or the writer would wait for ever, and hold the whole game

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Nobody uses it yet. What a piece of land does to a city, or what works on the player's main city: a title with one line for
-/// each buff.
+/// What a piece of land does to a city, or what works on the player's main city: a title with one line for each buff.
 /// </summary>
 public sealed class CityBuffPart : ISubUI
 {
@@ -93,7 +92,7 @@ public sealed class CityBuffPart : ISubUI
 /// <summary>One buff with its sign.</summary>
 public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
 {
-    [Child("BuffIcon")] CImage mBuffIcon = null!;
+    [Child("BuffIcon")] CRawImage mBuffIcon = null!;
     [Child("BuffName")] CText mBuffName = null!;
     [Child("BuffDes")] CText mBuffDes = null!;
 
@@ -102,7 +101,7 @@ public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         if (store is null) return;
-        mBuffIcon.ChangeSprite(store.GetString(0));
+        API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, store.GetString(0), "default");
         mBuffName.text = API.Text.GetBuffString(store.GetString(1));
         mBuffDes.text = API.Text.GetBuffString(store.GetString(2));
     }

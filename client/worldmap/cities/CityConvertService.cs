@@ -64,8 +64,7 @@ public sealed class CityConvertService : BaseService
     /// <param name="bNew">For the text alone.</param>
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
-        var (free, price) = MovePrice();
-        var cost = API.Role.MigrateCount < free ? 0 : price;
+        var cost = MoveCost;
         var wait = Math.Max(0, API.Role.NextMigrateTime - GameTime.GetServerTimestamp);
         var question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(question, API.Role.MigrateCount, cost, API.Tools.ConvertSecondToDate(wait)), () =>
@@ -92,6 +91,9 @@ public sealed class CityConvertService : BaseService
         if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>();
         return false;
     }
+
+    /// <summary>Of the next move, in silver.</summary>
+    public static int MoveCost => MovePrice() is var (free, price) && API.Role.MigrateCount < free ? 0 : price;
 
     /// <summary>How many moves are free, and what each later one costs.</summary>
     static (int Free, int Price) MovePrice()

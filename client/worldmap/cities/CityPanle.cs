@@ -7,13 +7,15 @@ public sealed record CityItemCellData(string CityUID, string CityName, string Ci
 [Layout("CityPanle")]
 public sealed class CityPanle() : IPanel("CityPanle")
 {
-    public const int Vargant = 10003;
+    public const int Vargant = 10003, AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
+    const float WholeList = 416, ShortList = 352, ListFoot = 194;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
     [Child("UIFrame/ButtonVargant")] CButton mVargantButton = null!;
+    [Child("UIFrame/ButtonRegion")] CButton mRegionButton = null!;
     [Child("UIFrame/VargantCD")] CText mVargantCDText = null!;
     [Child("ShowInfo")] SceneObject mShowInfo = null!;
     [Child("ShowInfo/Text1")] CText mInfo = null!;
@@ -30,6 +32,8 @@ public sealed class CityPanle() : IPanel("CityPanle")
             mVerticalScrollRect.On(what, city => DispatchEvent(new BubbleEvent(what, city)));
         mVargantButton.Owner.SetActive(API.Role.IsNewWorld);
         mVargantButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Vargant)));
+        mRegionButton.Owner.SetActive(API.Role.IsNewWorld);
+        mRegionButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AnotherRegion)));
         mVargantCDText.Owner.SetActive(false);
     }
 
@@ -45,6 +49,10 @@ public sealed class CityPanle() : IPanel("CityPanle")
     {
         var role = API.Role;
         mShowInfo.SetActive(!role.IsMainCityExist);
+        // Without that text the list begins below the title.
+        var list = mVerticalScrollRect.Box;
+        list.Size = list.Size with { Y = role.IsMainCityExist ? WholeList : ShortList };
+        list.AnchoredPosition = list.AnchoredPosition with { Y = ListFoot - list.Size.Y / 2 };
         var carried = CarriedAway(role.LostResInfo);
         mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
             : API.Text.GetUIString("UIMyCity002", role.OccupyMainCity);
@@ -64,6 +72,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
     void ShowPause()
     {
         var resting = API.Role.VagrantTime > GameTime.GetServerTimestamp;
+        mRegionButton.Interactable = API.Role.NextMigrateTime <= GameTime.GetServerTimestamp;
         mVargantButton.Interactable = !resting;
         mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
@@ -81,6 +90,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
 public sealed class CityItemCell : ScrollCellBase
 {
     public const int JumpTo = 10001, SetMainCity = 10002;
+    const float Gap = 10;
 
     [Child("CityName")] CText mCityName = null!;
     [Child("CityType")] CText mCityType = null!;
@@ -108,5 +118,8 @@ public sealed class CityItemCell : ScrollCellBase
         mCityType.text = city.CityType;
         mCityPos.text = API.Text.GetUIString("MainPanel_Postion", city.CityPosX, city.CityPosY);
         mSetMainCityBtn.Owner.SetActive(!city.IsMain);
+        // The last button stands at the edge.
+        var (box, edge) = ((CanvasRect)mJumpToBtn.Transform, (CanvasRect)mSetMainCityBtn.Transform);
+        box.AnchoredPosition = box.AnchoredPosition with { X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap) };
     }
 }

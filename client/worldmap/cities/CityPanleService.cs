@@ -30,6 +30,11 @@ public sealed class CityPanleService : WindowService<CityPanle>
             FollowMainCity();
             API.DataService.Running<CityConvertService>()?.SetMainCity(city.GetInt(0), city.GetString(1));
         });
+        panel.AddEventListener(CityPanle.AnotherRegion, static _ =>
+        {
+            FollowMainCity();
+            API.UIService.Open<ReSelectRegionPanelService>();
+        });
         panel.AddEventListener(CityPanle.Vargant, static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL, static _ =>
         {
             FollowMainCity();

@@ -26,6 +26,10 @@ public sealed partial class WorldRegionService
             || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
     }
 
+    /// <summary>Whether somebody holds the province of an area, and only those pass it who have won the right.</summary>
+    public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsYoung(area.parent)
+        && mUnoccupyFamousCityRecord?.Contains(area.parent) != true && !mProvinceListWithFamous.Contains(area.parent);
+
     public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
         AreaOf(areaID) is { } area && CanPassInTheArea(area, LandOf(area.parent), bWithUnoccupyFamousRecord);
 
@@ -85,10 +89,13 @@ public sealed partial class WorldRegionService
         var land = LandOf(province);
         var nation = MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID);
         var newcomersOwn = land.Contains(LandType.NewPlayer) && nation > 0 && nation == API.Role.AncientID;
-        var era = (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0);
-        var young = era < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
+        var young = IsYoung(province);
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
+
+    /// <summary>The era lets everybody pass a province.</summary>
+    static bool IsYoung(int province) => (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
+        < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
 
     static List<LandType> LandOf(int province)
     {

@@ -1,38 +1,50 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Writes over a place how long something there still takes.</summary>
+/// <param name="Key">Of the text, with a place for the time.</param>
+/// <param name="End">By the server's clock.</param>
+/// <param name="Armies">Who are at work there; 0 when that doesn't matter.</param>
+public readonly record struct WorkLeft(string Key, long End, int Armies = 0);
+
+/// <summary>Writes below a place how long all that goes on there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
-    AtlasText? text;
+    /// <summary>In heights of the text: below the field, so that it stays in sight, and below the name that buildings have there.</summary>
+    const float BelowField = 2, UnderName = 5, NextLine = 1.2f;
 
-    /// <summary>Of the text, with a place for the time.</summary>
-    public required string Key { get; set; }
-    /// <summary>Buildings have a name there already.</summary>
+    readonly List<AtlasText> texts = [];
+
+    public required List<WorkLeft> Work { get; set; }
     public bool BelowName { get; init; }
-    /// <summary>By the server's clock.</summary>
-    public required long End { get; set; }
 
-    public override void Actived()
-    {
-        if (text is { Alive: true }) return;
-        text = MapText.Add("Countdown", gameObject.Transform);
-        text.Depth = int.MaxValue;
-        // Below the field, so that it stays in sight.
-        text.Pivot = new(0.5f, BelowName ? 5 : 2);
-        TileMap.SetUpright(text.Transform);
-    }
+    public override void Actived() { }
 
     public override void Disabled()
     {
-        EngineObject.Destroy(text?.Owner);
-        text = null;
+        foreach (var text in texts) EngineObject.Destroy(text.Owner);
+        texts.Clear();
     }
 
     public override void Update(float time)
     {
         base.Update(time);
-        var left = End - GameTime.GetServerTimestamp;
-        if (left <= 0) Dead();
-        else if (text is { Alive: true }) text.Text = API.Text.GetUIString(Key, API.Tools.ConvertSecondToDate((int)left));
+        var (line, now) = (0, GameTime.GetServerTimestamp);
+        foreach (var work in Work)
+        {
+            if (work.End <= now) continue;
+            if (line == texts.Count) texts.Add(Add(line));
+            var left = API.Text.GetUIString(work.Key, API.Tools.ConvertSecondToDate((int)(work.End - now)));
+            texts[line++].Text = work.Armies > 0 ? $"{left} × {work.Armies}" : left;
+        }
+        if (line == 0) Dead();
+        for (; line < texts.Count; line++) texts[line].Text = "";
+    }
+
+    AtlasText Add(int line)
+    {
+        var text = MapText.Add("Countdown", gameObject.Transform);
+        text.Depth = int.MaxValue;
+        text.Pivot = new(0.5f, (BelowName ? UnderName : BelowField) + line * NextLine);
+        TileMap.SetUpright(text.Transform);
+        return text;
     }
 }

@@ -12,13 +12,13 @@ public sealed class WorldScenePanelService : BaseService
     /// <summary>Something has changed there.</summary>
     public void InsertTileNameCoord(uint coord)
     {
-        var (end, key) = WorkAt(coord);
-        if (end <= GameTime.GetServerTimestamp) Remove(coord);
-        else if (Map.GetEffect<CountdownEffect>(Left + coord) is { } shown) (shown.End, shown.Key) = (end, key);
+        var work = WorkAt(coord);
+        if (work.Count == 0) Remove(coord);
+        else if (Map.GetEffect<CountdownEffect>(Left + coord) is { } shown) shown.Work = work;
         else
         {
             coords.Add(coord);
-            var note = new CountdownEffect(Left + coord) { End = end, Key = key, BelowName = Map.WorldBuild.GetBuildInfo(coord) is not null };
+            var note = new CountdownEffect(Left + coord) { Work = work, BelowName = Map.WorldBuild.GetBuildInfo(coord) is not null };
             Map.AddEffect(note);
             note.SetLocalPosition(TileMap.list[0].GetUIPosByData((int)(coord >> 16), (ushort)coord));
         }
@@ -34,20 +34,18 @@ public sealed class WorldScenePanelService : BaseService
         foreach (var coord in coords.ToList()) Remove(coord);
     }
 
-    /// <summary>What ends there, as a text key: what matters most to somebody who looks on.</summary>
-    static (long End, string Key) WorkAt(uint coord)
+    /// <summary>All that goes on there. What matters most to somebody who looks on comes first.</summary>
+    static List<WorkLeft> WorkAt(uint coord)
     {
         var now = GameTime.GetServerTimestamp;
-        if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
-            return build.Coord == coord ? First((build.lAbandonTime, leaving), (build.lDeclareRestTime, "UI_DeclareTime"), (build.UpgradeTime, working), (build.lBuildFinishTime, working), (build.lStudyFinishTime, "UI_ResearchTime")) : default;
-        return Map.WorldTile.GetTileInfo(coord) is { } tile ? First((tile.AbandonTime, leaving), (tile.OccupiedRestTime, "UI_UnlockTime")) : default;
-
-        (long, string) First(params ReadOnlySpan<(long End, string Key)> all)
-        {
-            foreach (var one in all)
-                if (one.End > now) return one;
-            return default;
-        }
+        List<WorkLeft> all = Map.WorldBuild.GetBuildInfo(coord) is { } build ? build.Coord != coord ? [] :
+            [
+                new(leaving, build.lAbandonTime), new("UI_DeclareTime", build.lDeclareRestTime), new(working, build.UpgradeTime), new("UI_ResearchTime", build.lStudyFinishTime, build.nCurStudyArmyCount),
+                new(working, build.lBuildFinishTime, build.nCurBuildArmyCount), new("UI_UnlockTime", build.lOccupyEndTime),
+            ]
+            : Map.WorldTile.GetTileInfo(coord) is { } tile ? [new(leaving, tile.AbandonTime), new("UI_UnlockTime", tile.OccupiedRestTime)] : [];
+        all.RemoveAll(work => work.End <= now);
+        return all;
     }
 
     void Remove(uint coord)

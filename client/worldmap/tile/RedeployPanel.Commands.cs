@@ -14,7 +14,7 @@ public sealed partial class RedeployPanel
     {
         // Armies
         [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE)),
-        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel is { mBuildInfo: null, mTile.resId: > 0 }),
+        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null ? panel.mTile is { resId: > 0 } : IsOn("OpenFamousCitySaoDang")),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves wander between the player's cities, and goods to allies.
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
@@ -34,8 +34,11 @@ public sealed partial class RedeployPanel
         [Secrets] = March(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
         [Address] = March(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
         [Probe] = March(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
+        [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel => !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
+        [Sea_Defend] = Tell(CLICK_CHUZHEN, static panel => panel.ToSea, static panel => IsOn("ShowSeaDefend") && Alliance.Length > 0
+            && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
-        [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => API.Text.GetGameConfigString("OpenAutoSaoDang") == "1"),
+        [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
         [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE)),
 
         // Cities
@@ -58,6 +61,15 @@ public sealed partial class RedeployPanel
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
 
         // Windows of others
+        [CityStat] = Window<CityStatePanelService>(static panel =>
+        {
+            var about = At(panel);
+            about.AddInt((int)panel.GetShowType(panel.mTile!, panel.mTileInfo));
+            return about;
+        }),
+        [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
+            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>()?.NeedsPassage(panel.mTile!.areaID) == true),
+        [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static _ => true),
         [GroupAttack] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel)), static _ => GreatOrders.Together),
         [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), static _ => GreatOrders.Together),
         [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
@@ -129,6 +141,7 @@ public sealed partial class RedeployPanel
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool DeclareTime => !InPeace && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && WarHours.Hold(API.Text.GetGameConfigString(WarHours.HoursSetting), API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
+    static bool IsOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
 

@@ -12,6 +12,9 @@ public sealed partial class RedeployPanel
         ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0)
         : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0);
 
+    /// <summary>A watch lies in the middle of its part of the sea.</summary>
+    VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle } ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
+
     /// <summary>Who is spared after a defeat loses that when he attacks a city himself.</summary>
     void OnClickChuZheng(MarchType purpose)
     {
@@ -19,6 +22,21 @@ public sealed partial class RedeployPanel
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString(city.PlayerUID.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => March());
 
         void March() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
+    }
+
+    /// <summary>Calls the whole alliance to the province, unless it has called lately.</summary>
+    void OnClickAllianceMarshall()
+    {
+        const int withCancel = 1, startAssembly = 59;
+        var (wait, province) = ((mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp, WorldMapManager.GetRegionProvinceId(mTile!.areaID));
+        var (x, y) = (mTile.dataX, mTile.dataY);
+        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", API.Tools.ConvertSecondToDate(wait)));
+        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"), withCancel, (MessageDialog.MsgOkCallBack)(_ =>
+        {
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(startAssembly, province));
+            // The card learns when the next one can be called.
+            Helper.worldTileCache.RequestTileDedailInfo(x, y);
+        })));
     }
 
     // ---------- cities
@@ -29,7 +47,7 @@ public sealed partial class RedeployPanel
     int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 
     /// <summary>When the place is given up for good; 0 while it is kept.</summary>
-    long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? 0;
+    long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
 

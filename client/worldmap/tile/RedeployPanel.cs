@@ -79,7 +79,11 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // What was known of the tile before would give its commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (another || mBuildInfo?.Coord != asked) AskAboutWar();
+        if (another || mBuildInfo?.Coord != asked)
+        {
+            if (mBuildInfo is { } ours && IsOurs(ours.AllianceName)) API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
+            AskAboutWar();
+        }
         // Round a new building the ring grows.
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
         // As large as it can become: what is known of the tile may still be on its way.
@@ -164,7 +168,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
             : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4",
     };
 
-    void ShowTips()
+    public void ShowTips()
     {
         var detail = mTileDetailInfo;
         mSliderDuirability.Owner.SetActive(detail is { nBuildTotalValue: > 0 });
@@ -181,8 +185,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;
 
-    /// <summary>Soldiers whom an army meets there; -2 when nobody knows, as with other players.</summary>
-    int Troops => mTile is null || mTileDetailInfo is not { } detail ? -2
-        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? -2
+    const int Unknown = -2;
+
+    /// <summary>Soldiers whom an army meets there; nobody knows those of other players, nor any before the server has answered.</summary>
+    int Troops => mTile is null || mTileDetailInfo is not { } detail ? Unknown
+        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? Unknown
         : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount;
 }

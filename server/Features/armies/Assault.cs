@@ -41,16 +41,32 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <summary>With the guard alone, for experience.</summary>
     public Outcome Sweep((int X, int Y) place)
     {
+        if (Cities.At(server, place.X, place.Y) is { } city)
+            return Cities.GuardsOf(city, 0) is var (outlaws, _) ? new Encounter(server, player, army, BattlePrize.City(city) with { Taken = BattlePrize.NotWanted }).Fight([Opponent.Guard(outlaws, null)], () => BattlePrize.City(city) with { Taken = BattlePrize.NotWanted }) : Outcome.Won;
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
         return Fields.GuardOf(field) is { } guard ? new Encounter(server, player, army, prize).Fight([Opponent.Guard(guard, null)], () => prize) : Outcome.Won;
+    }
+
+    /// <summary>With the first army that is at home there, for honour alone: all who fall stand up again.</summary>
+    /// <returns>False when nobody is at home.</returns>
+    public bool Duel((int X, int Y) place)
+    {
+        if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city) return false;
+        if (rival.Own(Schema.ArmyOwner).FirstOrDefault(other => other.Text("CityUID") == home.Text("city uid") && Armies.IsFree(other)) is not { } other) return false;
+        var (uid, now, prize) = (server.World.NextUid('B'), server.Clock.Now, BattlePrize.City(city) with { Taken = BattlePrize.NotWanted });
+        var (seed, attacker, defender) = ((uint)Random.Shared.Next(), BattleSide.Of(player, army), BattleSide.Of(rival, other));
+        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed, Battles.TerrainAt(server, place.X, place.Y));
+        BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
+        BattleReports.Tell(rival, false, uid, seed, now, prize, attacker, defender, battle);
+        return true;
     }
 
     Outcome OnField((int X, int Y) place)
     {
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
-        var holder = Fields.HolderOf(server.World, place.X, place.Y);
+        var holder = Cities.HolderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null) prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
         List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class Garrisons
 {
     /// <summary>What an army does on a tile, as clients read it.</summary>
-    public const int Defends = 2, Fights = 3;
+    public const int Defends = 2, Fights = 3, WatchesSea = 9;
     const string Places = "army_pos_rec";
 
     /// <param name="purpose">What it marched there for.</param>

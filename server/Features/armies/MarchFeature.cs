@@ -26,18 +26,16 @@ sealed class MarchFeature(LocalServer server) : IFeature
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
     const int MostDraws = 3;
 
-    /// <summary>In stamina, of each hero.</summary>
-    static int Price => GameTables.Setting("ArmyCostPower");
-
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, OnMarch);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
-        // Before a fight: 1 while there is room for more land. No alliance holds any yet.
+        // Before a fight: 1 while there is room for more land; of an alliance, 1 when there is none.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.IsFull(alliance) ? 1 : 0));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -130,13 +128,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return null;
     }
 
-    /// <summary>Who meets others in the ruins never tires of it.</summary>
-    int PriceOf(Player player, MarchOrder order) => order.Purpose switch
-    {
-        March.Train => order.Rounds * Training.StaminaOfRound,
-        March.Study => GameTables.Setting("StudySingularityCostPower"),
-        _ => Ruins.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)?.Owner) ? 0 : Price,
-    };
+    int PriceOf(Player player, MarchOrder order) =>
+        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Ruins.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)?.Owner));
 
     string? Refusal(Player player, Thing army, MarchOrder order)
     {
@@ -322,6 +315,17 @@ sealed class MarchFeature(LocalServer server) : IFeature
                 Stay(army, march);
                 server.Rules.Feature<FortFeature>().MovedOut(player, army, before);
             }
+        }
+        else if (purpose == March.GuardSea)
+        {
+            march.Table.Remove(march);
+            Garrisons.Add(player, army, place, Garrisons.WatchesSea, purpose);
+            (army["MoveStatus"], army["PredictTime"]) = (March.GuardSea, 0L);
+        }
+        else if (purpose == March.Duel)
+        {
+            if (!new Assault(server, player, army, SendHome).Duel(place)) server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
+            Leave("");
         }
         else if (purpose == March.Carry) Leave(Freight.Deliver(player, Freight.At(server, place.X, place.Y)!, march.Text("load"), server.Clock.Now));
         else if (Errand.Of(purpose) is { } errand)

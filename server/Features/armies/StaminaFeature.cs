@@ -38,7 +38,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         Rest(hero, now);
         if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina")) hero["RestedTo"] = now;
         hero["Stamina"] = (float)hero["Stamina"] - price;
-        var missing = GameTables.Setting("ArmyCostPower") - (float)hero["Stamina"];
+        var missing = MarchPrice.Least(GameTables.Setting) - (float)hero["Stamina"];
         hero["TiredToTime"] = missing > 0 ? now + (long)Math.Ceiling(missing) * RestSeconds : 0L;
     }
 

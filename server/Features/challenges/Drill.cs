@@ -10,6 +10,7 @@ namespace Server.Features;
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
+    protected const int Skipped = 5;
     const int Over = 1, Marches = 2, Returns = 3;                                           // what the city shows of the army
     const int Drills = 11, Idle = 0;
     /// <summary>In milliseconds: so long after it set out an army may go on to the next opponent without coming home.</summary>
@@ -25,9 +26,20 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             {
                 if (state.Int("state") != AtRest && DueOf(state) <= now) GoOn(player, state);
                 var (flags, own) = (player.Thing.Int("ChallengeFlag"), 1 << kind);
-                player.Thing["ChallengeFlag"] = Invites(state) ? flags | own : flags & ~own;
+                player.Thing["ChallengeFlag"] = Missing(player) is null && Invites(state) ? flags | own : flags & ~own;
             }
     });
+
+    PlainRow? Terms => GameTables.Get("ChallengeConf").Find("ChallengeType", kind);
+
+    /// <summary>What he lacks to take part at all, as a text key.</summary>
+    protected string? Missing(Player player) => Terms is not { } terms ? null
+        : ChallengeRules.Missing(player.Thing.Int("MainCityLevel"), terms.Int("OpenCastleLv"), Eras.Now(server.World), terms.Int("OpenEra")) switch
+        {
+            ChallengeRules.Lack.Era => terms["EraNotice"],
+            ChallengeRules.Lack.Castle => terms["CastleNotice"],
+            _ => null,
+        };
 
     /// <summary>Whether there is a try left, and somebody to beat: the city shows a red point then.</summary>
     protected virtual bool Invites(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
@@ -42,7 +54,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
 
     (long There, long Back) WayOf()
     {
-        var line = GameTables.Get("InnerArmyLine").Find("ID", GameTables.Get("ChallengeConf").Find("ChallengeType", kind)?.Int("LineID") ?? 0);
+        var line = GameTables.Get("InnerArmyLine").Find("ID", Terms?.Int("LineID") ?? 0);
         return (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
     }
 
@@ -54,13 +66,16 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     protected virtual void Begin(Row state) { }
     protected abstract void Fight(Player player, Thing army, Row state);
 
+    /// <summary>The player wants what a fight would bring without one.</summary>
+    public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002");
+
     /// <param name="again">It has just fought, and stays for the next opponent.</param>
     public void OnAttack(Session session, string uid, bool again = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
         var stays = again && state.Long("start time") + StaysFor > server.Clock.Now * 1000;
         if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) GoOn(session.Me, state);
-        var refusal = state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army);
+        var refusal = Missing(session.Me) ?? (state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army));
         if (refusal is not null)
         {
             session.Refuse(refusal);

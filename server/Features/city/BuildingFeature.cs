@@ -53,7 +53,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         else if (!Purse.Pay(session.Me, cost)) session.Refuse("UILessRes");
         else
         {
-            var end = session.Clock.Now + step.Int("Time");
+            var end = session.Clock.Now + step.Int("Time") - Help(session.Me, step.Int("Time"));
             city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", plot));
             if (standing != null)
             {
@@ -63,6 +63,15 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", place.Int("AreaID")), ("building type", type), ("end time", end));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Begun, plot, type);
         }
+    }
+
+    /// <returns>Seconds that allies save. Nobody is asked about work whose whole time is free.</returns>
+    int Help(Player player, int time)
+    {
+        var (helpers, seconds) = BuildingEffects.HelpOf(player);
+        if (seconds <= 0 || time <= GameTables.Setting("FreeTime")) return 0;
+        News.Tell(server, player, "Embassy_Helped", helpers, Math.Min(seconds, time) / 60);
+        return Math.Min(seconds, time);
     }
 
     void OnCancel(Session session, Args args)

@@ -51,7 +51,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     List<(Player Owner, Thing Army)> Ready(Thing fort) =>
         [.. Resting(fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, server.Clock.Now) && !IsTired(other.Owner, other.Army))];
 
-    static bool IsTired(Player player, Thing army) => Armies.StaminaOf(player, army) < GameTables.Setting("ArmyCostPower");
+    static bool IsTired(Player player, Thing army) => Armies.StaminaOf(player, army) < MarchPrice.Least(GameTables.Setting);
 
     /// <summary>The slowest of them; 0 without any.</summary>
     static float SpeedOf(List<(Player Owner, Thing Army)> armies) => armies.Select(static other => (float)other.Army["Speed"]).DefaultIfEmpty().Min();

@@ -10,8 +10,8 @@ namespace Server.Features;
 sealed class GuideFeature(LocalServer server) : IFeature
 {
     const int NextStep = 0, Finish = 1;
-    /// <summary>It plays once, before all others, and is over with its last step.</summary>
-    const int Drama = 1;
+    /// <summary>It plays once, before all others. Who has fought its battle has seen it, whatever becomes of his connection.</summary>
+    const int Drama = 1, Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
     const int MainTask = 1, TaskDone = 2, Build = 1, Train = 18;
 
@@ -48,9 +48,9 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>Steps of a guide that a task began by itself are the client's own affair.</summary>
     static void Reach(Thing role, int guide, int step)
     {
-        if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { Count: var last } || step <= 0 || step > last) return;
+        if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps || step <= 0 || step > steps.Count) return;
         role["GuideStep"] = step;
-        if (guide == Drama && step == last) role["DramaSeen"] = 1;
+        if (guide == Drama && steps.Take(step).Any(static row => row.Int("GuideType") == Battle)) role["DramaSeen"] = 1;
     }
 
     static int GuideFor(Player player)

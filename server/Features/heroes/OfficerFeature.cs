@@ -44,6 +44,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             }
         });
         server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenPosts(player));
+        server.Events.Listen(GameEvent.Traded, (player, house, _) =>
+        {
+            if (Trades.At(player, int.Parse(house)) is { } trade && Armies.Of(player, trade.Text("army uid")) is { } fleet)
+                foreach (var merchant in Armies.HeroesOf(player, fleet).Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob))
+                    Learn(player, merchant, MerchantSkills.Lesson(LevelOf(merchant, MerchantSkills.QuickMind)));
+        });
 
         void On(int command, Action<Session, Thing, int> act) => router.On(command, (session, args) =>
         {
@@ -97,6 +103,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         foreach (var skill in SkillsOf(hero.Int("AssistJob")).OrderBy(static _ => Random.Shared.Next()).Take(SkillRules?.Int("MaxSkillCount") ?? 0))
             Skills(hero).Add(("skill id", skill.Int("ID")), ("level", FirstLevel));
     }
+
+    static int LevelOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill)?.Int("level") ?? 0;
+
+    /// <summary>Of the merchant who knows it best; 0 when nobody aboard does.</summary>
+    public static int BestMerchant(Player player, Thing fleet, int skill) =>
+        Armies.HeroesOf(player, fleet).Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob).Select(hero => LevelOf(hero, skill)).DefaultIfEmpty().Max();
 
     /// <summary>0 for one who does not know it.</summary>
     static int StrengthOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill) is not { } known ? 0
@@ -174,7 +186,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         var (boom, order) = (Change(OfficerSkills.Cheer), Change(OfficerSkills.FirmHand));
         player.Thing["CityBoom"] = Math.Max(0, player.Thing.Int("CityBoom") + boom);
         player.Thing["CityStable"] = Math.Max(0, player.Thing.Int("CityStable") + order);
-        if (Rise(hero, learned)) Improve(player, hero);
+        Learn(player, hero, learned);
         Heroes.Gain(player, hero, learned);
         (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = (learned, learned, boom, order);
         hero["AJGiftInfo"] = string.Join(",", Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}"));
@@ -183,12 +195,19 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         int Change(int skill) => Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
     }
 
-    static bool Rise(Thing hero, int experience)
+    /// <summary>Work and voyages make heroes better in their profession.</summary>
+    public void Learn(Player player, Thing hero, int experience)
+    {
+        for (var risen = Rise(hero, experience); risen > 0; risen--) Improve(player, hero);
+    }
+
+    /// <returns>By how many levels.</returns>
+    static int Rise(Thing hero, int experience)
     {
         var bars = Rules("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
         var (level, exp) = (hero.Int("AssistLevel"), hero.Long("AssistExp") + experience);
         for (; level + 1 < bars.Count && exp >= bars[level + 1]; level++) exp -= bars[level + 1];
-        var risen = level > hero.Int("AssistLevel");
+        var risen = level - hero.Int("AssistLevel");
         (hero["AssistLevel"], hero["AssistExp"]) = (level, exp);
         return risen;
     }

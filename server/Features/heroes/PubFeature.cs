@@ -17,7 +17,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
     const int Usual = 0, Withdrawn = 1, Free = 2;
-    const int Tavern = 6, Castle = 1, Seats = 5;
+    const int Tavern = 6, Castle = 1, Seats = 5, MainRoad = 1;
 
     /// <summary>Best places first: the middle, then to both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];
@@ -60,9 +60,10 @@ sealed class PubFeature(LocalServer server) : IFeature
         foreach (var (id, source) in letters)
         {
             var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
-            if (pack is null && IsOpen(player, source))
-                player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source),
-                    ("cool-down interval", GameTables.Get("PubCardPackConf").Find("CardPackID", id)!.Long("FreeCountCoolTime")));
+            // A better tavern brings letters to the city sooner.
+            var pause = source == City ? BuildingEffects.LetterPause(player) : 0;
+            if (pack is not null) pack["cool-down interval"] = pause;
+            if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.
             else if (pack is not null && source != FirstGuests && IsOpen(player, source) == (pack.Int("state") == Withdrawn)) pack["state"] = IsOpen(player, source) ? Usual : Withdrawn;
             else continue;
@@ -109,8 +110,9 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("UIRecruit031");
             return;
         }
-        // The first guests are new faces: the one who joins is a hero, not a card.
-        var guests = Invite(player, id, source == FirstGuests ? Heroes.Serves : static (player, hero) => !Heroes.IsOfUse(player, hero));
+        // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
+        var guests = source == FirstGuests ? Invite(player, id, 1, static (player, hero) => Heroes.Serves(player, hero) || !LeadsFoot(hero)) : [];
+        guests.AddRange(Invite(player, id, Seats - guests.Count, (player, hero) => guests.Exists(guest => guest["ID"] == hero) || (source == FirstGuests ? Heroes.Serves(player, hero) : !Heroes.IsOfUse(player, hero))));
         if (guests.Count == 0)
         {
             session.Refuse("UIRecruit046");
@@ -120,7 +122,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         else if (IsFree(pack))
         {
             pack["daily free uses"] = pack.Int("daily free uses") + 1;
-            if (terms.Long("FreeCountCoolTime") > 0) pack["cool-down start"] = session.Clock.Now;
+            if (pack.Long("cool-down interval") > 0) pack["cool-down start"] = session.Clock.Now;
         }
         else if (!Costs.Pay(session, terms.Pairs("MoneyConsume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
 
@@ -136,12 +138,15 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- guests
 
-    /// <summary>By the weights of the letter, and nobody twice; the best comes first.</summary>
-    static List<PlainRow> Invite(Player player, int pack, Func<Player, string, bool> without)
+    static bool LeadsFoot(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
+
+    /// <summary>By the weights of the letter, and nobody twice; the best comes first. Who is promised as a gift waits until it is given.</summary>
+    static List<PlainRow> Invite(Player player, int pack, int seats, Func<Player, string, bool> without)
     {
-        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !without(player, row["ConfigID"])).ToList();
+        var promised = Promised(player);
+        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !promised.Contains(row["ConfigID"]) && !without(player, row["ConfigID"])).ToList();
         var guests = new List<PlainRow>();
-        while (guests.Count < Seats && possible.Count > 0)
+        while (guests.Count < seats && possible.Count > 0)
         {
             var at = Random.Shared.NextSingle() * possible.Sum(static row => row.Float("Weight"));
             var next = possible.FirstOrDefault(row => (at -= row.Float("Weight")) < 0) ?? possible[^1];
@@ -149,6 +154,14 @@ sealed class PubFeature(LocalServer server) : IFeature
             guests.Add(GameTables.Get("Hero").Find("ID", next["ConfigID"])!);
         }
         return [.. guests.OrderByDescending(static guest => guest.Int("Color"))];
+    }
+
+    /// <summary>The heroes that the first days and the main road will bring.</summary>
+    static HashSet<string> Promised(Player player)
+    {
+        var rewarded = player.Thing.Table("TaskRewardRecord");
+        var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null).Select(static task => task.Int("AwardID"));
+        return [.. LoginFeature.WeekRewardsToCome(player).Concat(tasks).SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id)];
     }
 
     static void Seat(Player player, List<PlainRow> guests, bool first)

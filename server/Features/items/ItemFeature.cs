@@ -37,7 +37,7 @@ sealed class ItemFeature : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
             return;
         }
-        var gained = Rewards.Give(session.Me, drops)
+        var gained = Rewards.Give(session.Me, drops, intoStores: true)
             .GroupBy(static drop => drop.Id)
             .Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
         if (gained is [var only])

@@ -57,6 +57,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
             .Concat(GameTables.Get("NobilityConf").Rows.Where(row => row.Int("NobilityID") <= role.Int("PlayerNobility")).Select(row => row["NobilityBuff"]));
         var allowed = packs.SelectMany(BonusesOf).ToLookup(bonus => bonus.Name, bonus => bonus.Value);
         foreach (var limit in limits) role[limit] = (int)allowed[limit].Sum();
+        role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.MoreArmies(player);
     }
 
     static IEnumerable<(string Name, double Value)> BonusesOf(string pack) => GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];

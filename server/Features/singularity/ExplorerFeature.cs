@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies with explorers: they study strange places, and look for treasure, secrets and more such places on land that nobody holds.</summary>
+/// <summary>Armies with explorers: they study strange places, and look for treasure, secrets and more such places on land that nobody holds, or map what lies in the fog.</summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {
     const long WorkSeconds = 600;
@@ -13,7 +13,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     public void Register(Router router) { }
 
-    public static bool Leads(int purpose) => purpose is >= March.Study and <= March.Survey;
+    public static bool Leads(int purpose) => purpose is >= March.Study and <= March.Probe;
 
     // ---------- who can go
 
@@ -29,7 +29,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     public string? Refusal(Player player, Thing army, int purpose, (int X, int Y) place)
     {
         // Those who are on their way would use up what is left today.
-        var underway = player.Thing.Table("march_rec").Rows.Count(static march => march.Int("purpose") is March.Hunt or March.Secrets or March.Survey);
+        var underway = player.Thing.Table("march_rec").Rows.Count(static march => march.Int("purpose") is >= March.Hunt and <= March.Probe);
         if (purpose != March.Study && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay) return "Singularity_Enough";
         var able = purpose == March.Study
             ? server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } found && Armies.HeroesOf(player, army).Any(hero => Knows(hero, SingularityFeature.KindOf(found), (float)hero["Policy"]))
@@ -66,7 +66,14 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         var level = SkillOf(player, army, purpose);
         if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row) return;
+        foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)) server.Rules.Feature<OfficerFeature>().Learn(player, explorer, Explorers.Lesson);
         var range = int.Parse(row.List("Range")[level - 1]);
+        if (purpose == March.Probe)
+        {
+            TerritoryFeature.Explore(server, player, place, range);
+            News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
+            return;
+        }
         if (purpose == March.Secrets)
         {
             News.Tell(server, player, Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article")))), "Singularity_Brought");

@@ -39,6 +39,8 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     public static int WeekRewardsWaiting(Player player) => Enumerable.Range(1, Days).Count(day => StateOf(player, day) == Ready);
 
+    public static IEnumerable<int> WeekRewardsToCome(Player player) => Enumerable.Range(1, Days).Where(day => StateOf(player, day) != Taken).Select(RewardOf);
+
     // ---------- a gift a day
 
     static List<PlainRow> Gifts => [.. GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month")];

@@ -1,4 +1,5 @@
 using Common;
+using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -9,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    const int Submit = 2, Submitted = 3;
+    const int Submit = 2, Exchange = 3, Exchanged = 2, Submitted = 3;
     const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
 
@@ -18,6 +19,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, (session, args) => HandIn(session, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Exchange, static (session, args) => OnExchange(session, args.Int()));
         server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
@@ -112,6 +114,17 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
+    }
+
+    /// <summary>The player gives what the task asks for. What he gets for it is drawn; the task's own reward waits besides.</summary>
+    static void OnExchange(Session session, int id)
+    {
+        if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
+        if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer || !Costs.Pay(session, (offer.Good, offer.Count))) return;
+        (task["current values"], task["state"]) = (task["total values"], Done);
+        var won = offer.Draw(Random.Shared);
+        Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Exchanged, id, new WideText(won.Good));
     }
 
     void HandIn(Session session, int id)

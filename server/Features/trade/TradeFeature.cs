@@ -80,7 +80,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
             Trades.Of(player).Add(("task uid", uid), ("source trade", TradeHouses.IdOf(house)), ("target trade", TradeHouses.IdOf(offer.Target)), ("army uid", army.Uid),
                 ("state", Trades.Sails), ("begin time", session.Clock.Now), ("capacity", offer.Load), ("buy price", offer.Pays), ("sale price", offer.Costs),
-                ("free count", offer.FreeBoxes), ("drop id", house.Int("DropID")), ("colour", offer.Colour));
+                ("free count", MerchantSkills.Boxes(offer.FreeBoxes, OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts))), ("drop id", house.Int("DropID")), ("colour", offer.Colour));
             Reply(session, Accept, uid, army.Uid, Done);
         }
     }
@@ -141,9 +141,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     static void Sell(Player player, Row trade)
     {
-        var load = trade.Int("load");
-        Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("buy price"));
-        trade["profit"] = SeaTrade.Gain(load, trade.Int("buy price"), trade.Int("sale price"));
+        var (load, skill) = (trade.Int("load"), Armies.Of(player, trade.Text("army uid")) is { } fleet ? OfficerFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship) : 0);
+        trade["profit"] = MerchantSkills.Gain(SeaTrade.Gain(load, trade.Int("buy price"), trade.Int("sale price")), skill);
+        Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("sale price") + trade.Int("profit"));
         trade["state"] = Trades.Opens;
         player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
     }

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Players move their main city, make another city the main one, and turn outposts into cities and back.</summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
-    const int MakeMain = 1, Change = 4, Move = 5, Wander = 8;
+    const int MakeMain = 1, ChooseRegion = 3, Change = 4, Move = 5, Wander = 8;
     const int ToOutpost = 1, ToBranch = 2;
     const long PauseSeconds = 86_400;
     const string Price = "ImmediatelyMoveCity";
@@ -14,6 +14,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         On(MakeMain, (session, args) => OnMakeMain(session, args.Text()));
+        On(ChooseRegion, (session, args) => OnChooseRegion(session, args.Int()));
         On(Change, (session, args) => OnChange(session, args.Int(), args.Text()));
         On(Move, (session, args) => OnMove(session, args.Int(), args.Int()));
         On(Wander, static (session, _) => OnWander(session));
@@ -102,6 +103,28 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             Settle(session.Server, session.Me, place);
         }
         else session.Refuse("CityMove_NoTown");
+    }
+
+    /// <summary>To another region that takes newcomers: the busiest, or the quietest.</summary>
+    void OnChooseRegion(Session session, int which)
+    {
+        const int busiest = 0;
+        var (taken, own) = (Cities.Taken(session.World), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
+        var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province).ToDictionary(static province => province.Key, static province => province.Count());
+        var regions = server.Places.Provinces(taken).Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
+            .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion).OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
+        if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
+        else if (regions.Count == 0) session.Refuse("CityMove_NoTown");
+        else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+            foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
+            {
+                if (server.Places.Free(province, taken) is not { } place) continue;
+                (session.Role["BornRegion"], session.Role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
+                (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + PauseSeconds);
+                TerritoryFeature.Reveal(session.Me, province);
+                Settle(server, session.Me, place);
+                return;
+            }
     }
 
     /// <summary>The main city stands there from now on.</summary>

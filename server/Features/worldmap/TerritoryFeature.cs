@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
-    const int AreaChanged = 2, BasesAsked = 58, Bases = 73, PassagesAsked = 2, Passages = 2;
+    const int AreaChanged = 2;
     const int WholeProvince = 0, OwnLand = 1;
 
     /// <summary>What others see of the holder.</summary>
@@ -29,9 +29,6 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
         router.EverySecond(_ => Recount());
-        // No alliance has won passage through a province yet.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, BasesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, 0));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, PassagesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Passages, 0));
     }
 
     public void Entered(Session session)
@@ -57,6 +54,30 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
     }
 
+    static bool IsClear(Player player, int area, int province) =>
+        player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+
+    /// <summary>Whether fog begins beside a place.</summary>
+    public static bool BordersFog(LocalServer server, Player player, int x, int y)
+    {
+        if (server.Places.Realm is not { } realm) return true;
+        var beside = new List<int>();
+        realm.Neighbours(realm.AreaAt(x, y), beside);
+        return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
+    }
+
+    /// <summary>Lifts the fog from all areas that lie so near.</summary>
+    public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
+    {
+        // Areas are wider than this.
+        const int step = 4;
+        var found = new HashSet<int>();
+        for (var y = -range; y <= range; y += step)
+            for (var x = -range; x <= range; x += step)
+                if (x * x + y * y <= range * range && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land && found.Add(land.Area) && !IsClear(player, land.Area, land.Province))
+                    player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
+    }
+
     /// <summary>Compares the land with what it was, so that nobody who moves, takes or loses a city has to tell.</summary>
     void Recount()
     {
@@ -73,6 +94,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.PlacesOf(alliance))
             {
+                // A wonder stands on land that belongs to a city.
+                if (AreaKind.IsWonder(city.Int("kind"))) continue;
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 var (area, province) = server.Places.AreaAt(x, y);
                 // Bridges and harbours are areas of their own: the land at them stays free.

@@ -13,7 +13,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
     static readonly (int Purpose, int Bit)[] signs =
         [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),
-            (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13)];
+            (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13), (March.Probe, 14)];
+    const int LandGoes = 8, LandStays = 9;
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
@@ -72,7 +73,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>A player with his alliance, or an alliance alone.</summary>
     (string Player, string Alliance) HolderOf(MapCity? city, int x, int y)
     {
-        if (city?.Alliance is { } alliance) return ("", alliance.Text("name"));
+        if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
         var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place) : Fields.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
@@ -90,6 +91,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null) ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
+        var rally = fort is null ? default : RallyFeature.Of(server, fort);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
             Tile, new WideText(owner), new WideText(alliance),
@@ -97,15 +99,17 @@ sealed class TileFeature(LocalServer server) : IFeature
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null ? Estates.Standing(building, now) : 0,
             fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0, truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
-            // Guards, how many of them are left, and when they are back; then help from the alliance
+            // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
-            Never, Never, 0f, Never,
+            rally.Ends, rally.Next, 0f, Never,
             // What an army of the player may do there
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,
             // How many have had their part of a great treasure, of how many; and who was first
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure), new WideText(""),
             BarrierOf(session.Me, x, y),
         ]);
+        // Members see what their officers give up.
+        if (AllianceLand.At(server.World, x, y) is var (_, land)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, land.Long("abandon time") > Never ? LandGoes : LandStays, x, y, land["abandon time"]);
     }
 
     /// <summary>What keeps a player from land that he could take otherwise.</summary>

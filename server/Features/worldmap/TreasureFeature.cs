@@ -18,7 +18,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
 
     /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
-    static readonly (int Kind, int Level)[] usual = [(Chest, 1), (Camp, 1), (Chest, 2), (Camp, 3), (Chest, 4), (Chest, 5), (GreatTreasure, Great)];
+    static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
+    {
+        var (kind, levels) = row["ItemID"] == "MapCamp" ? (Camp, campLevels) : (Chest, chestLevels);
+        return Enumerable.Range(0, row.Int("Num")).Select(i => (kind, levels[i % levels.Length]));
+    }).OrderBy(static treasure => treasure.Item2).Append((GreatTreasure, Great));
+    static readonly int[] chestLevels = [1, 2, 4, 5], campLevels = [1, 3];
     const int GreatTreasure = 1;
 
     readonly HashSet<string> served = [];
@@ -65,7 +70,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void Serve(Player player)
     {
         if (Table.RowBy("near", player.Uid) is not null) return;
-        foreach (var (kind, level) in usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
+        foreach (var (kind, level) in Usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
     }
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>

@@ -37,6 +37,14 @@ public sealed class ChatTests : ToolsTest
     public void Coded_texts_read_in_the_players_language(string coded, string text) =>
         Assert.StartsWith(text, API.ChatDataTool.ProcessMailContent(coded, '#').Replace("<a href=12,34>", ""));
 
+    /// <summary>They stand in the same fields as what players called something.</summary>
+    [Theory]
+    [InlineData("City-S1-R1\u2225GuildBuilding_5", "Ambermark Alliance fortress")]
+    [InlineData("_UIYes", "Yes")]
+    [InlineData("UIYes", "UIYes")]
+    [InlineData("Old Mill", "Old Mill")]
+    public void Only_names_of_the_game_are_read_in_the_players_language(string name, string read) => Assert.Equal(read, API.ChatDataTool.ProcessBuildName(name));
+
     [Fact]
     public void What_a_player_writes_is_his_own_words()
     {

@@ -21,7 +21,7 @@ public sealed class PictureTests : ToolsTest
         Assets.Use(new Pictures());
         Show("a");
         Show("b");
-        Steps(5);
+        StepsUntil(() => widget.Texture?.Name == "b");
         Assert.Equal("b True", Shown());
 
         // From the cache it comes at once.
@@ -29,7 +29,7 @@ public sealed class PictureTests : ToolsTest
         Assert.Equal("a True", Shown());
 
         Show("nobody");
-        Steps(5);
+        StepsUntil(() => widget.Texture?.Name == "default");
         Assert.Equal("default False", Shown());
 
         void Show(string name) => API.UITools.SetRawImage(widget, "Test/", name, "default", callback: (loaded, _) => heard.Add(loaded.ToString()));

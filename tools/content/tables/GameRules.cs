@@ -20,6 +20,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryHeroCanGrow();
         EveryItemIsShown();
         SevenDaysHoldEachTaskOnce();
+        DetailsTellTheRules();
     }
 
     IEnumerable<XElement> Rows(string table) => tables.TryGetValue(table, out var source) ? source.Rows : [];
@@ -80,6 +81,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
             foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
                 if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID"))) Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
+        foreach (var guard in Rows("AreaUnlockArmy"))
+            if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero && Text(hero, "Level") != Text(guard, "ArmyLevel"))
+                Error("AreaUnlockArmy", guard, $"its army has level {Text(hero, "Level")}");
     }
 
     void EveryHeroCanGrow()
@@ -107,6 +111,27 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         var days = Rows("SevenLogin").SelectMany(day => Text(day, "Tasks").Split(',')).ToLookup(task => task);
         foreach (var task in Rows("TaskMain").Where(task => Number(task, "Type") == sevenDays && days[Text(task, "ID")].Count() != 1))
             Error("TaskMain", task, $"task {Text(task, "ID")} must stand on exactly one day of SevenLogin");
+    }
+
+    /// <summary>What the details of a building show, and the columns that the rules read: they say the same of each level.</summary>
+    static readonly (string Detail, string Column, string Table, string Level, string Rule, string Kind, int Times)[] details =
+    [
+        ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1), ("InfantryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:2", 1),
+        ("CavalryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:3", 1), ("CavalryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:3", 1),
+        ("ArcherDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:4", 1), ("ArcherDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:4", 1),
+        ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100), ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
+        ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100), ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
+        ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
+        // A building needs a castle of its own level.
+        ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
+    ];
+
+    void DetailsTellTheRules()
+    {
+        foreach (var (detail, column, table, level, rule, kind, times) in details)
+            foreach (var row in Rows(detail))
+                if (Rows(table).FirstOrDefault(known => Text(known, level) == Text(row, "Level") && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled && Number(ruled, rule) != Number(row, column) * times)
+                    Error(detail, row, $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}");
     }
 
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";

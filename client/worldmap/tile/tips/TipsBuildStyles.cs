@@ -32,11 +32,20 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     /// <summary>The order that a war building carries out at this time.</summary>
     IEnumerable<TipsInfo> Effect()
     {
-        if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not WarTileBuffInfo { restSec: > 0 } buff) yield break;
-        if (API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(buff.effectID) is not { } row) yield break;
+        if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not WarTileBuffInfo buff) yield break;
+        var (desc, strength, seconds) = EffectOf(buff.effectID);
+        // The building still rests when its effect is over.
+        if (desc.Length == 0 || buff.beginTime + seconds <= GameTime.GetServerTimestamp) yield break;
         yield return new(Separator);
         yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68"));
-        yield return new(ResDesc, API.Text.GetUIString(row.Desc));
+        yield return new(ResDesc, API.Text.GetUIString(desc, strength));
+    }
+
+    (string Desc, int Strength, long Seconds) EffectOf(int id)
+    {
+        if (Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT)
+            return API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(id) is { } fort ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime)) : ("", 0, 0);
+        return API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetEffect(id) is { } beacon ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime)) : ("", 0, 0);
     }
 }
 

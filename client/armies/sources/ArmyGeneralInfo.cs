@@ -1,0 +1,42 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Who leads an army: his portrait with name, level and stars, where he stands, and how long his recruits still take.</summary>
+[Layout("SoliderSourcePanel", "Leaders/1")]
+public sealed class ArmyGeneralInfo(SceneObject root) : ISubUI(root)
+{
+    public const int OnClickHero = 10001;
+
+    static readonly Color waits = new(0.5f, 0.5f, 0.5f), ready = new(1, 1, 1);
+
+    [Child("image")] CPhotoImage mRawImageGeneral = null!;
+    [Child("image")] CButton mButton = null!;
+    [Child("NameBg/name")] CText mTextGeneralName = null!;
+    [Child("Stars/{0}", From = 0, To = 4)] SceneObject[] mObjStartList = null!;
+    [Child("LevelBG/Lv")] CText mTextGeneralLv = null!;
+    [Child("Time")] SceneObject mObjRecruit = null!;
+    [Child("Time/TxtTime")] CText mTextRecruitTime = null!;
+    [Child("txtPosition")] CText txtPosition = null!;
+
+    General? mGeneral;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickHero, VarStores.Of(mGeneral))));
+    }
+
+    /// <param name="station">As the player reads it.</param>
+    public void SetData(General general, string station)
+    {
+        mGeneral = general;
+        mTextGeneralName.text = API.Text.GetNameString(general.strID);
+        mTextGeneralLv.text = API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel);
+        for (var star = 0; star < mObjStartList.Length; star++) mObjStartList[star].SetActive(star < general.nColor);
+        var recruits = general.lRecruitTime > GameTime.GetServerTimestamp;
+        mObjRecruit.SetActive(recruits);
+        mRawImageGeneral.Color = recruits ? waits : ready;
+        if (recruits) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(general, station));
+        txtPosition.text = station;
+        mRawImageGeneral.SetTexture(API.UITools.GetHeroPath(general.strID));
+    }
+}

@@ -1,0 +1,48 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The armies that live in a fort. Their lord opens his own ones.</summary>
+[Layout("AllianceFortMain", "Army")]
+public sealed class ArmyUI(SceneObject root) : ISubUI(root)
+{
+    const int Stationed = -1;
+
+    [Child("imgTip/txtArmyCount")] CText mTextArmyCount = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mRect = null!;
+    [Child("None")] SceneObject mNone = null!;
+
+    /// <summary>Where the fort stands.</summary>
+    public (int X, int Y) Fort { get; set; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mRect.SetCellClass<AllianceFortArmyLoopScrollItem>();
+        mRect.On<RepatriateArmyData>(AllianceFortArmyLoopScrollItem.ChooseArmy, OnSelectedArmy);
+    }
+
+    /// <param name="places">So many find room.</param>
+    public void OnArmyList(List<RepatriateArmyData> members, int places)
+    {
+        mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", members.Count, places);
+        mNone.SetActive(members.Count == 0);
+        mRect.SetObjectsToFill(members);
+        mRect.RefillCells();
+    }
+
+    void OnSelectedArmy(RepatriateArmyData army)
+    {
+        if (!army.IsOwn)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
+            return;
+        }
+        var city = army.strCityUID.Length > 0 ? army.strCityUID : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID)?.strCityUID ?? "";
+        API.UIService.Open<FortFormationSvr>(VarStores.Of(city, army.strArmyUID, Stationed, Fort.X, Fort.Y));
+    }
+
+    public override void OnDestroy()
+    {
+        mRect?.ClearCells(true);
+        base.OnDestroy();
+    }
+}

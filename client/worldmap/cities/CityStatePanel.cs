@@ -1,0 +1,71 @@
+using static Ordovan.GameLogic.UI.CityBuffPart;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the land does to a city, what it brings to whoever holds it, and what works in the player's own.</summary>
+[Layout("CityStatePanel")]
+public sealed class CityStatePanel() : IPanel("CityStatePanel")
+{
+    const float Width = 642;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Close")] CButton CloseBtn = null!;
+    [Child("LoopVerticalScrollRect/Content")] GridGroup gridLayoutGroup = null!;
+    [Child("LoopVerticalScrollRect/Content/Root/ClimatePart")] SceneObject ClimatePart = null!;
+    [Child("LoopVerticalScrollRect/Content/Root/CapturePart")] SceneObject CapturePart = null!;
+    [Child("LoopVerticalScrollRect/Content/Root/CityGainPart")] SceneObject CityGainPart = null!;
+
+    readonly List<CityBuffPart> list = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        CloseBtn.Clicked.Add(Close);
+        foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart]) part.SetActive(false);
+    }
+
+    /// <param name="varStore">The tile, and its <see cref="RedeployPanel.ShowButtonType"/>.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() is not > 2) return;
+        var (x, y, kind) = (varStore.GetInt(0), varStore.GetInt(1), (RedeployPanel.ShowButtonType)varStore.GetInt(2));
+        if (WorldMapManager.Instance.GetArea(x, y) is { } area)
+        {
+            Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
+            if (area.type is AreaType.A or AreaType.B or AreaType.S) Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
+            if (kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine or RedeployPanel.ShowButtonType.FuShuCity_Mine)
+                API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder);
+        }
+        SetGroupSize();
+    }
+
+    void OnBuffLoadHanlder(string strUID, BuffObject? obj)
+    {
+        // The player may have closed the window before it came.
+        if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF)) return;
+        if (obj is { mBuffList.Count: > 0 }) Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
+        SetGroupSize();
+    }
+
+    /// <summary>Below all that stand there already.</summary>
+    void Add(SceneObject place, PartType type, VarStore about)
+    {
+        var box = (CanvasRect)place.Transform;
+        box.AnchoredPosition = new(0, -list.Sum(static part => part.GetHight()));
+        place.SetActive(true);
+        var part = new CityBuffPart(place, type);
+        part.Open(about);
+        list.Add(part);
+    }
+
+    void SetGroupSize() => gridLayoutGroup.Cell = new(Width, list.Sum(static part => part.GetHight()));
+
+    public override void OnDestroy()
+    {
+        foreach (var part in list) part.OnDestroy();
+        list.Clear();
+        base.OnDestroy();
+    }
+}

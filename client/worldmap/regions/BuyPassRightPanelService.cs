@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Passage of the alliance through the province of a region: the server says who sells it, and for how much. Opened with the region.</summary>
+public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
+{
+    const int CS_GUILD_QUERY_PASS_RIGHT = 44, CS_GUILD_BUY_PASS_RIGHT = 45, SC_GUILD_QUERY_PASS_RIGHT = 58, SC_GUILD_BUY_PASS_RIGHT = 59;
+    const int ForSale = 1, InPlaceOfAnother = 2, Held = 3;
+
+    int mProvinceID;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnBuyPassRightHandler);
+        Request(() => Ask(CS_GUILD_QUERY_PASS_RIGHT));
+    }
+
+    protected override void OnPanel(BuyPassRightPanel panel) =>
+        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows, () => Ask(CS_GUILD_BUY_PASS_RIGHT)));
+
+    void Ask(int what) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(what, mProvinceID));
+
+    void OnBuyPassRightHandler(VarStore args)
+    {
+        args.Position = 2;
+        if (args.GetInt() is not (SC_GUILD_QUERY_PASS_RIGHT or SC_GUILD_BUY_PASS_RIGHT) || args.GetInt() != mProvinceID || Shown is not { } panel) return;
+        var (state, name, gold, time) = (args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt64());
+        if (state == Held) panel.ShowBuyInfo(name, time);
+        else if (state == ForSale) panel.ShowBuyPass(name, gold);
+        else if (state == InPlaceOfAnother) panel.ShowReplace(name, gold);
+        else panel.ShowNothing();
+    }
+}

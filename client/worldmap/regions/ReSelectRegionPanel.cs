@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Two regions, one of which the player chooses.</summary>
+[Layout("ReSelectRegionPanel")]
+public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
+{
+    public const int OnSelectReadly = 10001;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/Close")] CButton mBtnClose = null!;
+    [Child("UI/{0}", From = 1, To = 2)] CButton[] mRegions = null!;
+    [Child("UI/{0}/Chosen", From = 1, To = 2)] SceneObject[] mChosen = null!;
+    [Child("UI/Note")] CText mNote = null!;
+    [Child("UI/SureAccount")] CButton mSureAccount = null!;
+
+    int mCurrentSelect;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        for (var i = 0; i < mRegions.Length; i++)
+        {
+            var region = i;
+            mRegions[i].Clicked.Add(() => Choose(region));
+        }
+        mSureAccount.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnSelectReadly, VarStores.Of(mCurrentSelect))));
+        mNote.text = API.Text.GetUIString("UIReSelectRegion_Text", CityConvertService.MoveCost);
+        Choose(0);
+    }
+
+    void Choose(int region)
+    {
+        mCurrentSelect = region;
+        for (var i = 0; i < mChosen.Length; i++) mChosen[i].SetActive(i == region);
+    }
+}

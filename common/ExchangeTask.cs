@@ -1,0 +1,32 @@
+namespace Common;
+
+/// <summary>A task that asks for goods and gives one of several others for them. Its table writes "good,count:good,count,weight,-,shown;...".</summary>
+public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<ExchangeTask.Outcome> Outcomes)
+{
+    public const int Criteria = 4;
+    const int Whole = 100;
+
+    /// <param name="Weight">Of all that can come of it, how much this one has.</param>
+    public sealed record Outcome(string Good, int Count, int Weight, bool Shown);
+
+    public static ExchangeTask? Read(string info)
+    {
+        if (info.Split(':') is not [var cost, var rest] || cost.Split(',') is not [var good, var text] || !int.TryParse(text, out var count) || count < 1) return null;
+        var outcomes = new List<Outcome>();
+        foreach (var part in rest.Split(';'))
+            if (part.Split(',') is [var given, var amount, var weight, _, var shown] && int.TryParse(amount, out var much) && int.TryParse(weight, out var heavy) && much > 0 && heavy > 0)
+                outcomes.Add(new(given, much, heavy, shown == "1"));
+        return outcomes.Count > 0 ? new(good, count, outcomes) : null;
+    }
+
+    int AllWeight => Outcomes.Sum(static outcome => outcome.Weight);
+
+    /// <summary>In percent.</summary>
+    public int ChanceOf(Outcome outcome) => outcome.Weight * Whole / AllWeight;
+
+    public Outcome Draw(Random dice)
+    {
+        var at = dice.Next(AllWeight);
+        return Outcomes.First(outcome => (at -= outcome.Weight) < 0);
+    }
+}

@@ -1,0 +1,98 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Alliances buy passage through a province from those who hold its famous city. Clients hear at once where their marches may pass, since they reckon the same ways.
+/// </summary>
+sealed class PassageFeature(LocalServer server) : IFeature
+{
+    const int AskOffer = 44, Buy = 45, Offer = 58, Bought = 59, AskBases = 58, Bases = 73, NoBases = 74, AskPassages = 2, All = 2, Added = 3, Ended = 4;
+    /// <summary>How a province stands to the player's alliance, as clients read it.</summary>
+    const int NotSold = 0, ForSale = 1, InPlaceOfAnother = 2, Held = 3;
+
+    /// <summary>What each player was told last.</summary>
+    readonly Dictionary<Player, Passages> told = [];
+
+    static readonly Passages nothing = new([], [], []);
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskOffer, (session, args) => TellOffer(session, Offer, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Buy, (session, args) => OnBuy(session, args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskBases, (session, _) =>
+        {
+            var bases = Passages.Of(server, Alliances.Of(session.Me)).Bases;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [Bases, bases.Count, .. bases.Cast<object>()]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskPassages, (session, _) =>
+        {
+            var won = Passages.Of(server, Alliances.Of(session.Me)).Won;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, [All, won.Count, .. won.Cast<object>()]);
+        });
+        server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
+        router.EverySecond(_ =>
+        {
+            var known = new Dictionary<string, Passages>();
+            foreach (var (player, session) in server.Sessions)
+            {
+                var alliance = player.Thing.Text("GuildName");
+                if (!known.TryGetValue(alliance, out var now)) known[alliance] = now = Passages.Of(server, Alliances.Of(player));
+                TellChanges(session, told.GetValueOrDefault(player, nothing), now);
+                told[player] = now;
+            }
+        });
+    }
+
+    void TellChanges(Session session, Passages before, Passages now)
+    {
+        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Added, now.Won.Except(before.Won));
+        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Ended, before.Won.Except(now.Won));
+        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, now.Bases.Except(before.Bases));
+        Tell(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, NoBases, before.Bases.Except(now.Bases));
+        // As long as the era opens all land nobody asks for it.
+        var (free, table) = (now.Free.Where(province => !server.Roads.IsYoung(province)).ToHashSet(), session.Role.Table("camp_neutral_region"));
+        if (table.Rows.Count == free.Count && before.Free.SetEquals(now.Free)) return;
+        foreach (var row in table.Rows.ToList())
+            if (!free.Remove(row.Int("region id"))) table.Remove(row);
+        foreach (var province in free) table.Add(("region id", province));
+
+        void Tell(int message, int what, IEnumerable<int> provinces)
+        {
+            if (provinces.ToList() is { Count: > 0 } all) session.Reply(message, [what, all.Count, .. all.Cast<object>()]);
+        }
+    }
+
+    // ---------- bought
+
+    static int Price => GameTables.Setting("PassagePrice");
+
+    int StateOf(Thing alliance, int province)
+    {
+        const int enemies = 2;
+        if (Passages.BoughtBy(server, alliance) is { } bought && bought.Int("province") == province) return Held;
+        if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller || seller == alliance || Alliances.Between(alliance, seller) == enemies) return NotSold;
+        return Passages.BoughtBy(server, alliance) is null ? ForSale : InPlaceOfAnother;
+    }
+
+    void TellOffer(Session session, int answer, int province)
+    {
+        var alliance = Alliances.Of(session.Me);
+        var state = alliance is null ? NotSold : StateOf(alliance, province);
+        var left = state == Held ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now : 0L;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, answer, province, state, new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""), (long)Price, left);
+    }
+
+    void OnBuy(Session session, int province)
+    {
+        if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
+        else if (StateOf(alliance, province) is not (ForSale or InPlaceOfAnother)) session.Refuse("March_NoPassage");
+        else if (Costs.Pay(session, ("Copper", Price)))
+        {
+            Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);
+            TellOffer(session, Bought, province);
+        }
+    }
+}

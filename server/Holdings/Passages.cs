@@ -1,0 +1,38 @@
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Through which provinces the marches of an alliance may pass, whoever holds the land there.</summary>
+/// <param name="Won">It holds the famous city, or has bought passage from who does.</param>
+/// <param name="Bases">Something that it has built stands there.</param>
+/// <param name="Free">The famous city belongs to nobody.</param>
+public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Free)
+{
+    const string Bought = "passages";
+
+    /// <param name="alliance">Null for a player without one.</param>
+    public static Passages Of(LocalServer server, Thing? alliance)
+    {
+        HashSet<int> free = [.. server.Places.Realm?.Capitals.Keys ?? []];
+        foreach (var holder in server.World.All(Alliances.Kind)) free.ExceptWith(HeldBy(server, holder));
+        if (alliance is null) return new([], [], free);
+        return new([.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Int("province"))],
+            [.. Forts.Of(server.World, alliance).Where(Forts.Stands).Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province)], free);
+    }
+
+    static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) => FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);
+
+    static IEnumerable<Row> RowsOf(LocalServer server, Thing alliance) => alliance.Table(Bought).Rows.Where(row => row.Long("until") > server.Clock.Now);
+
+    /// <summary>The alliance that holds the famous city of a province.</summary>
+    public static Thing? SellerOf(LocalServer server, int province) => server.World.All(Alliances.Kind).FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
+
+    /// <summary>What an alliance has bought: one passage at a time.</summary>
+    public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();
+
+    public static void Buy(Thing alliance, int province, long until)
+    {
+        alliance.Table(Bought).Clear();
+        alliance.Table(Bought).Add(("province", province), ("until", until));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using TestKit;
+using Xunit;
+
+namespace ClientTests.Content;
+
+/// <summary>What a window shows of a table in numbers is a promise: some rule reads the same column, or the build compares it with one.</summary>
+public sealed partial class PromiseTests : ClientTest
+{
+    /// <summary>Tables, or single columns, that only say how something looks, where it stands or what opens.</summary>
+    static readonly HashSet<string> forTheEye =
+    [
+        "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType", "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList",
+        "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition", "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
+        "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
+        "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe", "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
+        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "SoldierSubType.UISoldierScale", "GoTo", "TaskMain.GoToID", "VitalityTask.SortType",
+        "VitalityTask.Local", "SceneEffectColor", "HeroScore",
+        // As far as fields teach heroes, which none does yet
+        "PropTopLimit",
+        // The traits of these soldiers, in content/battle/Battle.json
+        "SoldierSubTypeLv.TypeSkill",
+        // Heroes write these names as "Atk" and "Init"; their soldiers' class comes from the line that they lead.
+        "Hero.AtkInit", "Hero.DefInit", "Hero.DevelopInit", "Hero.PolicyInit", "Hero.ColSoldierType",
+        // The server puts their name together from the level.
+        "RankChallenge50", "RankChallenge60", "RankChallenge70", "RankChallenge80",
+    ];
+
+    static readonly string top = Path.Combine(GameData.Folder, "../..");
+
+    static string Code(string folder) => string.Concat(Directory.EnumerateFiles(Path.Combine(top, folder), "*.cs", SearchOption.AllDirectories)
+        .Where(static file => !Regex.IsMatch(file, @"[\\/](obj|bin|config)[\\/]")).Select(File.ReadAllText));
+
+    [Fact]
+    public void Numbers_that_a_window_shows_are_read_by_a_rule()
+    {
+        var read = Quoted().Matches(Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"))).Select(static name => name.Groups[1].Value).ToHashSet();
+        var shown = Member().Matches(Code("client")).Select(static name => name.Groups[1].Value).ToHashSet();
+        var idle = from file in Directory.EnumerateFiles(Path.Combine(top, "content/tables"), "*.xml", SearchOption.AllDirectories)
+            let table = Path.GetFileNameWithoutExtension(file) where !table.EndsWith(".server") && !forTheEye.Contains(table)
+            from column in XDocument.Load(file).Root!.Descendants().Attributes().ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
+            where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any() && column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
+            where !(read.Contains(table) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}") select $"{table}.{column.Key}";
+        Assert.Empty(idle);
+    }
+
+    [GeneratedRegex("\"(\\w+)(?=\")")]
+    private static partial Regex Quoted();
+    [GeneratedRegex(@"\.(\w+)")]
+    private static partial Regex Member();
+    [GeneratedRegex(@"^[\d.:,;-]*$")]
+    private static partial Regex Number();
+}

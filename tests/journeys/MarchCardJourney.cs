@@ -1,0 +1,73 @@
+using System.Numerics;
+using Ordovan.GameLogic.Net;
+using Server.Features;
+
+/// <summary>The card of an army: beside the tile where it stands, and while it fights.</summary>
+public sealed class MarchCardJourney : ServerJourney
+{
+    const string Back = "RetreatInfoScrollCell/BackButton";
+
+    static WorldMapManager Map => WorldMapManager.Instance;
+    static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
+
+    static Tile NearestField()
+    {
+        var home = API.Role.MainCityPos;
+        return (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19)
+            let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 orderby x * x + y * y select tile).First();
+    }
+
+    Tile BeginBeside()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        return NearestField();
+    }
+
+    void SendOut(int purpose, Tile field)
+    {
+        var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, purpose, 0, 4, home.x, home.y, field.dataX, field.dataY));
+        Player.Until("MainMarchScrollCell/Button");
+    }
+
+    [Fact]
+    public void A_tile_and_the_army_on_it_are_read_side_by_side()
+    {
+        var field = BeginBeside();
+        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY); return 0; });
+        SendOut(March.Defend, field);
+        Player.Later(60);
+        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
+        Player.Wait(1);
+        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RedeployPanel");
+        Player.Until("RetreatInfoScrollCell");
+        Player.Wait(1);
+        Picture("card-and-tile");
+        Assert.False(SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")), "The tile's card lies under the army's");
+
+        static Rect Box(string path)
+        {
+            var o = SceneView.Find(path)!;
+            return SceneSign.AreaOf((CanvasRect)o.Transform, o.GetAbove<Canvas>()?.Eye);
+        }
+    }
+
+    [Fact]
+    public void An_army_that_must_fight_does_not_say_that_it_turns_home()
+    {
+        SendOut(March.Fight, BeginBeside());
+        Player.Until(() => Marches.Count == 1, "No army marches");
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Until(Back);
+        Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        Player.Wait(0.5);
+        Picture("card-in-fight");
+        Assert.Equal(API.Text.GetUIString("MainPanel_Return"), SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text);
+        Assert.False(SceneView.Find(Back)!.Get<CButton>()!.Interactable);
+    }
+}

@@ -1,0 +1,66 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>What the windows of Command Hall, tavern and embassy promise for each level, the player has.</summary>
+public sealed class BuildingEffectsTests
+{
+    const int Hall = 5, Tavern = 6, Embassy = 7, Castle = 1, Build = 1;
+
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+
+    static void Raise(LocalServer server, int building, int level) => server.Loop.Ask(() =>
+    {
+        var buildings = Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+        var row = buildings.RowBy("building type", building) ?? buildings.Add(("building type", building), ("chunk id", 100 + building));
+        row["level"] = level;
+        server.Rules.BuildingRaised(Anna(server), row);
+        return 0;
+    });
+
+    static int Shown(string table, int level, string column) => GameTables.Get(table).Find("Level", level)!.Int(column);
+
+    [Fact]
+    public async Task The_command_hall_gives_each_hero_soldiers_and_the_lord_armies()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        (int Soldiers, int Armies) Now() => server.Loop.Ask(() => (Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"), Anna(server).Thing.Int("CreateArmyMaxCounts")));
+        var before = Now();
+        Raise(server, Hall, 10);
+        Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"), before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
+    }
+
+    [Fact]
+    public async Task A_better_tavern_brings_free_letters_sooner()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        long Pause() => server.Loop.Ask(() => Anna(server).Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", 1)!.Long("cool-down interval"));
+        Raise(server, Tavern, 1);
+        Assert.Equal(4 * 3600, Pause());
+        Raise(server, Tavern, 10);
+        Assert.Equal(5400, Pause());
+    }
+
+    [Fact]
+    public async Task Allies_help_at_long_work()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Raise(server, Embassy, 3);
+        Raise(server, Castle, 6);
+        Raise(server, 14, 7);
+        Raise(server, Tavern, 4);
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Anna(server), "Oaks", "OAK", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            for (var kind = 1; kind <= 4; kind++) Purse.GiveAll(Anna(server), kind, 100_000);
+            return 0;
+        });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, 1, client.City));
+        var whole = GameTables.Get("InnerCityLevelup").Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7).Int("Time");
+        Assert.Equal(whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
+            server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 1)!.Long("end time") - server.Clock.Now));
+    }
+}

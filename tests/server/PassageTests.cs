@@ -1,0 +1,84 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>In later eras whoever holds a famous city decides who marches through its province.</summary>
+public sealed class PassageTests
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask = 44, Buy = 45, Rally = 59, Offer = 58, ForSale = 1, Held = 3;
+    const long Start = 1_700_000_000;
+
+    static readonly Lazy<Realm> realm = new(static () => new Realm());
+
+    [Fact]
+    public async Task Passage_is_free_until_somebody_holds_the_province_and_then_for_sale()
+    {
+        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
+        using var anna = TestClient.Settled(server, province: 7009);
+        using var bert = TestClient.Settled(server, "Bert", 7009);
+        Player Of(string name) => server.World.PlayerNamed(name)!;
+        // Not where she lives, but where her armies can go.
+        var (home, goal, province) = server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, 6, Start);
+            foreach (var (name, alliance) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")]) Alliances.Found(Of(name), alliance, alliance[..3].ToUpperInvariant(), Start);
+            Purse.GiveMoney(Of("Anna"), Purse.Copper, 1_000_000);
+            var home = Cities.HomeOf(Of("Anna"))!.Value;
+            var own = server.Places.AreaAt(home.X, home.Y).Province;
+            var next = realm.Value.Capitals.Keys.Where(other => other != own).MinBy(other => Away(realm.Value.CentreOf(realm.Value.Capitals[other]), home));
+            var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
+            return (home, town, next);
+        });
+        Assert.True(Way() > 1);
+
+        server.Loop.Ask(() =>
+        {
+            var (x, y) = realm.Value.CentreOf(realm.Value.Capitals[province]);
+            return Alliances.Of(Of("Bert"))!.Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+        });
+        server.Clock.Advance(1);
+        Assert.Equal(0, Way());
+        Assert.Equal(ForSale, State());
+        Assert.Null(anna.Refusal(Guild, Buy, province));
+        Assert.True(Way() > 1);
+        Assert.Equal((Held, 981_000L), (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value"))));
+        // Her client hears of it at once, since it reckons the same ways.
+        server.Clock.Advance(1);
+        Assert.Equal([3, 1, province], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH));
+        server.Clock.Advance(72 * 3600);
+        Assert.Equal(0, Way());
+        Assert.Equal("March_NoPassage", bert.Refusal(Guild, Buy, province));
+
+        int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);
+        int State()
+        {
+            anna.Ask(Guild, Ask, province);
+            List<object> answer;
+            do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD); while ((int)answer[0] != Offer);
+            return (int)answer[2];
+        }
+        static double Away((int X, int Y) one, (int X, int Y) other) => Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2);
+    }
+
+    [Fact]
+    public async Task An_officer_calls_all_members_to_a_fort_and_rests_before_the_next_call()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (fort, province) = server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", Start);
+            Alliances.Join(owls, server.World.PlayerNamed("Bert")!, Start);
+            var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
+            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, x + 6, y));
+            return ((x + 6, y), server.Places.AreaAt(x + 6, y).Province);
+        });
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, Rally, province));
+        Assert.Equal("Fort_Gone", anna.Refusal(Guild, Rally, province + 1));
+        Assert.Null(anna.Refusal(Guild, Rally, province));
+        Assert.Contains($"{fort.Item1},{fort.Item2}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
+        Assert.Equal("AllianceAssemblyCool", anna.Refusal(Guild, Rally, province));
+        server.Clock.Advance(6 * 3600);
+        Assert.Null(anna.Refusal(Guild, Rally, province));
+    }
+}
