@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class AlliancePanel
 {
-    const int LargestCity = 8, GoldMine = 100, LastArea = 100;
+    const int LargestCity = 8, GoldMine = 100;
     const string Taxes = "TaxCount", FasterBuilding = "BuildLevelUpTimeRed";
 
     static readonly (string Icon, string Bonus)[] resources =
@@ -41,15 +41,10 @@ public sealed partial class AlliancePanel
     }
 
     /// <summary>Each place has a buff, the buff its effects, and each of them a package of gains.</summary>
-    static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place)
-    {
-        IEnumerable<string> buffs = place.resBlockInfo is { } block ? [block.OccupyBuff]
-            : place.Type <= LastArea ? AllianceCityTexts.FamousCityBuffs(place.ID, place.Level)
-            : [API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? ""];
-        return buffs.Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>().SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
+    static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
+        AllianceCityTexts.BuffsOf(place).Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>().SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
             .Select(static id => API.Buff.GetEffectTypeInfo(Tolerant.Int(id))).OfType<EffectTypeInfo>()
             .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
-    }
 }
 
 /// <summary>One or two amounts with their signs, or a line about a bonus.</summary>

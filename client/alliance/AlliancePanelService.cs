@@ -73,7 +73,12 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
             CityList.Add(new()
             {
                 ID = id, Type = kind, CoordX = args.GetInt(at + 3), CorrdY = args.GetInt(at + 4), Level = args.GetInt(at + 5), strType = hub.GetStrTypeByCityType(kind),
-                NaturalName = kind is 6 or 7 or 8 ? hub.GetCityNameByID(id) : args.GetWideStr(at + 1),
+                NaturalName = (CityType)kind switch
+                {
+                    CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S => hub.GetCityNameByID(id),
+                    CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => API.UITools.GetBuildName((CityType)kind),
+                    _ => args.GetWideStr(at + 1),
+                },
             });
         }
         ShowCities();

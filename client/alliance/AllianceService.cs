@@ -156,7 +156,7 @@ public sealed partial class AllianceService : BaseService
     public string GetGuildRelation(int relation) => relation is >= 1 and <= 4 ? API.Text.GetUIString("AllianceDiplomacy01" + (relation - 1)) : "";
 
     public string GetStrTypeByCityType(int type) =>
-        API.Text.GetUIString(type switch { >= 1 and <= 8 => "AllianceCity005", >= 101 and <= 147 => "AllianceCity011", _ => "AllianceCity012" });
+        API.Text.GetUIString(type switch { 8 => "GuildBuilding_8", >= 1 and <= 7 => "AllianceCity005", >= 19 and <= 48 => "Redeploy_Wonder", >= 101 and <= 147 => "AllianceCity011", _ => "AllianceCity012" });
 
     public string GetStrTypeByResBlockType(int type) => API.Text.GetStringPlus("Res_" + type switch { >= 1 and <= 4 => type * 100 + 30, _ => type });
 

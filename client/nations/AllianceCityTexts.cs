@@ -10,7 +10,7 @@ public static class AllianceCityTexts
         (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
         AllianceGold => (Building(city.Type), city.BuffDesc),
         >= 101 and <= 147 => (Building(city.Type), Text(API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(city.Type, city.Level)?.LevelText)),
-        >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), Known("Occupydesc" + city.NaturalName) ?? ""),
+        >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), WonderBonus(city.Level)),
         _ when city.BuffDesc.Length > 0 => (city.NaturalName, city.BuffDesc),
         _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
     };
@@ -19,8 +19,26 @@ public static class AllianceCityTexts
     public static string FamousCity(string name) => (name.Contains('#') ? null : Known(name + "_DES")) ?? API.Text.GetUIString("FamousCity_Des");
 
     /// <summary>What its place brings the members of its alliance, and what each level adds.</summary>
-    public static string FamousCityBonus(int area, int level) =>
-        string.Join('\n', FamousCityBuffs(area, level).Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>().Select(static buff => API.Text.GetBuffString(buff.BuffDes)));
+    public static string FamousCityBonus(int area, int level) => Bonus(FamousCityBuffs(area, level));
+    public static string WonderBonus(int level) => Bonus(WonderBuffs(level));
+
+    /// <summary>What comes more than once stands there once.</summary>
+    static string Bonus(IEnumerable<string> buffs) => string.Join('\n', buffs.Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()
+        .GroupBy(static buff => buff.BuffDes).Select(static same => API.Text.GetBuffString(same.Key) + (same.Count() > 1 ? $" × {same.Count()}" : "")));
+
+    /// <summary>What each holding does for the members.</summary>
+    public static IEnumerable<string> BuffsOf(AllianceCityInfo place) => place switch
+    {
+        { resBlockInfo: { } land } => [land.OccupyBuff],
+        { Type: (int)CityType.CONF_CITY_TYPE_S } => FamousCityBuffs(place.ID, place.Level),
+        { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } => WonderBuffs(place.Level),
+        _ => [API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? ""],
+    };
+
+    static IEnumerable<string> WonderBuffs(int level)
+    {
+        for (; DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--) yield return step.AddBuff;
+    }
 
     public static IEnumerable<string> FamousCityBuffs(int area, int level)
     {

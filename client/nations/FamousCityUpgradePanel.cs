@@ -67,7 +67,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
     {
         if (mbuilInfo is not { } build) return;
         mNameLevel.text = API.Text.GetUIString("ui_landinfo_cityname", build.Name, build.Level);
-        mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "UIRedeploy43");
+        mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "Redeploy_Wonder");
         mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
         mDes.text = IsFamousCity ? AllianceCityTexts.FamousCity(build.NativeName)
             : API.Text.GetRegionString(API.Serial.GetSerializer<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES");

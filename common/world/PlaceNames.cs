@@ -14,5 +14,7 @@ public static class PlaceNames
     /// <param name="kind">A text key.</param>
     public static string Building(int province, string kind) => province > 0 ? Province(province) + Between + kind : kind;
 
+    public static string Wonder(int kind) => "Wonder_" + kind;
+
     public static string Province(int province) => $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
 }

@@ -12,7 +12,9 @@ public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 /// <summary>What stands in an area. Cities of level 1 to 5 are 1 to 5.</summary>
 public static class AreaKind
 {
-    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18;
+    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18, FirstWonder = 19, LastWonder = 48;
+
+    public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 
     /// <summary>Great cities hold marches up that may pass other land.</summary>
     public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
@@ -40,6 +42,7 @@ public sealed class Realm
     readonly SortedDictionary<int, int> capitals = [];
     readonly Dictionary<(int X, int Y), Crossing> crossingAt;
     readonly Lazy<Ways> ways;
+    readonly Lazy<GreatPlaces> great;
 
     public Realm(uint seed = DefaultSeed)
     {
@@ -53,6 +56,7 @@ public sealed class Realm
         Crossings = RealmCrossings.Find(this);
         crossingAt = Crossings.ToDictionary(static crossing => (crossing.X, crossing.Y));
         ways = new(() => new(this));
+        great = new(() => new(this));
     }
 
     public SeedNoise Noise { get; }
@@ -62,6 +66,8 @@ public sealed class Realm
 
     /// <summary>The ways of marches.</summary>
     public Ways Ways => ways.Value;
+
+    public GreatPlaces Great => great.Value;
 
     /// <summary>All piers, then all bridges, in the order of their numbers.</summary>
     public IReadOnlyList<Crossing> Crossings { get; }

@@ -63,6 +63,10 @@ public sealed class RealmPage
         return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
     }
 
+    /// <summary>How rich a tile is, whatever it brings; 0 for a bare one.</summary>
+    internal static int GrownAt(Realm realm, int x, int y) =>
+        LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && Grows(realm, realm.Grid.AreaAt(x, y), x, y) ? (int)LevelOf(realm.Noise.Hash(x, y, 11)) : 0;
+
     /// <summary>Whether a tile is nothing but land that one can walk on.</summary>
     public static bool IsOpen(Realm realm, int x, int y)
     {
@@ -115,14 +119,15 @@ public sealed class RealmPage
         _ => Food,
     };
 
+    /// <summary>Not on mountains, nor below the walls of a city.</summary>
+    static bool Grows(Realm realm, int area, int x, int y) => realm.GroundOf(area) >= Ground.Grass && realm.KindOf(area) != AreaKind.Mountain
+        && realm.CentreOf(area) is var (centreX, centreY) && (Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1);
+
     static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
-        if (realm.GroundOf(area) < Ground.Grass || realm.KindOf(area) == AreaKind.Mountain) return 0;
-        var (centreX, centreY) = realm.CentreOf(area);
-        var city = Math.Abs(x - centreX) <= 1 && Math.Abs(y - centreY) <= 1;
         var chance = realm.Noise.Hash(x, y, 11);
-        if (city || LevelOf(chance) is not (> 0 and var level)) return 0;
-        var kind = (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
+        if (LevelOf(chance) is not (> 0 and var level) || !Grows(realm, area, x, y)) return 0;
+        var kind = realm.Great.HasGold(x, y) ? GreatPlaces.Gold : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The famous cities, one in each province. Only alliances hold them: members take, guard and supply them, and all live on what they
-/// bring. To others the leader answers for them.
+/// The famous cities, one in each province, and the wonders, one in each region. Only alliances hold them: members take, guard and supply
+/// them, and all live on what they bring. To others the leader answers for them.
 /// </summary>
 public static class FamousCities
 {
@@ -18,11 +18,12 @@ public static class FamousCities
     public static bool IsOne(int kind) => kind == AreaKind.Capital;
     /// <summary>Bridges and harbours are taken and guarded as they are, but they bring nothing and do not grow.</summary>
     public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
+    public static bool IsForAlliances(int kind) => IsOne(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
 
     public static IReadOnlyList<Row> Of(Thing alliance) => [.. PlacesOf(alliance).Where(static place => IsOne(place.Int("kind")))];
     public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
 
-    /// <summary>With its bridges and harbours.</summary>
+    /// <summary>With its wonders, bridges and harbours.</summary>
     public static IReadOnlyList<Row> PlacesOf(Thing alliance) => alliance.Table(Held).Rows;
 
     /// <summary>Another number after each change of them.</summary>
@@ -59,29 +60,34 @@ public static class FamousCities
         before?.Table.Remove(before);
         if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
         if (IsCrossing(city.Kind)) return;
+        // The land round a wonder belongs to others, so nobody else lifts the fog from it.
+        if (AreaKind.IsWonder(city.Kind))
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) TerritoryFeature.Reveal(member, server.Places.AreaAt(city.X, city.Y).Province);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         if (city.Alliance is not { } loser) return;
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
-        Nations.CityLost(server, loser, alliance);
+        if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
     }
 
     // ---------- levels
 
+    static PlainTable StepsOf(int kind) => GameTables.Get(AreaKind.IsWonder(kind) ? "MiracleUpgrade" : "FamousCityUpgrade");
+
     /// <summary>What takes it from a level to the next; null at the highest.</summary>
-    public static PlainRow? StepFrom(int level) => GameTables.Get("FamousCityUpgrade").Find("CurrentLvl", level);
-    static long SecondsOf(PlainRow step) => CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
+    static PlainRow? StepFrom(Row city) => StepsOf(city.Int("kind")).Find("CurrentLvl", city.Int("level"));
+    static long SecondsOf(int kind, PlainRow step) => AreaKind.IsWonder(kind) ? step.Long("UpgradeTime") : CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
 
     /// <summary>Null where a city has the level that it began with.</summary>
-    public static int? WallsAt(int level) => GameTables.Get("FamousCityUpgrade").Find("UpgradeLvl", level)?.Int("CurrentDuration");
+    public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
 
     /// <returns>Why it can't be raised now, as a text key.</returns>
     public static string? Raise(LocalServer server, Row city)
     {
-        if (StepFrom(city.Int("level")) is not { } step) return "UIFortUpgradeMaxLevel";
+        if (StepFrom(city) is not { } step) return "UIFortUpgradeMaxLevel";
         var cost = step.Pairs("UpgradeCost").Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value)).ToList();
         if (city.Long("raised") > 0 || Eras.Now(server.World) < step.Int("Era") || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount)) return "UI_FortUpgrade_Tip";
         foreach (var (kind, amount) in cost) city[Stock(kind)] = city.Long(Stock(kind)) - amount;
-        city["raised"] = server.Clock.Now + SecondsOf(step);
+        city["raised"] = server.Clock.Now + SecondsOf(city.Int("kind"), step);
         return null;
     }
 
@@ -90,13 +96,15 @@ public static class FamousCities
     public static string Stock(long kind) => $"stock {kind}";
 
     /// <summary>What each member gets of a resource in an hour.</summary>
-    public static int YieldOf(LocalServer server, Player player, int kind)
-    {
-        var gain = $"PlayerRes_{kind}";
-        return (int)Of(player).SelectMany(city => BuffsOf(server, city)).SelectMany(BuffFeature.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
-    }
+    public static int YieldOf(LocalServer server, Player player, int kind) => GainOf(server, player, $"PlayerRes_{kind}");
 
-    static IEnumerable<string> BuffsOf(LocalServer server, Row city) =>
-        GameTables.Get("FamousCityUpgrade").Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])
-            .Prepend(PlaceOf(server, city)?["OccupyBuffID"] ?? "");
+    /// <summary>What more each member gets with his taxes.</summary>
+    public static int TaxesOf(LocalServer server, Player player) => GainOf(server, player, "TaxCount");
+
+    static int GainOf(LocalServer server, Player player, string gain) => Alliances.Of(player) is not { } alliance ? 0
+        : (int)PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).SelectMany(BuffFeature.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
+
+    static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []
+        : StepsOf(city.Int("kind")).Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])
+            .Prepend(IsOne(city.Int("kind")) ? PlaceOf(server, city)?["OccupyBuffID"] ?? "" : "");
 }

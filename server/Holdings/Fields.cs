@@ -42,6 +42,11 @@ public static class Fields
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field) return;
+        if (AllianceLand.IsSuch(field))
+        {
+            AllianceLand.Take(server, player, x, y, field);
+            return;
+        }
         if (HolderOf(server.World, x, y) is { } loser) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("city type", Land), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),

@@ -22,7 +22,7 @@ public static class Targets
             March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             March.Storm => StormRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
-            March.Defend => FamousCities.IsOurs(player, city) || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Defend => FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y) || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
@@ -40,6 +40,7 @@ public static class Targets
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
         if (Ruins.IsInside(player)) return "Ruins_NoLand";
+        if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, x, y);
         // Open ground is good for building alone.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
@@ -47,12 +48,19 @@ public static class Targets
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
     }
 
+    /// <summary>Members take it for their alliance, as they take famous cities.</summary>
+    static string? AllianceLandRefusal(LocalServer server, Player player, int x, int y)
+    {
+        if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal) return refusal;
+        return !IsBesideLand(server, player, x, y) ? "March_TooFar" : AllianceLand.IsFull(Alliances.Of(player)!) ? "March_AllianceFull" : null;
+    }
+
     /// <summary>Whether he can see and fill its stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
     {
-        if (FamousCities.IsOne(city.Kind) || FamousCities.IsCrossing(city.Kind)) return FamousRefusal(server, player, city);
+        if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (Ruins.Meet(player, city.Owner)) return null;
@@ -102,7 +110,7 @@ public static class Targets
     {
         if (city is not null) return FamousCities.IsOne(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null : "March_NoField";
         if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
-        return Fields.HolderOf(server.World, x, y) == player ? null : "March_Foreign";
+        return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
     }
 
     /// <summary>Good fields feed armies at work: the own ones, and for training those of allies.</summary>
@@ -137,7 +145,7 @@ public static class Targets
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
         var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));
-        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance))
+        var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
             .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y"))).Distinct();
         return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
             || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.Reaches(fort, x, y));

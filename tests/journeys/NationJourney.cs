@@ -243,4 +243,52 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(1);
         Picture("nation-province");
     }
+
+    [Fact]
+    public void An_alliance_holds_a_wonder_and_a_vein_of_gold()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        var home = API.Role.MainCityPos;
+        var (wonder, vein) = Server.Loop.Ask(() =>
+        {
+            var (anna, great) = (Server.World.PlayerNamed("Anna")!, Server.Places.Realm!.Great);
+            var (wonder, vein) = (great.AllWonders.MinBy(Away), great.Veins.MinBy(place => Away((place.X, place.Y, 0))));
+            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
+            Fields.Take(Server, anna, vein.X, vein.Y);
+            Cities.Take(Server, anna, Cities.At(Server, wonder.X, wonder.Y)!);
+            var held = Cities.At(Server, wonder.X, wonder.Y)!.State!;
+            for (var kind = 1; kind <= Purse.Kinds; kind++) held[FamousCities.Stock(kind)] = 90_000L;
+            return (wonder, vein);
+
+            int Away((int X, int Y, int Kind) place) => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y);
+        });
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        Show(vein.X, vein.Y, "nation-gold");
+        Player.Until("RedeployPanel");
+        Show(wonder.X, wonder.Y, "nation-wonder");
+        API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(wonder.X, wonder.Y)));
+        Player.Until("FamousCityUpgradePanel/CanLevel/CButton");
+        Player.Wait(0.6);
+        Picture("nation-wonder-raise");
+        API.UIService.Close<FamousCityUpgradePanelService>();
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until("AlliancePanel/Main");
+        Player.Wait(1);
+        Picture("nation-gold-hall");
+        API.UIService.Open<AllianceCityPanelService>();
+        Player.Until("AllianceCityCell");
+        Player.Wait(0.6);
+        Picture("nation-gold-list");
+        Assert.Equal(2, SceneView.Find("AllianceCityPanel/CityList/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceCityCell>().Count());
+
+        void Show(int x, int y, string name)
+        {
+            API.GoToTools.GoToTile(x, y);
+            Player.Wait(3);
+            Player.Tap("640,360");
+            Player.Wait(1);
+            Picture(name);
+        }
+    }
 }

@@ -213,4 +213,62 @@ public sealed class NationTests : IDisposable
         Assert.Equal(4, Ask(() => server.World.Only("frontier").Table("treasure_rec").Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)));
         await server.DisposeAsync();
     }
+
+    [Fact]
+    public async Task Wonders_and_gold_belong_to_the_whole_alliance()
+    {
+        const int info = 54, infoIs = 69, taxes = 3, raise = 63, giveUp = 8;
+        await server.DisposeAsync();
+        var wonder = new Landmark(1803, 325, AreaKind.FirstWonder, 1, "Wonder_19");
+        var (x, y) = (1805, 318);
+        server = new(new() { Places = new FlatPlaces { Landmarks = [wonder], Resource = (GreatPlaces.Gold, 5), Open = true }, StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        Assert.Equal("March_ForAlliances", Send(carl, "Carl", March.Fight));
+        Gather();
+        Ask(() =>
+        {
+            foreach (var city in Named("Bert").Own(Schema.CityOwner)) city.Table("BuildingIndexRec").Add(("chunk id", 12), ("building type", 12), ("level", 1));
+            return Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
+        });
+        var (before, wood) = (TaxesOf(bert), WoodOf("Bert"));
+
+        Assert.Null(Send(anna, "Anna", March.Fight));
+        server.Pass(600);
+        bert.Ask(Guild, info);
+        Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], bert.Answer(Answer));
+        Assert.Equal(before + 500, TaxesOf(bert));
+        Assert.Equal("March_OwnField", Send(bert, "Bert", March.Fight));
+        Assert.Null(Send(bert, "Bert", March.Defend));
+        Assert.Equal("March_NoEnemy", Send(carl, "Carl", March.Fight));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x, y));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x, y));
+        server.Pass(700);
+        Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
+
+        Ask(() =>
+        {
+            Cities.Take(server, Named("Anna"), Cities.At(server, wonder.X, wonder.Y)!);
+            var held = Cities.At(server, wonder.X, wonder.Y)!.State!;
+            for (var kind = 1; kind <= Purse.Kinds; kind++) held[FamousCities.Stock(kind)] = 50_000L;
+            Eras.Begin(server.World, 1, server.Clock.Now);
+            return 0;
+        });
+        server.Clock.Advance(1);
+        Assert.Equal(wood + 300, WoodOf("Bert"));
+        Assert.Null(anna.Refusal(Guild, raise, wonder.X, wonder.Y));
+        server.Pass(5 * 3600, 3600);
+        Assert.Equal((2, 20_000, wood + 600), (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
+        await server.DisposeAsync();
+
+        string? Send(TestClient client, string name, int purpose) =>
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, server.Arm(name, 100_000), purpose, 0, 4, 0, 0, x, y);
+
+        int TaxesOf(TestClient client)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, taxes);
+            return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)[1];
+        }
+    }
 }

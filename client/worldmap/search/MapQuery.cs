@@ -15,13 +15,24 @@ public sealed class ResItem(int x, int y)
 }
 
 /// <summary>Finds land of one kind and level, the nearest first. It looks at the world in ever larger squares, only as far as it is asked for.</summary>
-public sealed class MapQuery(IntVector2 centre, int type, int level)
+public sealed class MapQuery
 {
     const int Step = 16, Farthest = 1024;
 
     readonly PriorityQueue<ResItem, int> found = new();
     /// <summary>All tiles up to here are known, to every side.</summary>
     int reach = -1;
+    readonly IntVector2 centre;
+    readonly int type, level;
+
+    public MapQuery(IntVector2 centre, int type, int level)
+    {
+        (this.centre, this.type, this.level) = (centre, type, level);
+        if (type != GreatPlaces.Gold) return;
+        // There are few veins of gold, and the world knows them all.
+        foreach (var (x, y) in RealmSource.Realm.Great.Veins) Look(x - centre.x, y - centre.y);
+        reach = Farthest;
+    }
 
     public List<ResItem> Next(int most)
     {

@@ -62,6 +62,8 @@ public sealed class WorldBuildInfo : TileBase
     public MapBuildType MapBuildType => CityType switch
     {
         >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => (MapBuildType)CityType,
+        // They stand beside the city of their land.
+        >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => (MapBuildType)CityType,
         CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
         CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
         _ => MapBuildType.MapCity,

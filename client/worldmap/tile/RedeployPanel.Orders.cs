@@ -47,7 +47,7 @@ public sealed partial class RedeployPanel
     int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 
     /// <summary>When the place is given up for good; 0 while it is kept.</summary>
-    long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? 0;
+    long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
 

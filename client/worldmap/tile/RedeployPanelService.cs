@@ -20,11 +20,17 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Keep(land, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
+        // A fleet has sailed, or come in.
+        Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args => Shown?.OnLeft(args));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
+        {
+            Shown?.OnLeft(args);
+            if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
+        });
         // What works at a war fort or a beacon.
         foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN]) Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
@@ -32,6 +38,15 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             stratagems.Changed.Add(ShowLand);
             AtEnd(() => stratagems.Changed.Remove(ShowLand));
         }
+    }
+
+    /// <summary>What the player himself gives up stands in his records; what his alliance does, only the server says.</summary>
+    void OnGivenUp(VarStore args)
+    {
+        const int x = 3, y = 4, end = 5;
+        if (args.GetCount() <= end || WorldMapManager.Instance.WorldTile.GetTileInfo(args.GetInt(x), args.GetInt(y)) is not { } tile) return;
+        tile.AbandonTime = args.GetInt64(end);
+        ShowLand();
     }
 
     void ShowLand() => Shown?.ShowLand(land.Data);

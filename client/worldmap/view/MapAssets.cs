@@ -21,7 +21,7 @@ public sealed class MapAssets : IAssetSource
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Estates(), .. Forts(), .. StrangePlaces(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Gold(), .. Treasures(), .. Estates(), .. Forts(), .. Wonders(), .. StrangePlaces(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
@@ -55,6 +55,12 @@ public sealed class MapAssets : IAssetSource
                 }
     }
 
+    /// <summary>It looks the same everywhere.</summary>
+    static IEnumerable<ResIDMaperPair> Gold() =>
+        from level in Enumerable.Range(1, Levels)
+        from climate in Enumerable.Range(0, Climates + 1)
+        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(GreatPlaces.Gold, level, climate), PrefabPath = MapSprites.Resources, ResourceID = 601 };
+
     /// <summary>They look the same in all climates, however much is in them.</summary>
     static IEnumerable<ResIDMaperPair> Treasures()
     {
@@ -86,6 +92,10 @@ public sealed class MapAssets : IAssetSource
         from look in ((int, string)[])[(WorldCityLogic.Site, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
         select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + kind.Type, look.Item1, 0), PrefabPath = MapSprites.Cities, SpriteName = look.Item2 };
 
+    static IEnumerable<ResIDMaperPair> Wonders() =>
+        from wonder in API.Serial?.GetSerializer<MiracleTexturesSerializer>()?.All ?? []
+        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + wonder.ID, 1, 0), PrefabPath = wonder.ResPrefab, SpriteName = wonder.Name };
+
     /// <summary>Each kind has a look of its own.</summary>
     static IEnumerable<ResIDMaperPair> StrangePlaces() =>
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
@@ -104,7 +114,6 @@ public sealed class MapAssets : IAssetSource
             (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61), (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
             (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63), (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
             (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72), (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
-            (CityType.CONF_CITY_TYPE_WONDER_1, CityType.CONF_CITY_TYPE_WONDER_30, 72),
             (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
             (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
         ])

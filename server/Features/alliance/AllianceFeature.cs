@@ -108,8 +108,11 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 foreach (var row in alliance.Table("members").Rows) (row["week contribution"], row["week exploit"], row["week attack"]) = (0, 0, 0);
             }
         });
-        // Alliances hold no fields.
-        On(Land, static (session, _) => Reply(session, LandIs, 0));
+        On(Land, static (session, _) =>
+        {
+            var land = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];
+            Reply(session, LandIs, [land.Count, .. land.SelectMany(static field => new object[] { field["kind"], field["level"], field["x"], field["y"] })]);
+        });
         // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 

@@ -31,10 +31,11 @@ sealed class MarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, OnMarch);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
-        // Before a fight: 1 while there is room for more land. No alliance holds any yet.
+        // Before a fight: 1 while there is room for more land; of an alliance, 1 when there is none.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.IsFull(alliance) ? 1 : 0));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)

@@ -46,7 +46,7 @@ sealed class StayFeature(LocalServer server) : IFeature
             foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts]) all.Add(player.Thing.Table(land).Version);
             foreach (var army in player.Own(Schema.ArmyOwner)) if (Forts.LivesInFort(army)) all.Add(Armies.IsLed(army));
         }
-        foreach (var alliance in server.World.All(Alliances.Kind)) all.Add((alliance.Uid, FamousCities.VersionOf(alliance), alliance.Table(Alliances.Ties).Version));
+        foreach (var alliance in server.World.All(Alliances.Kind)) all.Add((alliance.Uid, FamousCities.VersionOf(alliance), AllianceLand.VersionOf(alliance), alliance.Table(Alliances.Ties).Version));
         foreach (var fort in server.World.All(Forts.Kind)) all.Add((fort.Uid, fort.Long("work ends")));
         foreach (var (x, y) in server.Rules.Feature<SingularityFeature>().Found.Select(SingularityFeature.PlaceOf)) all.Add((x, y));
         return all.ToHashCode();

@@ -16,7 +16,7 @@ sealed class TaxationFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Collect, OnCollect);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Decree, OnDecree);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Base, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, (int)((RowOf(session.Me)?.Int("TaxationCount") ?? 0) * MoreByCastle(session.Me))));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, (int)BaseOf(session)));
         router.EveryDay(player =>
         {
             player.Thing.Table("TaxationGetRec").Clear();
@@ -35,7 +35,7 @@ sealed class TaxationFeature : IFeature
         else
         {
             var ratio = row["TaxationRatio"].Split(':').Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
-            var copper = (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
+            var copper = (int)(BaseOf(session) * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
             taken.Add(("taxation number", copper));
@@ -52,11 +52,14 @@ sealed class TaxationFeature : IFeature
         else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost"))) session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var copper = (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) * decree.Float("CPolicyRatio"));
+            var copper = (int)(BaseOf(session) * decree.Float("CPolicyRatio"));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             bought.Add(("index", index), ("money", copper));
         }
     }
+
+    /// <summary>With what the gold of his alliance adds.</summary>
+    static double BaseOf(Session session) => RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me) : 0;
 
     /// <summary>What the player's best tax office collects; null without one.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));

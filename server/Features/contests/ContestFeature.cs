@@ -75,10 +75,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         var cities = all.SelectMany(static alliance => FamousCities.Of(alliance).Select(city => (City: city, Holder: alliance.Text("name")))).ToList();
         var exploit = own is null ? 0 : Alliances.MembersOf(server.World, own).Sum(static member => member.Player.Thing.Long("ExploitTotal"));
         var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
-        // No mines of gold lie in it either.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
         [
-            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, 0,
+            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0 : AllianceLand.Of(own).Count,
             new WideText(all.FirstOrDefault(static alliance => alliance.Int("state") == Nations.Highest)?.Text("name") ?? ""),
             cities.Count, .. cities.SelectMany(static held => (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
         ]);

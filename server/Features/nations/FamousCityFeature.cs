@@ -28,14 +28,13 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Raise, OnRaise);
-        // No wonders stand in this world.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, RaiseWonder, OnRaise);
         router.EverySecond(now =>
         {
             var shares = new Dictionary<string, int>();
             foreach (var alliance in server.World.All(Alliances.Kind))
             {
-                foreach (var city in FamousCities.Of(alliance))
+                foreach (var city in FamousCities.PlacesOf(alliance))
                     if (city.Long("raised") is > 0 and var end && end <= now) (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
                 shares[alliance.Text("name")] = ShareIn(alliance);
             }
@@ -55,7 +54,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     static int ShareIn(Thing alliance)
     {
         var share = Nations.IsOne(alliance) ? alliance.Int("state") : 0;
-        foreach (var city in FamousCities.Of(alliance)) share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
+        foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance))) share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
         return share;
     }
 

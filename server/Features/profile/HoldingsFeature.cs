@@ -24,6 +24,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                     var due = player.Thing.Table(table).Rows.Where(row => row.Long("abandon time") is > Stays and var end && end <= now).ToList();
                     foreach (var row in due) Lose(player, table, row);
                 }
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > Stays and var end && end <= now).ToList()) land.Table.Remove(land);
         });
 
         void On(int what, long seconds, params string[] tables) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, (session, args) =>
@@ -32,10 +34,22 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             var mainCity = session.Role.Text("MainCityUID");
             var held = tables.SelectMany(table => session.Role.Table(table).Rows.Where(row => table == Fields || row.Text("city uid") != mainCity))
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
+            var isAllied = held is null && tables.Contains(Fields);
+            if (isAllied) held = OfAlliance(session, x, y);
             if (held is null || held.Long("abandon time") > Stays == seconds > Stays) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, what, x, y);
+            // The player's own land has its time in his records.
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, isAllied ? [what, x, y, held["abandon time"]] : [what, x, y]);
         });
+    }
+
+    /// <summary>What the alliance holds its officers give up.</summary>
+    static Row? OfAlliance(Session session, int x, int y)
+    {
+        if (!AllianceLand.IsOurs(session.Me, x, y)) return null;
+        if (Alliances.HasRight(session.Me, AllianceRight.GiveUpLand)) return AllianceLand.At(session.World, x, y)?.Row;
+        session.Refuse("UIAlliance_NoRight");
+        return null;
     }
 
     void Lose(Player player, string table, Row row)

@@ -97,6 +97,8 @@ sealed class MapFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.PlacesOf(alliance))
                 now.TryAdd((city.Int("x"), city.Int("y")), new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak, Truce(city).Until, city.Long("raised")));
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            foreach (var field in AllianceLand.Of(alliance)) now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var (x, y, place) in wild.All) now[(x, y)] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
         var changed = now.Keys.Union(told.Keys)
@@ -191,6 +193,14 @@ sealed class MapFeature(LocalServer server) : IFeature
                 }
                 cityCount++;
                 cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
+            }
+        // Land belongs to a player too: a nameless one stands for the alliance.
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            foreach (var field in AllianceLand.Of(alliance).Where(field => Asked(field.Int("x"), field.Int("y"))))
+            {
+                players.AddRange([NumberOf(alliance.Text("name"), alliance.Text("short name")), new WideText(""), ""]);
+                fields.AddRange([field.Int("x") << 16 | field.Int("y"), ++playerCount]);
+                fieldCount++;
             }
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var (x, y, place) in wild.All)

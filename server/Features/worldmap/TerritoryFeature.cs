@@ -94,6 +94,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.PlacesOf(alliance))
             {
+                // A wonder stands on land that belongs to a city.
+                if (AreaKind.IsWonder(city.Int("kind"))) continue;
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 var (area, province) = server.Places.AreaAt(x, y);
                 // Bridges and harbours are areas of their own: the land at them stays free.

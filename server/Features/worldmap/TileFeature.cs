@@ -14,6 +14,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     static readonly (int Purpose, int Bit)[] signs =
         [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),
             (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13), (March.Probe, 14)];
+    const int LandGoes = 8, LandStays = 9;
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
@@ -72,7 +73,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>A player with his alliance, or an alliance alone.</summary>
     (string Player, string Alliance) HolderOf(MapCity? city, int x, int y)
     {
-        if (city?.Alliance is { } alliance) return ("", alliance.Text("name"));
+        if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
         var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place) : Fields.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
@@ -107,6 +108,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure), new WideText(""),
             BarrierOf(session.Me, x, y),
         ]);
+        // Members see what their officers give up.
+        if (AllianceLand.At(server.World, x, y) is var (_, land)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, land.Long("abandon time") > Never ? LandGoes : LandStays, x, y, land["abandon time"]);
     }
 
     /// <summary>What keeps a player from land that he could take otherwise.</summary>

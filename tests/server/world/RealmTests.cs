@@ -78,4 +78,14 @@ public sealed class RealmTests
         int all = Enumerable.Range(1, AreaGrid.Count).Count(area => AreaGrid.Exists(area) && realm.HasCity(area)), reached = seen.Count(realm.HasCity);
         Assert.True(reached > all * 0.97, $"{reached} of {all} cities can be reached.");
     }
+
+    [Fact]
+    public void EachProvinceHasAVeinOfGoldAndEachRegionAWonder()
+    {
+        var (provinces, regions) = (realm.Capitals.Count, realm.Capitals.Keys.Select(static province => province / PlaceNames.ProvincesOfRegion).Distinct().Count());
+        Assert.InRange(realm.Great.Veins.Count, provinces * 3 / 4, provinces);
+        Assert.All(realm.Great.Veins, static vein => Assert.Equal(GreatPlaces.Gold, RealmPage.ResourceAt(realm, vein.X, vein.Y) >> 8));
+        Assert.Equal(regions, realm.Great.AllWonders.Count);
+        Assert.All(realm.Great.AllWonders, static wonder => Assert.True(AreaKind.IsWonder(wonder.Kind) && RealmPage.IsOpen(realm, wonder.X, wonder.Y) && realm.HasCity(realm.AreaAt(wonder.X, wonder.Y))));
+    }
 }

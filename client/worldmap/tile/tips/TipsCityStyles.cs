@@ -51,10 +51,6 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
     [
         .. Holder("", Build!.AllianceName), new(Separator),
         .. Defence(), new(Separator),
-        .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackWonderRank"),
+        .. Land(withEffects: true), .. Prize(AllianceCityTexts.WonderBonus(Build!.Level)), .. ShowHeadRank("UI_AttackWonderRank"),
     ];
-
-    string AddBuffDes() =>
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)) is { OccupyDesc.Length: > 0 } area
-            ? API.Text.GetRegionString(area.OccupyDesc) : "";
 }

@@ -1,0 +1,41 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Fields that only a whole alliance holds, as veins of gold. All its members live on what they bring.</summary>
+public static class AllianceLand
+{
+    const string Held = "land";
+
+    public static bool IsSuch(PlainRow field) => field.Int("OccupyType") == 1;
+    public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
+    internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
+    public static bool IsFull(Thing alliance) => Of(alliance).Count >= GameTables.Setting("AllianceGoldLimit");
+
+    public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y)
+    {
+        foreach (var alliance in world.All(Alliances.Kind))
+            foreach (var row in Of(alliance))
+                if ((row.Int("x"), row.Int("y")) == (x, y)) return (alliance, row);
+        return null;
+    }
+
+    public static bool IsOurs(Player player, int x, int y) => At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
+
+    /// <summary>Whoever held it loses it.</summary>
+    public static void Take(LocalServer server, Player victor, int x, int y, PlainRow field)
+    {
+        if (Alliances.Of(victor) is not { } alliance) return;
+        if (At(server.World, x, y) is var (loser, held))
+        {
+            loser.Table(Held).Remove(held);
+            Alliances.Tell(loser, server.Clock.Now, AllianceNews.LandLost, NewsKind.War, alliance.Text("name"), field["ResType"], $"{x}", $"{y}");
+        }
+        alliance.Table(Held).Add(("x", x), ("y", y), ("kind", field.Int("ResType")), ("level", field.Int("ResLevel")));
+        Alliances.Tell(alliance, server.Clock.Now, AllianceNews.LandTaken, NewsKind.War, victor.Name, field["ResType"], $"{x}", $"{y}");
+    }
+
+    public static IEnumerable<string> BuffsOf(Thing alliance) => Of(alliance)
+        .Select(static row => GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(field => field.Int("ResType") == row.Int("kind") && field.Int("ResLevel") == row.Int("level"))?["OccupyBuff"]).OfType<string>();
+}
