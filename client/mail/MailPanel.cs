@@ -31,6 +31,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("Content/TextSendName")] CText mSender = null!;
     [Child("Content/TextSendTime")] CText mTime = null!;
     [Child("Content/ContentScroll/Content/TextContent")] ImageText mText = null!;
+    [Child("Content/ContentScroll")] ScrollView mLetter = null!;
+    [Child("Content/More")] SceneObject mMore = null!;
     [Child("Content/Translation")] CButton mTranslation = null!;
     [Child("Content/Translation/TranslationText")] CText mTranslationText = null!;
     [Child("Content/Attach")] SceneObject mAttach = null!;
@@ -39,6 +41,10 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("Content/Attach/BtnReceive/Text")] CText mReceiveText = null!;
     [Child("Content/BtnReply")] CButton mBtnReply = null!;
     [Child("Content/BtnDelete")] CButton mBtnDelete = null!;
+
+    /// <summary>The end of a letter is 0.</summary>
+    const float AtEnd = 0.02f, HardlyMore = 1.3f;
+    const int UsualSize = 20, SmallSize = 18;
 
     MailData? mCurMailData;
     bool highlights;
@@ -51,6 +57,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mMailScroll.SetCellClass<MailCell>();
         mMailScroll.AddEventListener(OPEN_Mail_INFO, e => Open((e as BubbleEvent)?.data?.GetObject(0)));
         mItems.SetCellClass<AwardItemCell>();
+        mLetter.Changed.Add(place => mMore.SetActive(place.Y > AtEnd && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * HardlyMore));
         mText.onHrefClick.Add((link, _) =>
         {
             if (link.Split(',') is [var x, var y]) DispatchEvent(new BubbleEvent(ONCLICKPOS, VarStores.Of(Tolerant.Int(x), Tolerant.Int(y))));
@@ -173,6 +180,10 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         if (mCurMailData is not { } mail) return;
         var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
+        mText.fontSize = UsualSize;
         mText.text = state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : mail.strProcessMailContent;
+        // What hardly fits is written smaller, so that nobody misses its last line.
+        var room = ((CanvasRect)mLetter.Transform).Size;
+        if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore) mText.fontSize = SmallSize;
     }
 }

@@ -27,8 +27,8 @@ public sealed class MailJourney : ServerJourney
         Player.Until("RewardPanel");
         Player.Wait(1);
         Picture("mail-gift");
-        Player.Tap("RewardPanel/Mask");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        // What flies to its counter is in nobody's way.
+        Assert.NotNull(SceneView.Find("RewardPanel"));
         Player.Tap("MailPanel/Content/BtnDelete");
         Player.Until(() => Mails.MailData.Count == 0, "The letter stays");
         Player.Wait(0.6);
@@ -60,15 +60,19 @@ public sealed class MailJourney : ServerJourney
         Assert.Contains("Until the bell.", atBert.Hears());
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
+        Player.Tap("WriteMailPanel/Sheet/BtnFriend");
+        Player.Wait(0.6);
+        Picture("mail-addressees");
+        Player.Tap("WriteMailPanel/Ressee/BtnClose");
         Player.Tap("WriteMailPanel/Sheet/Recipients");
         Player.Type("Bert");
         Player.Tap("WriteMailPanel/Sheet/Content");
-        Player.Type("One more thing: bring bread.");
+        Player.Type("One more thing: bring bread.\n\nAnd salt.");
         Player.Wait(0.6);
         Picture("mail-write");
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter stays");
-        Assert.Contains("bring bread", atBert.Hears());
+        Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.Hears());
     }
 
     [Fact]

@@ -31,7 +31,11 @@ public sealed class TradeJourney : LongJourney
             Heroes.Recruit(player, hero);
             Armies.Join(player, army, player.Own(Schema.HeroOwner).Last(), position);
         }
-        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+        foreach (var hero in Armies.HeroesOf(player, army))
+        {
+            (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+            hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
+        }
         Armies.Recount(player, army);
         return true;
     });
@@ -103,6 +107,10 @@ public sealed class TradeJourney : LongJourney
             player.Tap("ChooseArmyLoopScrollItem/Click");
             Confirm(player);
             Arrive(player);
+            // The same fleet waits there after a lost connection, with its men.
+            player.Cut();
+            player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }], "The fleet has no men");
+            Assert.Equal(API.Text.GetUIString("Army_InHarbour"), API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText);
             RunErrand(player, house);
             TakeOrder(player, house);
             // Its lord has spent all meanwhile, so the fleet has to wait for its goods.

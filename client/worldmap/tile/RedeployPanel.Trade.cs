@@ -7,6 +7,8 @@ public sealed partial class RedeployPanel
 {
     DTradeHouseBaseDataInfo? Harbour => mBuildInfo is { } build ? TradePlaces.At(new((int)build.ServerX, (int)build.ServerY)) : null;
 
+    public bool IsHarbour => Harbour is not null;
+
     static TradeHouseTaskRecord? Orders => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
 
     /// <summary>The player's armies that lie there.</summary>

@@ -20,6 +20,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Keep(land, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
+        // A fleet has sailed, or come in.
+        Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
         // It has thrown, and is loaded again.
