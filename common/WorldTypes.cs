@@ -15,6 +15,9 @@ public static class WorldTypes
 
     public static int Of(int era) => Math.Clamp(era - LastOldEra, 0, Newest);
 
+    /// <summary>Heroes awaken for the first time in the first new world, and for the second time in the next one.</summary>
+    public static bool Awakens(int type, int time) => type > time;
+
     /// <summary>The era that makes the world so new.</summary>
     public static int EraOf(int type) => type <= 0 ? 0 : LastOldEra + type;
 

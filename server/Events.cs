@@ -18,10 +18,14 @@ public enum GameEvent
     RegionFreed,
     /// <summary>The kind of its resource; the level of a field that the player took.</summary>
     FieldTaken,
+    /// <summary>A cart of resources; how many came because the stores were full.</summary>
+    Carted,
     /// <summary>A hero who joined.</summary>
     Recruited,
     /// <summary>A hero whom the player won over in the tavern, also when he serves already.</summary>
     WonInTavern,
+    /// <summary>The task that a guest of the tavern had asked for.</summary>
+    ErrandDone,
     /// <summary>A letter of the tavern that brought new guests.</summary>
     GuestsInvited,
     /// <summary>A hero; the star, level or skill level that he reached.</summary>

@@ -68,9 +68,13 @@ public sealed partial class ArmyInfoService
         var filled = heroes.Select(owned.GetGeneralByUID).OfType<General>().ToList();
         var cost = new TroopCost();
         foreach (var hero in filled) cost.Add(hero, hero.nMaxSoldiers);
-        if (stores.Wood < cost.Wood || stores.Crop < cost.Crop || stores.Metal < cost.Metal || stores.Stone < cost.Stone) return;
-        if (API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(cityUID) is { } city
-            && (city.RedifInfantry < cost.Reserves[0] || city.RedifCavalry < cost.Reserves[1] || city.RedifArcher < cost.Reserves[2])) return;
+        if (stores.Wood < cost.Wood || stores.Crop < cost.Crop || stores.Metal < cost.Metal || stores.Stone < cost.Stone
+            || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(cityUID) is { } city
+            && (city.RedifInfantry < cost.Reserves[0] || city.RedifCavalry < cost.Reserves[1] || city.RedifArcher < cost.Reserves[2]))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_NobodyLeft"));
+            return;
+        }
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT,
             VarStores.Of([RecruitTroops, armyUID, 0, .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]));
     }

@@ -20,6 +20,7 @@ public sealed class MapArmyController : DirectedController
     {
         var configured = API.Text.GetGameConfigString("OuterCitySoldierScale");
         gameObject?.Transform.LocalScale = new(scale * Tolerant.Float(configured, UsualScale));
+        IsRemote = type == GameDefine.SoldierType.SOLDIER_TYPE_ARCHER;
     }
 
     /// <summary>The figure of a march style.</summary>
@@ -46,6 +47,9 @@ public sealed class MapArmyController : DirectedController
     public SceneObject? gameObject { get; }
     /// <summary>His place among the others when they march to the right.</summary>
     public Vector3 formationPos { get; set; }
+
+    /// <summary>He fights from afar.</summary>
+    public bool IsRemote { get; }
 
     protected override int Directions => 8;
 

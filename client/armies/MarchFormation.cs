@@ -29,6 +29,7 @@ sealed class MarchFormation
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
     (Vector3 From, Vector3 To) heading;
+    bool onWater, inside;
 
     /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
@@ -109,13 +110,39 @@ sealed class MarchFormation
         boatController?.Play(from, to);
     }
 
+    /// <summary>Each goes to his own place round the goal, and looks at it.</summary>
+    /// <param name="standOf">For who fights from afar, and for others.</param>
+    public void Attack(TileMap map, Vector3 goal, Func<bool, ArmyPoint> standOf)
+    {
+        var (middle, toLocal) = (map.UIPosToWorldPos(goal), root.Transform.ToLocal);
+        foreach (var soldier in armyControllers)
+        {
+            var stand = map.UIPosToWorldPos(standOf(soldier.IsRemote).Position);
+            var place = Vector3.Transform(stand, toLocal);
+            soldier.gameObject?.Transform.LocalPosition = place;
+            soldier.SetOrderInLayer(Order - (int)(place.Y / TileMap.Squash * OrdersOfUnit));
+            soldier.Play(stand, middle, MapArmyController.ARMY_ATTACK);
+        }
+        mSmokeObje?.SetActive(false);
+        boatController?.Play(map.UIPosToWorldPos(standOf(true).Position), middle);
+    }
+
+    /// <summary>Behind walls nobody sees it.</summary>
+    public void GoInside(bool on)
+    {
+        if (inside == on) return;
+        inside = on;
+        root.SetActive(!onWater && !inside);
+    }
+
     /// <summary>On water a ship carries the army.</summary>
     public void GoOn(IntVector2 tile)
     {
         var map = WorldMapManager.Instance;
         var ground = map.GetTileByDataCoord(tile.x, tile.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(tile.x, tile.y)?.layer;
         var water = ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
-        root.SetActive(!water);
+        onWater = water;
+        root.SetActive(!water && !inside);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);
     }

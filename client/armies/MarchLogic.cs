@@ -7,6 +7,7 @@ public sealed class MarchLogic
     const float UpdateGridSeconds = 20;
 
     readonly Dictionary<string, MarchObject> mMarchObject = [];
+    readonly MarchAttackManager places = new();
     /// <summary>Marches that begin while the view jumps wait here, by their army.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
     readonly MarchMarks marks;
@@ -82,7 +83,7 @@ public sealed class MarchLogic
     {
         if (GameTime.GetServerTimestamp >= info.endTime) return;
         if (mMarchObject.Remove(info.uniqueId, out var before)) before.Destroy();
-        mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count);
+        mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
         standing.Note(info);
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));

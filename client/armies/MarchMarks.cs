@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>What marches bring to the tiles that they head for: a flag for each side, dust while they fight, and how it ended.</summary>
 sealed class MarchMarks(TileMap map)
 {
+    /// <summary>In units of the map's plane.</summary>
+    const float Apart = 70;
+
     readonly Dictionary<string, DynamicEffect> shown = [];
 
     /// <summary>Only what has changed comes or goes.</summary>
@@ -26,19 +29,20 @@ sealed class MarchMarks(TileMap map)
     {
         var side = SideOf(march.data);
         var id = $"MarchFlag{side}{march.tileId}";
-        if (wanted.Add(id)) Add(id, march, id => new MarchFlagEffect(id, side));
+        // Beside each other, when several sides come.
+        if (wanted.Add(id)) Add(id, march, id => new MarchFlagEffect(id, side), new Vector3(1, -1, 0) * Apart * (int)side);
     }
 
-    void Add(string id, MarchObject march, Func<string, DynamicEffect> make)
+    void Add(string id, MarchObject march, Func<string, DynamicEffect> make, Vector3 beside = default)
     {
         if (shown.ContainsKey(id)) return;
-        Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y);
+        Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y, beside);
     }
 
-    void Place(DynamicEffect effect, int x, int y)
+    void Place(DynamicEffect effect, int x, int y, Vector3 beside = default)
     {
         WorldMapManager.Instance.AddEffect(effect);
-        effect.SetLocalPosition(map.GetUIPosByData(x, y));
+        effect.SetLocalPosition(map.GetUIPosByData(x, y) + beside);
     }
 
     static bool BearsFlag(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP

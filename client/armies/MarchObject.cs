@@ -8,26 +8,28 @@ public sealed class MarchObject
     const float TapRadius = 150, LineWidth = 0.15f;
     /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
     const int FramesOfStep = 4;
-    /// <summary>Who fights stands before his goal, not on it: before a field, and before a city's walls. In units of the map's plane.</summary>
-    const float BeforeField = 230, BeforeWalls = 450;
+    /// <summary>How far they reach from the middle of a city or a fort, in units of the map's plane.</summary>
+    const float Walls = 330;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
+    readonly TileMap map;
     readonly MarchFormation formation;
     readonly PathLine path;
     readonly Vector3[] m_paths, worldPaths;
     /// <summary>How long the way is up to each point.</summary>
     readonly float[] lengths;
-    /// <summary>Where it fights: straight before its goal, or beside those who came earlier.</summary>
-    readonly float turn;
+    /// <summary>Where its soldiers stand while they fight.</summary>
+    readonly MarchAttackManager places;
+    readonly List<ArmyPoint> taken = [];
     int leg = -1;
     bool fights, stands;
     IntVector2 tile;
 
     /// <param name="others">How many marches the map shows already.</param>
-    public MarchObject(MarchInfo data, TileMap map, int others = 0)
+    /// <param name="places">Shared by all marches that may have the same goal.</param>
+    public MarchObject(MarchInfo data, TileMap map, int others = 0, MarchAttackManager? places = null)
     {
-        const float apart = 0.8f;
-        (this.data, tileId, turn) = (data, data.EndCoord, (others + 1) % 3 * apart - apart);
+        (this.data, tileId, this.map, this.places) = (data, data.EndCoord, map, places ?? new());
         m_paths = Array.ConvertAll(data.points, point => map.GetUIPosByData((int)point.X, (int)point.Y));
         worldPaths = Array.ConvertAll(m_paths, map.UIPosToWorldPos);
         lengths = new float[m_paths.Length];
@@ -69,8 +71,10 @@ public sealed class MarchObject
         var at = 0;
         while (at < times.Count - 2 && now >= times[at + 1]) at++;
         var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
-        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part) + (Fights ? BeforeGoal() : default);
-        path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
+        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
+        var gone = lengths[at] + part * (lengths[at + 1] - lengths[at]);
+        formation.GoInside(gone < Walls && HasWalls(0) || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
+        path.percent = gone / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
         var next = new IntVector2((int)on.X, (int)on.Y);
         if (next != tile) formation.GoOn(tile = next);
@@ -79,18 +83,24 @@ public sealed class MarchObject
         if (at == leg && fights == Fights && stands == waits) return;
         (leg, fights, stands) = (at, Fights, waits);
         path.Owner.SetActive(!stands);
-        formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN);
+        places.Leave(tileId, taken);
+        if (fights) formation.Attack(map, m_paths[^1], TakePlace);
+        else formation.Play(worldPaths[at], worldPaths[at + 1], stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN);
     }
 
-    Vector3 BeforeGoal()
+    /// <summary>Whether a city or a fort stands where its way begins or ends.</summary>
+    bool HasWalls(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y) is { } build && !WorldBuildInfo.OnOneTile(build.CityType);
+
+    ArmyPoint TakePlace(bool remote)
     {
-        var back = m_paths[^2] - m_paths[^1];
-        var away = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is null ? BeforeField : BeforeWalls;
-        return back == default ? default : Vector3.Transform(Vector3.Normalize(back) * away, Matrix4x4.CreateRotationZ(turn));
+        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is not null);
+        taken.Add(point);
+        return point;
     }
 
     public void Destroy()
     {
+        places.Leave(tileId, taken);
         formation.Destroy();
         EngineObject.Destroy(path.Owner);
         EngineObject.Destroy(gameObject);

@@ -38,7 +38,7 @@ sealed class StandingArmies(TileMap map)
     void ShowNames(IReadOnlyCollection<ArmyPosBase> standing)
     {
         // In heights of the text, over their heads and over the sign of those who wait.
-        const float aboveHeads = -3.2f, aboveSign = -5.6f;
+        const float aboveHeads = -3.2f, aboveSign = -7.4f;
         var places = standing.ToLookup(static army => army.Coord);
         foreach (var (coord, gone) in names.ToArray())
         {

@@ -7,7 +7,12 @@ public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> g
 /// <param name="offset">On its page, as parts of its width and height.</param>
 /// <param name="index">From 0.</param>
 /// <param name="bIsFighting">The player's army is there now.</param>
-public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index, bool bIsFighting);
+/// <param name="showFight">Its turn among the camps that have fallen since the player last saw them; -1 for all others.</param>
+public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index, bool bIsFighting, int showFight = -1)
+{
+    /// <summary>The player has seen it fall.</summary>
+    public bool Shown { get; set; } = showFight < 0;
+}
 
 /// <summary>Every other page is mirrored, so that each ends as the next begins.</summary>
 [Layout("FormationBGItemCell")]
@@ -45,12 +50,16 @@ public sealed class FormationCampItemCell
     [Child("CampImg")] SceneObject mCampImg = null!;
     [Child("Beaten")] SceneObject mBeaten = null!;
     [Child("Effect_Army_Attack")] SceneObject mEffetFight = null!;
+    [Child("Fall")] EffectWatcher mFall = null!;
     [Child("GuardItem")] SceneObject mGuardItem = null!;
     [Child("GuardItem/HeroHead")] CPhotoImage mHeroPhoto = null!;
     [Child("GuardItem/Formation")] CText mFormationTxt = null!;
     [Child("GuardItem/SoldierAmount")] CText mSoldierAmountTxt = null!;
 
+    const float Turn = 0.15f, FallSeconds = 0.35f, Shaken = 1.2f;
+
     readonly SceneObject root;
+    FormatioNGuardCellData? shown;
 
     public FormationCampItemCell(SceneObject root)
     {
@@ -63,13 +72,30 @@ public sealed class FormationCampItemCell
         root.SetActive(camp is not null);
         if (camp is null) return;
         ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
-        var beaten = camp.guardData.NPCIsDefeated == 1;
+        shown = camp;
+        // One after the other.
+        if (!camp.Shown) Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn, _ => { if (shown is { Shown: false } now) Fall(now); });
+        var beaten = camp.guardData.NPCIsDefeated == 1 && camp.Shown;
         mIndexTxt.text = (camp.index + 1).ToString();
         mCampImg.SetActive(!beaten);
         mBeaten.SetActive(beaten);
         mEffetFight.SetActive(camp.bIsFighting);
         mGuardItem.SetActive(!beaten);
         if (!beaten) ShowArmyInfo(camp);
+    }
+
+    void Fall(FormatioNGuardCellData camp)
+    {
+        if (!root.Alive) return;
+        camp.Shown = true;
+        NewFormationChallengePanel.Saw(camp.index);
+        mCampImg.SetActive(false);
+        mGuardItem.SetActive(false);
+        mBeaten.SetActive(true);
+        mBeaten.Transform.LocalScale = new(Shaken, Shaken, 1);
+        TweenScale.Begin(mBeaten, FallSeconds, Vector3.One);
+        mFall.Owner.SetActive(true);
+        mFall.ResetEffect();
     }
 
     void ShowArmyInfo(FormatioNGuardCellData camp)

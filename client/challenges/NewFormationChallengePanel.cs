@@ -21,6 +21,11 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     [Child("UI/BottomInfo/Attack")] CButton mAttack = null!;
     [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
 
+    /// <summary>The camps that lay in ruins when the player last looked, and of which challenge.</summary>
+    static (int ArmyType, float Difficult, HashSet<int> Beaten) seen = (0, 0, []);
+
+    public static void Saw(int camp) => seen.Beaten.Add(camp);
+
     int mPrevSelectedBGIndex = -1;
 
     public override void OnStart()
@@ -32,7 +37,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
-        mLand.AddEventListener(ClickFormationScrollBG, _ => DispatchEvent(new BubbleEvent(Attack)));
+        mLand.AddEventListener(ClickFormationScrollBG, static _ => API.UIService.Open<NewChallengePanelService>());
     }
 
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
@@ -75,12 +80,16 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         if (API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places) return;
         var first = (int)places[0].CampPos.X;
         var pages = new List<FormatioBGCellData>();
+        if ((seen.ArmyType, seen.Difficult) != (today.ArmyType, (float)today.Difficult) || guards.TrueForAll(static guard => guard.NPCIsDefeated == 0))
+            seen = (today.ArmyType, today.Difficult, [.. Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1)]);
+        var turn = 0;
         for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
         {
             var page = (int)places[i].CampPos.X - first;
             while (pages.Count <= page) pages.Add(new(pages.Count, []));
             var fighting = today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
-            pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting));
+            pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting,
+                guards[i].NPCIsDefeated == 1 && !seen.Beaten.Contains(i) ? turn++ : -1));
         }
         mLand.SetObjectsToFill(pages);
         // The next camp to beat is in sight.

@@ -54,11 +54,15 @@ public static class Rewards
     /// <summary>So many of one thing, whatever it is.</summary>
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
-    /// <summary>Answers what it became: a hero who serves already brings the card for his next star.</summary>
-    public static List<Drop> Give(Player player, IEnumerable<Drop> drops)
+    /// <summary>
+    /// Answers what it became: a hero who serves already brings the card for his next star, and resources that don't fit into the stores
+    /// wait in carts.
+    /// </summary>
+    /// <param name="intoStores">Whoever opens a cart wants to have it, however full the stores are.</param>
+    public static List<Drop> Give(Player player, IEnumerable<Drop> drops, bool intoStores = false)
     {
         var given = new List<Drop>();
-        foreach (var drop in drops)
+        foreach (var drop in intoStores ? drops : drops.SelectMany(drop => Carts.Load(player, drop)))
             for (var left = drop.Count; left > 0;)
             {
                 var part = drop.Kind == DropKind.Hero ? OfHeroes(drop.Id, left) : drop;

@@ -35,16 +35,16 @@ public sealed class TestClient : IDisposable
     public static TestClient Back(LocalServer server, string name = "Anna")
     {
         var client = new TestClient(server);
-        client.ReturnAs(name);
+        client.ReturnAs(name.ToLowerInvariant(), name);
         return client;
     }
 
-    public void ReturnAs(string name)
+    public void ReturnAs(string account, string role)
     {
         Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        Login(name.ToLowerInvariant(), "secret");
+        Login(account, "secret");
         Assert.Equal(1, Roles());
-        ChooseRole(name);
+        ChooseRole(role);
     }
 
     /// <summary>What it knows by now.</summary>

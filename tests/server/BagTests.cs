@@ -34,11 +34,13 @@ public sealed class BagTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            Purse.Stock(anna, 1)["amount"] = Purse.Stock(anna, 1)["maximum"];   // full stores take nothing of it away
-            var (copper, crop) = (Purse.Money(anna, Purse.Copper).Long("value"), Purse.Resource(anna, 1));
-            Rewards.Give(anna, [.. Rewards.Of(10030), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
-            Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna, Purse.Copper).Long("value"), Purse.Resource(anna, 1)));
-            Assert.Equal(5, Bag.Count(anna, "Exp1001"));
+            var most = Purse.Stock(anna, 1).Long("maximum");
+            Purse.Stock(anna, 1)["amount"] = most - 100;
+            var copper = Purse.Money(anna, Purse.Copper).Long("value");
+            Rewards.Give(anna, [Rewards.One("Copper", 700), Rewards.One("ResCrop", 2500), Rewards.One("Exp1001", 5), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
+            Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Long("value"), Bag.Count(anna, "Exp1001")));
+            // What the stores have no room for waits in carts, and nothing of it is lost.
+            Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
             Assert.Equal(50, anna.City(anna.Thing.Text("MainCityUID"))!.Table("city_resource_rec").RowBy("resource type", 102)!.Long("amount"));
             Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));
             return 0;

@@ -90,7 +90,7 @@ public sealed class BuildingTests
         var before = Stock(server, 1);
         server.Clock.Advance(60);
         server.Clock.Advance(600);
-        Assert.InRange(Stock(server, 1), before + 400, before + 440);
+        Assert.InRange(Stock(server, 1), before + 50, before + 55);
         server.Clock.Advance(100 * 3600);
         Assert.Equal(6000, Stock(server, 1));
     }

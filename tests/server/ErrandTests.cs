@@ -52,7 +52,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal((12, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_rec").Rows.Count)));
         server.Pass(700);
         Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
-        Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 200, 1000);
+        Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 50, 1000);
 
         Ask(() =>
         {

@@ -32,6 +32,9 @@ public sealed class EstateTests
     static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) => server.Loop.Ask(() =>
         Estates.Of(Anna(server)) is [var farm] ? (farm.Int("level"), farm.Int("state"), Purse.Stock(Anna(server), 1).Int("land increment"), Purse.Money(Anna(server), Purse.Copper).Long("value")) : default);
 
+    /// <summary>What a field of crop brings in an hour. A farm lets it yield as if it were richer.</summary>
+    static long Land(int level) => GameTables.Get("ResourcesBlock").Rows.Single(row => row.Int("ResType") == 1 && row.Int("ResLevel") == level).Int("Output");
+
     [Fact]
     public async Task A_farm_is_built_raised_and_given_up_over_restarts()
     {
@@ -43,20 +46,20 @@ public sealed class EstateTests
             land = Furnish(server);
             var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
             Assert.Null(Order(client, Build, land, "Estate_Farm", Farm));
-            Assert.Equal((0, 0, 3600, copper - 700), Farming(server));
+            Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, Build, land, "Estate_Farm", Farm));
         }
         await using (var server = World(6, folder, Start + Hour))
         {
             server.Clock.Advance(1);
-            Assert.Equal((7, 1, 4900), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
+            Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
             using var client = Back(server);
             var copper = Farming(server).Copper;
             Assert.Null(Order(client, Raise, land));
             Assert.Equal("UIEstate_Busy", Order(client, Raise, land));
             Assert.Null(Order(client, Stop, land));
             // Half comes back.
-            Assert.Equal((7, 1, 4900, copper - 400), Farming(server));
+            Assert.Equal((7, 1, Land(7), copper - 400), Farming(server));
 
             Assert.Null(Order(client, GiveUp, land));
             Assert.Null(Order(client, Keep, land));
@@ -66,7 +69,7 @@ public sealed class EstateTests
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
             // The field is still there.
-            Assert.Equal(3600, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("land increment")));
+            Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(Anna(server), 1).Int("land increment")));
         }
     }
 

@@ -30,20 +30,21 @@ public sealed class ForceCollectTests
         Assert.Equal("ui_res_cannotGet", Refused(Stone));                     // nothing there yields stone
 
         Set(crop: 0, silver: 29);
-        Assert.Equal([2, Crop, 4800], Collect());
-        Assert.Equal(4800, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
+        Assert.Equal([2, Crop, 600], Collect());
+        Assert.Equal(600, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
-        Set(crop: 0, silver: 30);
-        Assert.Equal([2, Crop, 4800], Collect());
+        Set(crop: 5850, silver: 30);
+        Assert.Equal([2, Crop, 150], Collect());                              // the stores take no more
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
-        Assert.Equal([2, Crop, 1200], Collect());                             // the stores take no more
+        Set(crop: 0, silver: 0);
+        Assert.Equal([2, Crop, 600], Collect());
 
         server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
-        foreach (var (price, amount) in ((int, int)[])[(50, 4800), (80, 5760), (120, 6720), (160, 7680), (200, 9600)])
+        foreach (var (price, amount) in ((int, int)[])[(50, 600), (80, 720), (120, 840), (160, 960), (200, 1200)])
         {
             Set(crop: 0, silver: price);
             Assert.Equal([2, Crop, amount], Collect());
@@ -53,6 +54,6 @@ public sealed class ForceCollectTests
         Assert.Equal("ui_res_cannotGet", Refused(Crop));
         server.Clock.Advance(24 * Pause);
         Set(crop: 0, silver: 0);
-        Assert.Equal([2, Crop, 4800], Collect());
+        Assert.Equal([2, Crop, 600], Collect());
     }
 }

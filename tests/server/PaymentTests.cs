@@ -6,10 +6,10 @@ public sealed class PaymentTests
 {
     const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Ordered = 1, Cards = 15, Silver = 2;
 
-    static LocalServer Start(string? folder = null) => new(new()
+    static LocalServer Start(string? folder = null, string more = "") => new(new()
     {
         StandingTime = 1_700_000_000, Folder = folder,
-        ShopList = """
+        ShopList = more.Length > 0 ? $"<Object><Pay_rule>{more}</Pay_rule></Object>" : """
             <Object><Pay_rule>
               <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
               <Property ID="MonthCard" ProductID="month" PayType="2" />
@@ -73,6 +73,50 @@ public sealed class PaymentTests
         Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count), 50, 100);
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "B119", "silver.1")));
         Assert.Equal(before + 500, SilverOf(server));
+    }
+
+    /// <summary>Numbers of stores can be guessed: who is told that one is taken has not paid yet.</summary>
+    [Fact]
+    public async Task Nobody_gets_the_goods_of_somebody_elses_order()
+    {
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.Null(client.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+        Assert.Equal("UI_OrderTaken", bert.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+    }
+
+    [Fact]
+    public async Task What_was_ordered_comes_also_when_it_is_no_longer_sold()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        long before;
+        await using (var server = Start(folder))
+        {
+            using var client = TestClient.Settled(server);
+            before = SilverOf(server);
+            Assert.Null(client.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+        }
+        await using (var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />"""))
+        {
+            Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "silver.1")));
+            Assert.Equal(before + 500, SilverOf(server));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public async Task A_card_doubles_what_the_heroes_found_meanwhile()
+    {
+        const int gains = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, take = 1;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        Assert.Null(client.Refusal(Pay, Ordered, "MonthCard", "A1", 0, "", ""));
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        server.Clock.Advance(2 * 86_400);
+        client.Ask(gains, take);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD);
+        Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, "Exp1001")));
     }
 
     /// <summary>Where nothing is sold, they do so for everybody.</summary>

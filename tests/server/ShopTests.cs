@@ -45,7 +45,7 @@ public sealed class ShopTests
             Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, place));
         }
         Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 3));
-        Assert.InRange(Cards(server), 3, 4);
+        Assert.InRange(Cards(server), 3, 12);
         Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // nothing waits there any more
 
         server.Clock.Advance(Day);

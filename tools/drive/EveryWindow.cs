@@ -167,7 +167,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
-        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
+        Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"), Of("ResTradePanel"),
@@ -204,10 +204,14 @@ public static class EveryWindow
     public static void Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
-        Furnish(player.Server ?? throw new DriveException("Another server does not furnish them."));
-        player.Until("MainPanel");
+        var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
+        // Once: the neighbours stay.
+        if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null) Furnish(server);
+        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
         SaveAll(OnTheMap);
+        if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name))) return;
         Newcomer.EnterCity(player);
         SaveAll(InTheCity);
 

@@ -19,12 +19,13 @@ public sealed class ConsumeCell : ScrollCellBase
     }
 
     /// <summary>What it takes to fill the ranks of these heroes.</summary>
-    public static List<ConsumeCellData> ToFill(IEnumerable<General> heroes) =>
-    [
-        .. heroes.SelectMany(static hero => (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType)?.SoldierConsume ?? [])
-                .Select(part => (Kind: part.ItemName, Amount: (long)part.ItemVaule * Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers))))
-            .GroupBy(static part => part.Kind, static part => part.Amount).Select(static same => (Kind: same.Key, Amount: same.Sum())).Where(static part => part.Amount > 0).OrderBy(static part => part.Kind)
-            .Select(static part => new ConsumeCellData(
-                HeroCosts.Written(part.Amount, (long)(API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)part.Kind)?.lNum ?? 0)), API.Text.GetUIString("UIResTypeIcon" + part.Kind))),
-    ];
+    public static List<ConsumeCellData> ToFill(IEnumerable<General> heroes)
+    {
+        var cost = new TroopCost();
+        foreach (var hero in heroes) cost.Add(hero, Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers));
+        (ResType Kind, long Amount)[] parts = [(ResType.RESOURCE_TYPE_CROP, cost.Crop), (ResType.RESOURCE_TYPE_WOOD, cost.Wood), (ResType.RESOURCE_TYPE_METAL, cost.Metal), (ResType.RESOURCE_TYPE_STONE, cost.Stone)];
+        var stores = API.DataService.Running<ResourceInfoService>();
+        return [.. parts.Where(static part => part.Amount > 0).Select(part =>
+            new ConsumeCellData(HeroCosts.Written(part.Amount, (long)(stores?.GetResource(part.Kind)?.lNum ?? 0)), API.Text.GetUIString("UIResTypeIcon" + (int)part.Kind)))];
+    }
 }

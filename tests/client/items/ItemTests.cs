@@ -34,11 +34,11 @@ public class ItemTests : UiTest
     [Fact]
     public void A_reward_lists_its_parts_in_order_and_adds_up_equal_ones()
     {
-        var once = AwardItemCellDataModel.GetAwardItemCellData(["10010"], null, combineItemNum: true);
+        var once = AwardItemCellDataModel.GetAwardItemCellData(["20010"], null, combineItemNum: true);
         Assert.Equal(["ResCrop", "ResWood", "ResMetal", "ResStone", "SpeedUp5m", "Copper"], once.Select(row => row.ItemID));
-        var twice = AwardItemCellDataModel.GetAwardItemCellData(["10010", "no such reward", "10010"], null, combineItemNum: true);
+        var twice = AwardItemCellDataModel.GetAwardItemCellData(["20010", "no such reward", "20010"], null, combineItemNum: true);
         Assert.Equal(once.Select(row => (row.ItemID, row.ItemCount * 2)), twice.Select(row => (row.ItemID, row.ItemCount)));
-        Assert.Equal(2 * once.Count, AwardItemCellDataModel.GetAwardItemCellData(["10010", "10010"], null, combineItemNum: false).Count);
+        Assert.Equal(2 * once.Count, AwardItemCellDataModel.GetAwardItemCellData(["20010", "20010"], null, combineItemNum: false).Count);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class ItemTests : UiTest
 
         // A later reward takes the place of those that fly.
         Steps(70);
-        API.CommonUI.ShowAwardPanel(new List<string> { "10010" });
+        API.CommonUI.ShowAwardPanel(new List<string> { "20010" });
         Steps(2);
         Assert.Equal(6, Flying);
         Assert.True(StepsUntil(() => !Helper.GUI.HasPanel<RewardPanel>()));

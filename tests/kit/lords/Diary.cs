@@ -38,6 +38,21 @@ public sealed class Diary
     internal void Comes() => HasBegun = true;
     internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
+    /// <summary>The steps of heroes: what, and on which days.</summary>
+    public Dictionary<string, List<int>> Growth { get; } = [];
+    internal void Grew(string what)
+    {
+        if (!Growth.TryGetValue(what, out var days)) Growth[what] = days = [];
+        days.Add(Day);
+    }
+
+    /// <summary>The longest time in which no hero of his took a step.</summary>
+    public int LongestPause => Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First) : 0;
+
+    /// <summary>Which orders brought how much of resources and money.</summary>
+    public Dictionary<(string What, string Order), long> Gains { get; } = [];
+    internal void Gained(string what, string order, long amount) => Gains[(what, order)] = Gains.GetValueOrDefault((what, order)) + amount;
+
     internal void Note(int seconds, string has, string could)
     {
         Today.Minutes += seconds;

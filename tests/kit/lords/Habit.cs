@@ -5,6 +5,7 @@ namespace TestKit.Lords;
 /// <param name="Plays">What he does, the most wanted first: later things only while time is left.</param>
 public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] EachDay, Action<Lord> Plays)
 {
+    const string Oak = "Oak", Wolves = "Wolves";
     static readonly Visit firstEvening = new(0, 120), evening = new(0, 60), night = new(3, 20), morning = new(14, 15), noon = new(18, 15);
 
     public static readonly Habit[] All =
@@ -14,10 +15,12 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             ida.TakeRewards();
             ida.FollowTask();
             ida.Build();
+            ida.JoinAlliance(Oak);
             ida.DoTheRest();
         }),
         new("Hasto", "does everything too early", [firstEvening, morning, noon], [evening, night, morning], static hasto =>
         {
+            hasto.JoinAlliance(Wolves);
             hasto.DoTheRest();
             hasto.Build();
             hasto.TakeRewards();
@@ -26,6 +29,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         {
             sela.TakeRewards();
             sela.Build();
+            sela.JoinAlliance(Oak);
             sela.DoTheRest();
         }),
         new("Warin", "wants to fight", [firstEvening, night, noon], [evening, night, noon], static warin =>
@@ -35,13 +39,19 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             warin.FreeRegions();
             warin.TakeLand();
             warin.Challenge();
+            warin.Raid();
             warin.Build();
+            warin.Found(Wolves, "WOLF");
+            warin.Lead(Oak);
             warin.DoTheRest();
         }),
         new("Alba", "leads an alliance", [firstEvening, noon], [evening, morning, noon], static alba =>
         {
             alba.TakeRewards();
             alba.Build();
+            alba.Found(Oak, "OAK");
+            alba.Lead(Wolves);
+            alba.BuildFort();
             alba.DoTheRest();
         }),
     ];

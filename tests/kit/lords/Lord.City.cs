@@ -56,7 +56,11 @@ public sealed partial class Lord
     {
         var price = PriceOf(step);
         var missing = price.Find(part => Held(part.Id) < part.Count);
-        if (missing.Id is not null) lacking = Array.IndexOf(resources, missing.Id) + 1;
+        if (missing.Id is not null)
+        {
+            lacking = Array.IndexOf(resources, missing.Id) + 1;
+            OpenCarts(lacking, missing.Count - Held(missing.Id));
+        }
         return CanPay(price) && Do(CLIENT_CUSTOMMSG_BUILDING, 1, type, plot, MainCity);
     }
 

@@ -52,8 +52,6 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 4);
         Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD, 0);
         Do(CLIENT_CUSTOMMSG_BATTLE_FIELD, 1);
-        OpenBoxes();
-        DecideAffairs();
     }
 
     /// <summary>The rows of an answer: behind a few values their count, and then so many values for each.</summary>
@@ -61,7 +59,7 @@ public sealed partial class Lord
         Told.Answer(command, sub) is { } answer && answer.Count > before ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList() : [];
 
     /// <summary>Chests and packets, and what he is to choose from.</summary>
-    void OpenBoxes()
+    public void OpenBoxes()
     {
         foreach (var card in Told.CardsOwned.ToList())
         {
@@ -75,7 +73,16 @@ public sealed partial class Lord
     /// <summary>Carts of resources wait until he needs them.</summary>
     static bool IsStore(string id) => id.StartsWith("Resources", StringComparison.Ordinal);
 
-    void DecideAffairs()
+    /// <summary>As many as he needs now.</summary>
+    void OpenCarts(int resource, long missing)
+    {
+        const int load = 1000;
+        string[] carts = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
+        var count = (int)Math.Min(Told.CardCount(carts[resource - 1]), (missing + load - 1) / load);
+        if (count > 0 && HasTime) Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, carts[resource - 1], count, "");
+    }
+
+    public void DecideAffairs()
     {
         for (var row = 0; row < Role.Table("DailyAffairsRec").Count && HasTime; row++)
         {

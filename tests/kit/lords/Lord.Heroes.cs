@@ -5,7 +5,9 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "").ThenByDescending(static hero => hero.Int("Color"));
+    /// <summary>Those of his armies, and first whom he has raised so far: five strong heroes are worth more than ten weak ones.</summary>
+    IEnumerable<KnownThing> Fighters => Told.HeroesOwned.OrderByDescending(static hero => hero.Text("ArmyUID") != "")
+        .ThenByDescending(static hero => hero.Int("BreachLevel")).ThenByDescending(static hero => hero.Int("Color"));
 
     static (string Id, long Count) PriceFor(int moneyId, int color)
     {
@@ -58,7 +60,7 @@ public sealed partial class Lord
         {
             if (Table("HeroLevelBreach").Rows.SelectMany(static row => new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
                 .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
-                Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 15, hero.Text("UniqueID"));
+                if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 15, hero.Text("UniqueID"))) Step("higher caps");
             return;
         }
         foreach (var card in Table("CardExp").Rows)
@@ -92,7 +94,7 @@ public sealed partial class Lord
         var stage = hero.Int("Stage") + 1;
         if (stage > hero.Int("Color") || Server.Features.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
         if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
-            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, hero.Text("UniqueID"), card, 1);
+            if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, hero.Text("UniqueID"), card, 1)) Step("stars");
     }
 
     void Practise(KnownThing hero)
@@ -101,6 +103,6 @@ public sealed partial class Lord
         if (hero.Text("Skill").Split(':') is not [var skill, var level] || Table("HeroSkillUpgrade").Find("Level", level) is not { } row || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count) return;
         var card = Table("Hero").Rows.First(card => card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best))["ID"];
         if (Told.CardCount(card) >= row.Int("ConsumeNum") && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))]))
-            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 2, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"));
+            if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 2, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))) Step("skills");
     }
 }

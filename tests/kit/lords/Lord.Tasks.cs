@@ -28,15 +28,29 @@ public sealed partial class Lord
     public void DoTheRest()
     {
         TakeDailyGifts();
+        OpenBoxes();
+        DecideAffairs();
         CollectTaxes();
         Levy();
         Invite();
         FormArmies();
         Train();
         RaiseHeroes();
+        PerfectHeroes();
+        GiveOffices();
         FreeRegions();
         TakeLand();
         Challenge();
         Buy();
+        Exchange();
+        SpendSilver();
+        Donate();
+        Arena();
+        SpendGlory();
+        SendToWork();
+        BuildOnLand();
+        AnswerFriends();
+        LookAround();
+        TrySomething();
     }
 }

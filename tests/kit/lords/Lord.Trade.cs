@@ -17,4 +17,23 @@ public sealed partial class Lord
             if (Held(cost[1]) > 3 * long.Parse(cost[2])) Do(CLIENT_CUSTOMMSG_MARKET, 1, MainCity, row);
         }
     }
+
+    /// <summary>Who has much of it writes to the whole realm for guests, and has his buildings hurried.</summary>
+    public void SpendSilver()
+    {
+        const int realm = 3, letter = 120, kept = 300, silver = 2;
+        while (HasTime && Money(silver) > kept + letter && Role.Table("pub_cardpack_refresh_rec").By("source slot", realm) is { } pack)
+        {
+            if (!Do(CLIENT_CUSTOMMSG_PUB, 1, realm, pack.Int("pack id"))) return;
+            Invite();
+        }
+    }
+
+    /// <summary>What he has too much of, for what he lacks.</summary>
+    public void Exchange()
+    {
+        if (LevelOf(Market) == 0 || lacking == 0 || !HasTime) return;
+        var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
+        if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2) Do(CLIENT_CUSTOMMSG_MARKET, 3, most, Stock(most) / 4, lacking);
+    }
 }

@@ -16,7 +16,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     int seconds;
 
     public Habit Habit => habit;
-    public string Name => habit.Lord;
+    /// <summary>Some choose another one day.</summary>
+    public string Name { get; private set; } = habit.Lord;
     public Diary Diary { get; } = new();
     public bool IsHere => client is not null;
 
@@ -34,8 +35,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     public void Come(int province)
     {
         client = new TestClient(server);
-        if (!Diary.HasBegun) client.Settle(Name.ToLowerInvariant(), Name, province);
-        else client.ReturnAs(Name);
+        var account = habit.Lord.ToLowerInvariant();
+        if (!Diary.HasBegun) client.Settle(account, Name, province);
+        else client.ReturnAs(account, Name);
         Listen();
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
         Diary.Comes();
@@ -43,6 +45,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     public void Go()
     {
+        if (client is not null) Name = Role.Text("Name");
         client?.Dispose();
         client = null;
     }
@@ -54,7 +57,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     {
         // What others did meanwhile has not come from any order of his.
         Listen();
-        seconds = time;
+        // Whoever took longer goes on with it first.
+        seconds = Math.Min(seconds, 0) + time;
         habit.Plays(this);
         Note(time);
     }
@@ -81,12 +85,14 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     bool Give(int command, object[] arguments)
     {
-        var before = Told.Messages;
+        var (before, rich) = (Told.Messages, Wealth);
         var refusal = client!.Refusal(command, arguments);
         // The answer that tells the time always comes.
         var isHeard = Told.Messages > before + 1;
         book.Note(command, arguments, refusal, isHeard);
         if (refusal is not null) Diary.Stopped(refusal);
+        foreach (var (what, has) in Wealth)
+            if (has > rich[what]) Diary.Gained(what, OrderNames.Of(command, arguments is [int sub, ..] ? sub : null), has - rich[what]);
         return refusal is null && isHeard;
     }
 
@@ -112,6 +118,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     long Held(string id) => Array.IndexOf(resources, id) is >= 0 and var resource ? Stock(resource + 1)
         : Array.IndexOf(money, id) is >= 0 and var coin ? Money(coin + 1)
         : Role.Long(id) is > 0 and var points ? points : Told.CardCount(id);
+
+    Dictionary<string, long> Wealth => new() { ["resources"] = Enumerable.Range(1, resources.Length).Sum(Stock), [money[0]] = Money(1), [money[1]] = Money(2) };
 
     /// <summary>What he lacks is what stops him.</summary>
     bool CanPay(IEnumerable<(string Id, long Count)> price)

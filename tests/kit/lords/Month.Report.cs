@@ -17,8 +17,11 @@ public sealed partial class Month
                 report.AppendLine($"  day {page.Day,2}, {page.Minutes / 60,3} min: {page.Has}");
                 report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
             }
+            foreach (var gains in lord.Diary.Gains.GroupBy(static gain => gain.Key.What))
+                report.AppendLine($"  {gains.Key} came from {string.Join(", ", gains.OrderByDescending(static gain => gain.Value).Take(StopsShown).Select(static gain => $"{gain.Key.Order} ({gain.Value})"))}");
         }
         WritePace(report);
+        WriteGrowth(report);
         WriteOrders(report);
         return report.ToString();
     }
@@ -29,6 +32,14 @@ public sealed partial class Month
         report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Name,12}"))}");
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
             report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
+    }
+
+    void WriteGrowth(StringBuilder report)
+    {
+        report.AppendLine($"\n{"steps of heroes",-22}{string.Concat(lords.Select(static lord => $"{lord.Name,12}"))}");
+        foreach (var what in lords.SelectMany(static lord => lord.Diary.Growth.Keys).Distinct())
+            report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{lord.Diary.Growth.GetValueOrDefault(what)?.Count ?? 0,12}"))}");
+        report.AppendLine($"{"longest pause, days",-22}{string.Concat(lords.Select(static lord => $"{lord.Diary.LongestPause,12}"))}");
     }
 
     static string Time(long seconds) => seconds < 2 * 3600 ? $"{seconds / 60} min" : seconds < Day ? $"{seconds / 3600.0:0.0} h" : $"day {1 + seconds / Day}";

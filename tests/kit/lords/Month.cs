@@ -23,6 +23,7 @@ public sealed partial class Month : IAsyncDisposable
         server = new LocalServer(new() { StandingTime = Begin, Places = new RealmPlaces(() => realm) });
         Orders = new OrderBook(server.Router.Orders);
         lords = [.. habits.Select(habit => new Lord(server, habit, Orders))];
+        foreach (var lord in lords) lord.Knows(lords);
     }
 
     public OrderBook Orders { get; }

@@ -1,0 +1,25 @@
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Rewards that don't fit into the stores come in carts, which wait in the bag until their player opens them.</summary>
+static class Carts
+{
+    static readonly string[] ids = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
+
+    /// <summary>As many full ones as the stores have no room for. What would not fill one finds its place on top of the others.</summary>
+    public static IEnumerable<Drop> Load(Player player, Drop drop)
+    {
+        var kind = Array.IndexOf(Purse.ResourceIds, drop.Id);
+        var carts = kind < 0 ? 0 : (int)(Math.Max(0, drop.Count - RoomOf(player, kind + 1)) / LoadOf(ids[kind]));
+        if (carts > 0)
+        {
+            player.World.Events.Tell(player, GameEvent.Carted, ids[kind], carts);
+            yield return Rewards.One(ids[kind], carts);
+        }
+        yield return carts > 0 ? drop with { Count = drop.Count - carts * LoadOf(ids[kind]) } : drop;
+    }
+
+    static long RoomOf(Player player, int resource) => Math.Max(0, Purse.Stock(player, resource).Long("maximum") - Purse.Resource(player, resource));
+    static int LoadOf(string cart) => Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;
+}

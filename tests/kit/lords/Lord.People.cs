@@ -1,0 +1,110 @@
+using Common;
+using Server.Wire;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    /// <summary>Whom he knows from outside of the game.</summary>
+    IEnumerable<Lord> others = [];
+    public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
+    List<string> Friends => [.. others.Select(static lord => lord.Name)];
+
+    /// <summary>Things that one does once: he does another of them each day.</summary>
+    int tried;
+
+    public void TrySomething()
+    {
+        if (!HasTime || tried >= Diary.Day * 2) return;
+        var (x, y) = Home;
+        var friend = Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
+        Action[] ideas =
+        [
+            () => { Do(CLIENT_CUSTOMMSG_GUIDE, 0, Role.Int("GuideID"), 1); Do(CLIENT_CUSTOMMSG_GUIDE, 1); },
+            () => Do(CLIENT_CUSTOMMSG_PLAYER, 1, Wide("Bread first, walls second.")),
+            () => Do(CLIENT_CUSTOMMSG_SET_PHOTO, 1, Table("RoleHeadInfo").Rows.First(static head => head.Int("HeadType") == 0).Int("HeadID")),
+            () => { Do(CLIENT_CUSTOMMSG_HEAD_FRAME, 0, 1); Do(CLIENT_CUSTOMMSG_HEAD_FRAME, 2, 1); },
+            () => Do(CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 1, MainCity, Wide(Name + "burg")),
+            () => { Do(CLIENT_CUSTOMMSG_REGION, 2, x, y, Wide("Home"), Wide("Home")); Do(CLIENT_CUSTOMMSG_REGION, 3, 0, x, y); },
+            () => Do(CLIENT_CUSTOMMSG_FRIEND, 2, Wide(friend), Wide("It is me.")),
+            () => { Do(CLIENT_CUSTOMMSG_FRIEND, 6, Wide(friend)); Do(CLIENT_CUSTOMMSG_FRIEND, 7, Wide(friend)); },
+            () => { Do(CLIENT_CUSTOMMSG_FRIEND, 11, Wide(friend)); Do(CLIENT_CUSTOMMSG_FRIEND, 12, Wide(friend)); },
+            () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 3),
+            () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 4),
+            () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 10),
+            TryArmies,
+            TryLooks,
+            () => { Do(CLIENT_CUSTOMMSG_MAP, 13, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
+            () => { Do(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 2, 1); Do(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 2, 0); },
+            () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(CLIENT_CUSTOMMSG_MAP, 8, field.Int("x"), field.Int("y")); Do(CLIENT_CUSTOMMSG_MAP, 9, field.Int("x"), field.Int("y")); } },
+            ChangeHisMind,
+            TryLetters,
+            () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide("WELCOME")),
+            () => Do(CLIENT_CUSTOMMSG_TAXATION, 2, 1),
+            () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
+            () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
+            () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
+            () => { Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity); },
+            () => Do(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, 1, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
+            () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
+        ];
+        if (tried < ideas.Length) ideas[tried]();
+        tried++;
+    }
+
+    void TryArmies()
+    {
+        if (LedArmies.FirstOrDefault(IsIdle) is not { } army) return;
+        Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 1, Wide("Best"), Uid(army));
+        if (Role.Table("CustomFormationRec") is [var saved, ..])
+        {
+            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 2, MainCity, Uid(army), 1);
+            Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 3, saved.Text("formation uid"), MainCity, Uid(army));
+            Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 2, saved.Text("formation uid"));
+        }
+        if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last]) Do(CLIENT_CUSTOMMSG_ARMY_MGT, 8, MainCity, Uid(army), int.Parse(last));
+    }
+
+    void TryLooks()
+    {
+        const int towns = 2, palms = 2;
+        Do(CLIENT_CUSTOMMSG_STYLE, 2, palms);
+        Do(CLIENT_CUSTOMMSG_STYLE, 1, towns, palms);
+        Do(CLIENT_CUSTOMMSG_STYLE, 4, palms, towns);
+        Do(CLIENT_CUSTOMMSG_STYLE, 7, palms, towns);
+        foreach (var (shop, kind) in ((int, int)[])[(3, 3), (5, 4), (6, 5)])
+            if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look) Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
+    }
+
+    /// <summary>What was begun can be stopped.</summary>
+    void ChangeHisMind()
+    {
+        if (Buildings.Find(static building => building.Long("end time") > 0) is { } building) Do(CLIENT_CUSTOMMSG_BUILDING, 2, building.Int("building type"), building.Int("chunk id"), MainCity);
+        if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits) Do(CLIENT_CUSTOMMSG_REDIF, 2, recruits.Int("building type"), MainCity);
+        foreach (var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList())
+        {
+            Do(CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, hero.Int("CurOfficer"));
+            Do(CLIENT_CUSTOMMSG_CHANGE_JOB, slot, 2);
+        }
+        if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned) Do(CLIENT_CUSTOMMSG_TALENT_TREE, 1, Uid(learned));
+        if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn) Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 1, Uid(worn), worn.Table("equipment_rec")[0].Text("equipment id"));
+    }
+
+    void TryLetters()
+    {
+        if (Role.Table("system_mail_rec") is not [var letter, ..]) return;
+        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 5, letter.Text("mail id"));
+        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 3, letter.Text("mail id"));
+        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 1, letter.Text("mail id"));
+        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 2);
+    }
+
+    /// <summary>Whoever asks to be a friend is one.</summary>
+    public void AnswerFriends()
+    {
+        foreach (var asking in Role.Table("friend_apply_rec").ToList())
+            if (HasTime) Do(CLIENT_CUSTOMMSG_FRIEND, Diary.Day % 5 == 0 ? 4 : 3, Wide(asking.Text("player name")));
+        if (HasTime && Role.Table("friend_rec") is [_, _, var third, ..]) Do(CLIENT_CUSTOMMSG_FRIEND, 5, Wide(third.Text("player name")));
+    }
+}

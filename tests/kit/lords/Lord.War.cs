@@ -1,0 +1,99 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+public sealed partial class Lord
+{
+    const int MayFight = 1 << 3, MayCollect = 1 << 4, MayTrain = 1 << 5, MaySearch = 1 << 6;
+
+    /// <summary>What an army of his may do there, as the tile tells who touches it.</summary>
+    int SignsAt(int x, int y)
+    {
+        const int signs = 17;
+        Ask(CLIENT_CUSTOMMSG_MAP, 2, x, y);
+        return Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is { Count: > signs } tile ? (int)tile[signs] : 0;
+    }
+
+    bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) => Do(CLIENT_CUSTOMMSG_MAP, [3, Uid(army), purpose, 0, .. rounds, 2, x, y]);
+
+    /// <summary>Another lord's city, if his land reaches so far: with soldiers who are not at work elsewhere.</summary>
+    public void Raid()
+    {
+        const int x = 18, y = 19;
+        if (!HasTime || raided == Diary.Day || Diary.Day < 4) return;
+        raided = Diary.Day;
+        foreach (var friend in Friends)
+        {
+            Ask(CLIENT_CUSTOMMSG_PLAYER, 2, Wide(friend));
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, 2) is not { Count: > y } about) continue;
+            if ((SignsAt((int)about[x], (int)about[y]) & MayFight) == 0 || ReadyArmy() is not { } army) continue;
+            March(army, 0, (int)about[x], (int)about[y]);
+            return;
+        }
+    }
+    int raided;
+
+    /// <summary>Idle armies look for hidden things, work on his fields and train there.</summary>
+    public void SendToWork()
+    {
+        const int collect = 12, search = 13, train = 14;
+        if (!HasTime || worked == Diary.Day || ReadyArmy() is not { } army) return;
+        worked = Diary.Day;
+        var work = Diary.Day % 3;
+        if (work == 0)
+        {
+            for (var step = 2; step < 12; step++)
+                if ((SignsAt(Home.X + step, Home.Y + step) & MaySearch) != 0)
+                {
+                    March(army, search, Home.X + step, Home.Y + step);
+                    return;
+                }
+            return;
+        }
+        foreach (var field in Role.Table("player_grid_rec").OrderByDescending(static field => field.Int("level")).Take(3).ToList())
+        {
+            var (x, y) = (field.Int("x"), field.Int("y"));
+            var signs = SignsAt(x, y);
+            if (work == 1 && (signs & MayCollect) != 0 ? March(army, collect, x, y) : (signs & MayTrain) != 0 && March(army, train, x, y, 1, 3)) return;
+        }
+    }
+    int worked;
+
+    // ---------- the arena
+
+    public void Arena()
+    {
+        const int signedUp = 2, columns = 9, open = 0;
+        if (!HasTime) return;
+        if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
+        {
+            if (arenaDay == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("TotalCount") >= army.Int("SoldierCountMax") && army.Int("TotalCount") > 0) is not { } army) return;
+            arenaDay = Diary.Day;
+            Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 0, 1, Uid(army));
+            return;
+        }
+        Ask(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 1);
+        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, 1) is not [open, int count, ..] answer || count == 0) return;
+        var entries = 2 + count * columns + columns;
+        if (answer.Count > entries + 1 && (int)answer[entries] > 0) Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 2, answer[2], answer[entries + 1]);
+    }
+    int arenaDay;
+
+    /// <summary>The prize of the day before, and what its points buy.</summary>
+    public void SpendGlory()
+    {
+        const int arena = 2, exploits = 1;
+        if (!HasTime || gloryDay == Diary.Day) return;
+        gloryDay = Diary.Day;
+        Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 4);
+        foreach (var (shop, goods, places) in ((int, string, string)[])[(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")])
+            foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
+                if (Table(goods).Find("ID", place.Int("index")) is { } offer && offer["CostRes"].Split(':') is var cost && Held(cost[1]) >= long.Parse(cost[2])) Do(CLIENT_CUSTOMMSG_SHOP, 1, shop, offer.Int("Index"));
+        if (Table("ConquerShop").Rows.LastOrDefault(offer => offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")) is { } won) Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
+        const int rank = 1;
+        Do(CLIENT_CUSTOMMSG_NOBILITY, rank, Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1));
+        Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Role.Int("PlayerNobility") + 1);
+    }
+    int gloryDay;
+}
