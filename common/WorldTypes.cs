@@ -9,7 +9,8 @@ public static class WorldTypes
     /// <summary>From this one on, soldiers who know all that their line teaches rise to better ones.</summary>
     public const int PromotesSoldiers = 3;
 
-    const int Newest = 4;
+    public const int Newest = 4;
+
     /// <summary>Up to this one a world stays as it began.</summary>
     const int LastOldEra = 2;
 
