@@ -59,8 +59,11 @@ public static class GMCommands
             API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);
             API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
         })),
+        ("FULLSCREEN", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
         ("goto", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
     ];
+
+    public static IEnumerable<string> Words => all.Select(static command => command.Word).Append("CityPanel").Order();
 
     /// <summary>False for what the server has to do.</summary>
     /// <param name="say">For commands that consist of others.</param>

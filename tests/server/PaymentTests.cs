@@ -12,6 +12,7 @@ public sealed class PaymentTests
         ShopList = more.Length > 0 ? $"<Object><Pay_rule>{more}</Pay_rule></Object>" : """
             <Object><Pay_rule>
               <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
+              <Property ID="Hoard" ProductID="hoard" PayType="1" ShowPrice="198" QuorlCoin="10" />
               <Property ID="MonthCard" ProductID="month" PayType="2" />
               <Property ID="GrowingCard" ProductID="fund" PayType="4" />
             </Pay_rule></Object>
@@ -153,5 +154,30 @@ public sealed class PaymentTests
         Assert.Equal(4, Trades());
         server.Clock.Advance(40 * 86_400);
         Assert.Equal(3, Trades());
+    }
+
+    [Fact]
+    public async Task A_great_pack_brings_something_for_each_member_once()
+    {
+        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ask = 64, take = 65;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            return true;
+        });
+        client.Refusal(Pay, Ordered, "Hoard", "A1", 0, "", "");
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "hoard")));
+        bert.Ask(guild, ask, 0, 50);
+        var gift = bert.Answer(answer);
+        Assert.Equal([1, 0, 10, 0], [gift[1], gift[6], gift[7], gift[8]]);
+        foreach (var done in (int[])[1, 0])
+        {
+            bert.Ask(guild, take, gift[3]);
+            Assert.Equal([76, done, gift[3], 1, 10, 1], bert.Answer(answer));
+        }
+        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Bert")!, "Packet001")));
     }
 }

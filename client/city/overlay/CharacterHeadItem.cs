@@ -85,7 +85,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     static string NameOf(PathingObject who) => who switch
     {
         ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
-            ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName), row.OpenCastleLv) : API.Text.GetUIString(row.UIChallengeName),
+            ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName)) : API.Text.GetUIString(row.UIChallengeName),
         UnLockObject guard => API.Text.GetNameString(guard.NpcName),
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };

@@ -84,6 +84,7 @@ public static class Payments
             case "AutoAssist": Order(DaysOfMonth); break;
         }
         server.Rules.Feature<ShipyardFeature>().Recount(player);
+        server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.GetValueOrDefault("ShowPrice")));
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellCards(session);
 
