@@ -41,6 +41,7 @@ public sealed class DaysJourney : ServerJourney
         Ask(player =>
         {
             for (var i = 0; i < 10; i++) Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
+            player.Thing["MainCityLevel"] = 3;
             return 0;
         });
         Player.Until("ActivityButton/RedPoint");
