@@ -62,7 +62,7 @@ public sealed class HeroItem : Component
         }
         mOnLoadedCallBack = CallBack;
         var card = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gen.strID);
-        ShowName(API.Text.GetNameString(gen.strID), gen.strID);
+        ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
         SetAmount(gen.nAmount > 0 ? gen.nAmount.ToString() : "");
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
@@ -100,11 +100,10 @@ public sealed class HeroItem : Component
         mLvBGObj.SetActive(level.Length > 0);
     }
 
-    /// <summary>It stands where the name and the level would.</summary>
+    /// <summary>It stands above the name. What is counted has no level.</summary>
     public void SetAmount(string amount)
     {
         mTextAmount.text = amount;
-        mName.Owner.SetActive(amount.Length == 0);
         if (amount.Length > 0) SetLv("");
     }
 
