@@ -40,6 +40,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             warin.TakeLand();
             warin.Challenge();
             warin.Raid();
+            warin.TakeTown();
             warin.Build();
             warin.Found(Wolves, "WOLF");
             warin.Lead(Oak);

@@ -30,6 +30,7 @@ public sealed partial class Lord
         TakeDailyGifts();
         OpenBoxes();
         DecideAffairs();
+        Barter();
         CollectTaxes();
         Levy();
         Invite();
@@ -49,6 +50,7 @@ public sealed partial class Lord
         SpendGlory();
         SendToWork();
         BuildOnLand();
+        Trade();
         AnswerFriends();
         LookAround();
         TrySomething();

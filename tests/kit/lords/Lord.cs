@@ -11,6 +11,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 {
     /// <summary>A player reads, thinks and finds the button.</summary>
     const int SecondsOfDeed = 15;
+    const int ResumeCheck = 18;
 
     TestClient? client;
     int seconds;
@@ -39,7 +40,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         if (!Diary.HasBegun) client.Settle(account, Name, province);
         else client.ReturnAs(account, Name);
         Listen();
+        book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, [], null, isHeard: true);
+        if (!Diary.HasBegun) book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, [1], null, isHeard: true);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
+        foreach (var ofProgram in (int[])[CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]) Ask(ofProgram);
         Diary.Comes();
     }
 
