@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Common;
 using Engine;
 using Game;
+using Ordovan.GameLogic;
 
 Log.Written += (level, text) =>
 {
@@ -27,5 +28,7 @@ catch (Exception e) when (e is StartException or NoWindowException)
 static void QuitInstead(PosixSignalContext signal)
 {
     signal.Cancel = true;
+    // Nobody is there to be asked.
+    API.ForceQuit = true;
     Host.Quit();
 }

@@ -24,6 +24,8 @@ public enum GameEvent
     Recruited,
     /// <summary>A hero whom the player won over in the tavern, also when he serves already.</summary>
     WonInTavern,
+    /// <summary>The task that a guest of the tavern had asked for.</summary>
+    ErrandDone,
     /// <summary>A letter of the tavern that brought new guests.</summary>
     GuestsInvited,
     /// <summary>A hero; the star, level or skill level that he reached.</summary>

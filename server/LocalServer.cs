@@ -27,6 +27,9 @@ public sealed class ServerOptions
     /// <summary>What is sold for money, as the shop's file has it. This server has no store: whoever gives it a list brings one.</summary>
     public string ShopList { get; init; } = """<Object><ShopBtnName><Property ID="1" TextName="UI_Shop_01" /></ShopBtnName></Object>""";
 
+    /// <summary>Players come through the partner's game hall, which has gifts for all of them.</summary>
+    public bool InHall { get; init; }
+
     public IPlaces Places { get; init; } = new FlatPlaces();
 
     /// <summary>Where a clock begins that stands until somebody moves it. Null: real time.</summary>
@@ -63,6 +66,7 @@ public sealed class LocalServer : IAsyncDisposable
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         Sold = ShopList.Read(options.ShopList);
+        InHall = options.InHall;
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -94,6 +98,7 @@ public sealed class LocalServer : IAsyncDisposable
     public IPlaces Places { get; }
     /// <summary>What is sold for money.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
+    public bool InHall { get; }
     public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }

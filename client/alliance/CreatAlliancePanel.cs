@@ -96,9 +96,10 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     public void ShowFee()
     {
         var fee = Tolerant.Int(API.Text.GetGameConfigString("BuildGuildCoin"));
-        var enough = API.DataService.Running<CapitalService>()?.Copprer >= fee;
+        var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
+        var enough = copper >= fee;
         mBtnSure.Interactable = enough;
-        mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee);
+        mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee, copper);
     }
 
     void Found()
@@ -116,6 +117,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     [Child("name")] CText mName = null!;
     [Child("leader")] CButton mLeader = null!;
     [Child("leader/Text")] CText mLeaderName = null!;
+    [Child("leaderLv")] CText mLeaderLevel = null!;
     [Child("count")] CText mCount = null!;
     [Child("level")] CText mLevel = null!;
     [Child("power")] CText mPower = null!;
@@ -146,6 +148,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         if (mItem is null) return;
         mName.text = mItem.strGuildName;
         mLeaderName.text = mItem.strCaptainName;
+        mLeaderLevel.text = API.Text.GetUIString("Global_Level", mItem.nLeaderLv);
         mCount.text = $"{mItem.nCurMember}/{mItem.nMaxMember}";
         mLevel.text = mItem.nGuildLevel.ToString();
         mPower.text = API.Tools.CurrencyToString(mItem.nInfluence, false);

@@ -77,7 +77,11 @@ public sealed class MarchObject
         path.percent = gone / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
         var next = new IntVector2((int)on.X, (int)on.Y);
-        if (next != tile) formation.GoOn(tile = next);
+        if (next != tile)
+        {
+            formation.GoOn(tile = next);
+            if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD) API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
+        }
         // Only armies for show are there before they set out.
         var waits = now < times[0] - 1;
         if (at == leg && fights == Fights && stands == waits) return;

@@ -60,10 +60,27 @@ sealed class StandingArmies(TileMap map)
             var own = first.playerName == API.Role.Name;
             var hidden = !own && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(first.nPosX, first.nPosY) == true;
             var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
-            name.Text = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
+            var all = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
+            name.Text = WorkOf(first.State) is { } work ? $"{all}: {API.Text.GetUIString("ArmyDynamicStatus" + (int)work)}" : all;
             name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName, first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
         }
     }
+
+    /// <summary>What an army does there besides keeping the place, if it does.</summary>
+    static ARMY_DYNAMIC_STATUS? WorkOf(ArmyStateOnGrid state) => state switch
+    {
+        ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
+        ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
+        ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
+        ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
+        ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
+        ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
+        _ => null,
+    };
 
     /// <summary>Armies take the stand that is nearest to where they came from.</summary>
     public void Note(MarchInfo march)

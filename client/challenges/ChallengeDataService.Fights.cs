@@ -51,7 +51,7 @@ public sealed partial class ChallengeDataService
         if (args.GetInt(2) != S2C_DELAY_BATTLE_PULL_FIGHT_INFO) return;
         var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
         var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
-        if (type == BattleType.BT_YANWU && kind == CHALLENGE_GENERAL)
+        if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
         else if (type != BattleType.BT_UNLOCK || !plays) return;
         if (API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.FightScene)) return;

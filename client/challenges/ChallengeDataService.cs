@@ -100,7 +100,8 @@ public sealed partial class ChallengeDataService : BaseService
                 if (GetChallengeData(ChallengeType) is not { } state) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
                 else if (GetChallengeConfInfo(ChallengeType) is not { } row) LogHelper.LogError(" Get ChallengeConf Faild !");
                 else if (ChallengeType != CHALLENGE_GENERAL && state.ChallengeCount >= row.DailyCount) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
-                else API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
+                else if (ChallengeType == CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
+                else API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));
                 break;
         }
     }

@@ -26,7 +26,7 @@ public sealed class GuaFightDataSvr : BaseService
         var count = args.GetInt(at++);
         for (var i = 0; i < count && at + ValuesOfHero <= args.GetCount(); i++, at += ValuesOfHero)
             if (heroes.GetGeneralByUID(args.GetString(at)) is { } hero) grown.Add(new(hero, args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3)));
-        var times = 1 + (API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0);
+        var times = PayCards.Gains((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass(items, grown, null)
         {
             strItemRewardContent = times == 1 ? API.Text.GetUIString("UI_ObtaGuaFighReward") : API.Text.GetUIString("UI_ObtaMulGuaFighAward", times),

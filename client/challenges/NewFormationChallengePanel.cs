@@ -37,7 +37,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
-        mLand.AddEventListener(ClickFormationScrollBG, _ => DispatchEvent(new BubbleEvent(Attack)));
+        mLand.AddEventListener(ClickFormationScrollBG, static _ => API.UIService.Open<NewChallengePanelService>());
     }
 
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)

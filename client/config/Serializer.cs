@@ -11,6 +11,14 @@ public interface ITableFile
 /// <summary>A table that each city style keeps for itself, in the folder of its name.</summary>
 public interface ICityStyleFile : ITableFile;
 
+/// <summary>A table that newer worlds may have anew: the build gives each world the last one that was written.</summary>
+public interface IWorldFile : ITableFile
+{
+    const int FirstNew = 2;
+
+    static string NameIn(int world, string name) => world < FirstNew ? name : $"{name}_NewWorld{world}";
+}
+
 /// <summary>
 /// A configuration table stored in binary form. The table manager owns it and drops it after a while without a fetch;
 /// rows that a caller still holds stay valid. Many tables wait for the feature that will read them.

@@ -36,8 +36,8 @@ public abstract class XmlSerializer : ISerializerExtends
     /// <summary>The file of the player's world type, for tables that keep one file for each.</summary>
     protected static string WorldIndex(string rawName) => API.Role.WorldIndex(rawName);
 
-    /// <summary>For tables that only new worlds have: their types are 2, 3 and 4.</summary>
-    protected static string NewWorldFile(string rawName) => $"{rawName}_NewWorld{Math.Clamp(API.Role.WorldType, 2, 4)}";
+    /// <summary>For tables that only new worlds have.</summary>
+    protected static string NewWorldFile(string rawName) => IWorldFile.NameIn(Math.Max(IWorldFile.FirstNew, API.Role.WorldType), rawName);
 
     /// <summary>For tables that each city style keeps for itself.</summary>
     protected static string CityStyleFile(string rawName) => $"{(BuildStyle)API.Role.InnerCityStyle}/{rawName}";

@@ -7,7 +7,11 @@ public sealed partial class API
     /// <summary>The game hall does not ask players who have been here for less.</summary>
     const float HallAsksAfter = 900;
 
+    /// <summary>Who closes the window once more so soon after the question means it.</summary>
+    const float MeansIt = 10;
+
     bool applicationState;
+    float askedAt = -MeansIt;
 
     /// <summary>The application ends itself: nobody is asked any more.</summary>
     public static bool ForceQuit { get; set; }
@@ -16,9 +20,12 @@ public sealed partial class API
     public static void Exit()
     {
         if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
-        else if (LaunchInfo.bWin || LaunchInfo.bEditor) ShowExitPanel();
+        else if (IsPlaying) ShowExitPanel();
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
+
+    /// <summary>There is something to leave.</summary>
+    static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
     static void Quit(VarStore? varStore) => Quit();
 
@@ -37,14 +44,14 @@ public sealed partial class API
     static void ShowExitPanel()
     {
         if (LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter) return;
-        if (Scene.CurSceneType is SceneType.LoginScene or SceneType.CreatScene) UIService.Open<QQMessagePanelService>();
-        else UIService.Open<QQExitPanelService>();
+        UIService.Open<QQExitPanelService>();
     }
 
     protected override bool WhenQuitting()
     {
-        if ((LaunchInfo.bUWP || LaunchInfo.bWin) && !ForceQuit && Scene.CurSceneType != SceneType.None)
+        if (!ForceQuit && IsPlaying && GameTime.Time - askedAt > MeansIt)
         {
+            askedAt = GameTime.Time;
             ShowExitPanel();
             return false;
         }

@@ -197,7 +197,7 @@ public sealed partial class RolePropertyManager
         || HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_IDENTITY) || GuildPosition > 0;
 
     /// <summary>The name of the file that holds the tables of the player's world.</summary>
-    public string WorldIndex(string name) => WorldType is 0 or 1 ? name : $"{name}_NewWorld{WorldType}";
+    public string WorldIndex(string name) => IWorldFile.NameIn(WorldType, name);
 
     /// <summary>The provinces open to new players: the first number of each pair.</summary>
     public List<int> NoviceRegion =>

@@ -11,11 +11,18 @@ namespace Ordovan.GameLogic.Service
         /// <summary>Both have to be told before anything shows.</summary>
         (long Time, int Level, int Type)? level;
         Dictionary<int, (long Held, long Most)>? ResDic;
+        int? orders;
 
         protected override void OnStart(VarStore? varStore)
         {
             if (varStore?.GetCount() > 1) (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
-            (level, ResDic) = (null, null);
+            (level, ResDic, orders) = (null, null, null);
+            Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
+            {
+                if (e.data is { } args) orders = AllianceInfo.Read(args).AllianceOrderAmount;
+                Refresh();
+            });
+            FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
             {
                 if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) return;
@@ -33,12 +40,13 @@ namespace Ordovan.GameLogic.Service
             {
                 Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
                 Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
+                AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
             });
         }
 
         void Refresh()
         {
-            if (level is var (time, now, type) && ResDic is { } stock) Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock);
+            if (level is var (time, now, type) && ResDic is { } stock && orders is { } held) Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, held);
         }
 
         protected override void OnPanel(FortUpgradePanel panel)
@@ -94,7 +102,7 @@ namespace Ordovan.GameLogic.UI
             });
         }
 
-        public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock)
+        public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock, int orders)
         {
             var levels = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
             if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind) return;
@@ -111,9 +119,11 @@ namespace Ordovan.GameLogic.UI
             {
                 new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = $"{now?.ArmyCapa ?? 0}", Next = $"{next.ArmyCapa}" },
                 new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" },
+                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Countdown.Write(next.LevelUpTime) },
             });
             mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0).Select(price => new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held))];
             if (next.EraLimit is [{ ItemName: var era }, ..]) mList.Add(new ResLoopScrollItemData().SetEraLimt(era));
+            if (next.LevelUpConsOrder > 0) mList.Add(new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, orders));
             Fill(mLoopScrollRect, mList);
             ShowWork();
 

@@ -61,4 +61,23 @@ public sealed partial class GeneralInfoService
         var source = GetHeroCardSource((LOG_ITEM_TYPE)args.GetInt(First));
         if (source > 0 && GetGeneralByCfg(args.GetString(First + 1)) is { nCardType: Card_Type.HeroCard } hero) Reveal(source, hero);
     }
+
+    /// <summary>What guests of the tavern think of the player, also when he is somewhere else by then.</summary>
+    void OnPubTip(VarStore args)
+    {
+        const int tip = 4, what = 3, who = 4, likes = 1, thanks = 2, joins = 3;
+        if (args.GetInt(First) != tip || Heroes?.GetHeroInfoByHeroId(args.GetString(who)) is not { } guest) return;
+        var name = API.Text.GetNameString(guest.ID);
+        var said = args.GetInt(what) switch
+        {
+            likes => API.Text.GetUIString((IsHadByID(guest.ID), guest.ItemType != 0) switch
+            {
+                (true, true) => "UIRecruit039", (false, true) => "UIRecruit040", (true, false) => "UIRecruit037", _ => "UIRecruit038",
+            }, name, args.GetInt(who + 1)),
+            thanks => API.Text.GetUIString("UIRecruit034", name, args.GetInt(who + 2), API.Text.GetNameString(args.GetString(who + 1))),
+            joins => API.Text.GetUIString("UIRecruit035", name),
+            _ => "",
+        };
+        if (said.Length > 0) API.CommonUI.ShowSystemText(said);
+    }
 }

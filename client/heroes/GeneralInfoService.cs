@@ -126,6 +126,7 @@ public sealed partial class GeneralInfoService : BaseService
         Keep(mGeneralDataView, OnGeneralDataViewChange);
         Keep(mHistoryCardRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubTip);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
         return true;

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>What an item can turn into, with the chance of each card, and which cards are still of use to the player.</summary>
@@ -30,7 +32,7 @@ public sealed partial class HeroManager
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) < card.MaxAmount;
         }
 
-        bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && API.Role.WorldType <= evolution;
+        bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.Awakens(API.Role.WorldType, evolution);
         bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
 
         // What the hero evolves to, or what he evolved from

@@ -13,6 +13,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     const int Duchy = 2, Overlord = 6;
 
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("UIFrame/btnLadder")] CButton mLadder = null!;
     [Child("UIFrame/CText")] CText mTitle = null!;
     [Child("AllianceInfo/txtAllianceName")] CText mAllianceName = null!;
     [Child("AllianceInfo/txtNowStage")] CText mNowStage = null!;
@@ -41,6 +42,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
+        mLadder.Clicked.Add(static () => API.UIService.Open<AllianceNationAdvanceService>());
         mBtnBuild.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_BUILD)));
         mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CHOOSE_CONFIRM_CLR)));
         mPaletteClose.Clicked.Add(HidePalette);

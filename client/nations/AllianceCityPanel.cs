@@ -22,6 +22,10 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     [Child("CityDecs/Desc/Desc")] CText mDesc = null!;
     [Child("CityDecs/Buff/Desc")] CText mBuff = null!;
 
+    [Child("CityDecs/BtnRaise")] CButton mRaise = null!;
+
+    AllianceCityInfo? chosen;
+
     /// <summary>Where the player was when the window closed last.</summary>
     static (int X, int Y) mScrollSelIndex;
     static AllianceCityPanel() => StaticState.OnReset(static () => mScrollSelIndex = default);
@@ -32,6 +36,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
+        mRaise.Clicked.Add(() => { if (chosen is { } fort) API.UIService.Open<FortUpgradePanelService>(VarStores.Of(fort.CoordX, fort.CorrdY)); });
         mScroll.SetCellClass<AllianceCityCell>();
         mScroll.AddEventListener(ON_CLICK_CITYNAME, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is AllianceCityInfo city) SelectCityCell(city); });
         mScroll.AddEventListener(ON_CLICK_MAINPOS, e => OnClickMainPos(((BubbleEvent)e).data!));
@@ -108,13 +113,15 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
         mName.text = AllianceCityCell.NameOf(city);
         mIcon.OverrideSprite = MapSprites.OfBuilding((CityType)city.Type);
         (mDesc.text, mBuff.text) = AllianceCityTexts.Of(city);
+        chosen = city;
+        mRaise.Owner.SetActive(city is { Type: >= AllianceCityCell.FirstBuilding and <= AllianceCityCell.Barracks, Level: > 0 } && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
     }
 }
 
 [Layout("AllianceCityCell")]
 public sealed class AllianceCityCell : ScrollCellBase
 {
-    const int FirstBuilding = 101, Barracks = 147;
+    public const int FirstBuilding = 101, Barracks = 147;
 
     [Child("Name/Text")] CText mName = null!;
     [Child("txtCityType")] CText mType = null!;

@@ -174,5 +174,19 @@ public sealed partial class SystemSettingManager
     public bool NoticeMessage { get => noticeMessage; set => noticeMessage.Set(value); }
     public bool RecSwitch { get => recSwitch; set => recSwitch.Set(value); }
     public bool FullScreen { get => fullScreen; set => fullScreen.Set(value); }
-    public int GraphicQuality { get => graphicQuality; set => graphicQuality.Set(value); }
+
+    public const int Plainest = 1, Finest = 3;
+
+    /// <summary>One choice for all that costs a slow machine time: clouds, light, and what shows of skills and marches. Each can be changed alone afterwards.</summary>
+    public int GraphicQuality
+    {
+        get => Math.Clamp(graphicQuality, Plainest, Finest);
+        set
+        {
+            if (value is < Plainest or > Finest || !graphicQuality.Set(value)) return;
+            (MainSceneFog, FightSceneLighting) = (value > Plainest, value > Plainest);
+            SimpleMarchStyle = value == Plainest;
+            (BattleEffectSetting, ArmyLighting) = (value - Plainest, value - Plainest);
+        }
+    }
 }

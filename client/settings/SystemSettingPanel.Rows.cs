@@ -30,6 +30,10 @@ public sealed partial class SystemSettingPanel
         new(Game + "Music/MusicSlider", 0, 1, static () => Setting.MusicVolume, static value => Setting.MusicVolume = value),
         new(Game + "Chat/ChatSlider", Setting.ChatLevelLimitLow, Setting.ChatLevelLimitTop, static () => Setting.ChatLevelLimit, static value => Setting.ChatLevelLimit = (int)value,
             static () => API.Text.GetUIString("UI_SystemSetting_27", Setting.ChatLevelLimit)),
+        new(View + "VideoQua/Slider", SystemSettingManager.Plainest, SystemSettingManager.Finest, static () => Setting.GraphicQuality, static value => Setting.GraphicQuality = (int)value,
+            static () => $"{API.Text.GetUIString("UISetting_Quality")} ({Stage(Setting.GraphicQuality - SystemSettingManager.Plainest)})"),
+        new(View + "MarchSetting/Slider", Setting.MarchDeviationLow, Setting.MarchDeviationLimit, static () => Setting.MarchDeviation, static value => Setting.MarchDeviation = (int)value,
+            static () => API.Text.GetUIString("UI_SystemSetting_36", Setting.MarchDeviation)),
         new(View + "BattleAlert/Slider", Setting.BattleAlertLow, Setting.BattleAlertLimit, static () => Setting.BattleAlert, WarnOfAttacks,
             static () => $"{API.Text.GetUIString("UI_SystemSetting_29")} ({Setting.BattleAlert}%)"),
         new(View + "BattleEffectSetting/Slider", Setting.BattleEffectSettingLow, Setting.BattleEffectSettingMax, static () => Setting.BattleEffectSetting, static value => Setting.BattleEffectSetting = (int)value,
@@ -50,12 +54,15 @@ public sealed partial class SystemSettingPanel
                 {
                     row.Set(value);
                     ShowTitle(row);
+                    // It sets others along with it.
+                    if (row.Path.StartsWith(View + "VideoQua", StringComparison.Ordinal)) ShowRows();
                 });
             }
     }
 
     void ShowRows()
     {
+        GetChild(Game + "DiscordSetting")?.SetActive(FacebookSharePanelService.Link.Length > 0);
         foreach (var row in switches)
             if (GetChild<CToggle>(row.Path) is { } toggle) toggle.isOn = row.Get();
         foreach (var row in amounts)

@@ -16,7 +16,7 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
         BundleHelper.ClearLocalCacheAB();
         foreach (var file in (string[])["version.ini", "localfile.files"]) BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(file));
         new LocalSecretMsg().ClearLocalData();
-        Host.Quit();
+        API.Quit();
     }
 
     void Repair(DAutoRepairInfo row)

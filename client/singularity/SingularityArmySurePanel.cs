@@ -66,8 +66,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     bool ShowPower(List<General> heroes)
     {
         var (cost, least) = (MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY), heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min());
-        var text = $"{cost} ({(int)least})";
-        mPowerCost.text = least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
+        mPowerCost.text = MarchKind.WritePrice(cost, least);
         return least >= cost;
     }
 

@@ -35,6 +35,7 @@ public sealed class AchievementPanel() : IPanel("AchievementPanel")
 public sealed class AchievementLoopScrollItem : ScrollCellBase
 {
     const int Stars = 3;
+    const float SecondsOfLight = 1.2f;
     const string Empty = "UI_CardInfo_EmptyStar", Usual = "UI_Achievement_Star";
 
     [Child("Desc")] CText mDesc = null!;
@@ -68,6 +69,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         mProgress.text = API.Text.GetUIString("UI_Achievement_Progress", Math.Min(now, most), most);
         mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
         ShowStars(item.Data);
+        if (item.Won > 0) Celebrate(item.Won);
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
         mAwards.SetObjectsToFill(awards);
@@ -87,6 +89,16 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         }
 
         string Of(int tier) => tier < sprites.Length ? sprites[tier] : Usual;
+    }
+
+    /// <summary>The star of a stage whose reward the player has just taken.</summary>
+    void Celebrate(int stage)
+    {
+        var (tier, slot) = ((stage - 1) / Stars, (stage - 1) % Stars);
+        var won = ((CImage[])[mStar1, mStar2, mStar3])[slot].Transform.Find("Won")!.Owner;
+        var colors = API.Text.GetGameConfigString("AchievementStarColor").Split(',');
+        won.Transform.Find("Halo")!.Owner.Get<CImage>()!.Color = Tolerant.Color(tier < colors.Length ? colors[tier] : "");
+        won.Get<EffectWatcher>()!.PlayOnce(SecondsOfLight);
     }
 
     void SetButton(AchievementState state)

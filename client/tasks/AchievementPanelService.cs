@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An achievement: the stage that the player is at, and how far.</summary>
-public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index);
+/// <param name="Won">The stage that he has just been rewarded for, or 0.</param>
+public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index, int Won = 0);
 
 /// <summary>All that the player has achieved, and what that brings him.</summary>
 public sealed class AchievementPanelService : WindowService<AchievementPanel>
@@ -24,13 +25,13 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     }
 
     /// <summary>Rewards that wait come first.</summary>
-    void OnShowAchievementList()
+    void OnShowAchievementList((int Achievement, int Stage) won = default)
     {
         if (Shown is not { } panel || API.DataService.Running<AchievementRecordService>() is not { } record) return;
         var order = API.Text.GetGameConfigString("Achievement").Split(',');
         var list = new List<AchievementItemData>();
         foreach (var row in record.AchievementDatas)
-            if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info) list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString()))));
+            if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info) list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString())), won.Achievement == row.nID ? won.Stage : 0));
             else LogHelper.LogError("AchievementInfo is NULL at AchievementPanelService.OnPanelShow() by id = ", row.nID);
         panel.ShowAchievementList([.. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE).ThenBy(static item => item.Index)]);
     }
@@ -45,12 +46,14 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     /// <summary>The row's change is the server's answer.</summary>
     void OnAchievementUpdateHanlder(AchievementData? row)
     {
+        (int, int) won = default;
         if (row is not null && asked.TryGetValue(row.nID, out var info) && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE))
         {
             asked.Remove(row.nID);
+            won = (row.nID, info.Stage);
             API.CommonUI.ShowAwardPanel([info.AwardID.ToString()]);
             API.Sound.PlayUIAudio("UI_Achive_Complete");
         }
-        OnShowAchievementList();
+        OnShowAchievementList(won);
     }
 }

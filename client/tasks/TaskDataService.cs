@@ -91,7 +91,7 @@ public sealed class TaskDataService : BaseService
     IEnumerable<TaskData> Done(TaskTypes kind) => tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
     /// <summary>Whether the reward of a task waits.</summary>
-    public bool GetRedPoint() => Done(TaskTypes.TASK_TYPE_MAIN).Concat(Done(TaskTypes.TASK_TYPE_BRANCH)).Any();
+    public bool GetRedPoint() => Done(TaskTypes.TASK_TYPE_MAIN).Concat(Done(TaskTypes.TASK_TYPE_BRANCH)).Concat(Done(TaskTypes.TASK_TYPE_GUEST)).Any();
 
     /// <summary>Those of a day to come have to wait for it.</summary>
     public bool GetSevenLoginRedPoint() => API.Serial.GetSerializer<SevenLoginSerializer>() is { } days

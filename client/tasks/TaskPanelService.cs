@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The notice board: all that the player is asked to do.</summary>
 public sealed class TaskPanelService : WindowService<TaskPanel>
 {
-    static readonly TaskTypes[] shown = [TaskTypes.TASK_TYPE_MAIN, TaskTypes.TASK_TYPE_BRANCH, TaskTypes.TASK_TYPE_ACCESS_RESOURCE];
+    static readonly TaskTypes[] shown = [TaskTypes.TASK_TYPE_MAIN, TaskTypes.TASK_TYPE_BRANCH, TaskTypes.TASK_TYPE_ACCESS_RESOURCE, TaskTypes.TASK_TYPE_GUEST];
 
     int CurrentTaskID;
 

@@ -12,12 +12,15 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     [Child("BtnGet/Text")] CText mPriceTxt = null!;
     [Child("Day")] CText mDayTxt = null!;
     [Child("Notice")] CText mDesTxt = null!;
+    [Child("Ways")] ImageText mWays = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnGet.Interactable = false;
         mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(FastUpgradeItem))));
+        // Each leads to the building on its plot.
+        mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, OnCustom);
     }
 

@@ -8,10 +8,13 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     [Child("Hero/Photo")] CRawImage mPhoto = null!;
     [Child("Hero/Photo")] CButton mPhotoButton = null!;
     [Child("Hero/Name")] CText mName = null!;
+    [Child("Hero/SuitName")] CText mSuitName = null!;
+    [Child("Des{0}", From = 2, To = 4)] CText[] mDescriptions = null!;
     [Child("BtnFight")] CButton mFightBtn = null!;
     [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewardList = null!;
 
     string mHeroID = "";
+    protected string HeroName { get; private set; } = "";
 
     /// <summary>Heroes and the battles in which players see them, "hero:battle;hero:battle".</summary>
     protected abstract string FightsKey { get; }
@@ -39,9 +42,16 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
             .FirstOrDefault(static card => card?.ItemType == (int)HeroManager.Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
-        (mHeroID, mName.text) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));
+        (mHeroID, HeroName) = (hero?.ID ?? "", hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID));
+        // Who has risen has a name of his own besides.
+        var own = hero is null ? "" : API.Text.GetNameString(hero.ID);
+        (mName.text, mSuitName.text) = (HeroName, own == HeroName ? "" : own);
+        foreach (var (at, line) in mDescriptions.Index()) line.text = Said($"{mHeroID}Desc{at + 2}");
         if (hero is not null) API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
     }
+
+    /// <summary>Not every hero is praised.</summary>
+    static string Said(string key) => API.Text.GetStringPlus(key) is var text && text != key ? text : "";
 
     public override void OnDestroy()
     {
@@ -57,6 +67,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
     [Child("BtnGoTo")] CButton mGoToBtn = null!;
     [Child("BtnGet")] CButton mGetBtn = null!;
     [Child("BtnGet/Text")] CText mGetText = null!;
+    [Child("Text1")] CText mFirstChargeHeroTipText = null!;
 
     WelfareActivity? mWelfareActivity;
 
@@ -84,6 +95,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
         if (mWelfareActivity is null) return;
         mWelfareActivity.State.Show(mGetBtn, mGetText);
         ShowOffer(mWelfareActivity.AwardContent);
+        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString("UI_Welfare_28", HeroName) : "";
     }
 }
 

@@ -85,11 +85,14 @@ public sealed class WorldViewService : BaseService
         UpdateViewValue();
     }
 
+    /// <summary>Round armies that march, and round those that stand guard.</summary>
     static IEnumerable<Vector3> LitMarches(TileMap map, ArmyLightingEnum? lighting = null) =>
-        from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
+        (from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
         where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
             || march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD && (lighting ?? Lighting) == ArmyLightingEnum.High
-        select map.WorldPos2TilePos(march.WorldPos);
+        select map.WorldPos2TilePos(march.WorldPos)).Concat(
+            from army in API.DataService.Running<ArmyPosRecordService>()?.ArmyDatas ?? []
+            select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY)));
 
     static void SetPosVisible(Vector3 at, bool visible)
     {

@@ -78,7 +78,10 @@ public static class Cities
     }
 
     /// <summary>To whoever else of the alliance takes it.</summary>
-    public static bool IsLeft(MapCity city) => city is { Owner: not null, IsOutpost: true, State: { } state } && state.Int("left") == 1;
+    public static bool IsLeft(MapCity city) => MayLeave(city) && city.State!.Int("left") == 1;
+
+    /// <summary>Whether its lord can do without it: everything but his main city.</summary>
+    public static bool MayLeave(MapCity city) => city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
 
     // ---------- walls
 

@@ -90,7 +90,7 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            (anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (300, skipped - 1);
+            (anna.Thing["MainCityLevel"], anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (2, 300, skipped - 1);
             return anna.Thing.Table("challenge_rec").RowBy("type", ChallengeDataService.CHALLENGE_GENERAL)!["current index"] = skipped;
         });
         Newcomer.EnterCity(Player);

@@ -104,6 +104,19 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-log");
         while (API.UIService.Back()) Player.Frame();
 
+        // From the hall, without a way over the map.
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
+        Player.Wait(0.6);
+        Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
+        Player.Until("AllianceCityPanel/CityDecs/BtnRaise");
+        Player.Wait(0.6);
+        Player.Tap("AllianceCityPanel/CityDecs/BtnRaise");
+        Player.Until("FortUpgradePanel/CanLevel/CButton");
+        Player.Wait(0.8);
+        Picture("fort-raise");
+        while (API.UIService.Back()) Player.Frame();
+
         var field = (from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)

@@ -115,7 +115,8 @@ public sealed class GiftsJourney : ServerJourney
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
         var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
         Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation), System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
-        Player.Do("key escape");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The prize does not fly away");
+        if (SceneView.Find("GetHeroCradPanel") is not null) Player.Do("key escape");
         Player.Wait(1);
         Picture("wheel-rests");
         // One more can be paid for; whoever leaves before the needle rests has his prize all the same.

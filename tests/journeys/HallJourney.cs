@@ -5,6 +5,8 @@ public sealed class HallJourney : ServerJourney
 {
     const string Rows = "FF/Scroll/Content/HallGiftCell";
 
+    public HallJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, InHall = true })) { }
+
     [Fact]
     public void Members_take_each_gift_once()
     {

@@ -27,8 +27,8 @@ public sealed class MailJourney : ServerJourney
         Player.Until("RewardPanel");
         Player.Wait(1);
         Picture("mail-gift");
-        Player.Tap("RewardPanel/Mask");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        // What flies to its counter is in nobody's way.
+        Assert.NotNull(SceneView.Find("RewardPanel"));
         Player.Tap("MailPanel/Content/BtnDelete");
         Player.Until(() => Mails.MailData.Count == 0, "The letter stays");
         Player.Wait(0.6);

@@ -96,4 +96,109 @@ public sealed class PubJourney : ServerJourney
         void Choose(string text) =>
             Hand.Tap(Choices().Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said } && said == text).GetChild("BtnAction")!);
     }
+
+    static InterActCell Choice(string about) => SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()
+        .Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo: { } topic } && topic.Desc == about);
+
+    [Fact]
+    public void A_guest_asks_for_a_favour_and_an_old_companion_brings_a_card()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(1);
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Thing.Table("PubRecruitRec").Add(("pool position", 1), ("hero config id", "Hero3001"), ("interaction", "6"), ("state", 1));
+            player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "Hero4010"), ("interaction", "2;3;4;8;6"), ("state", 1));
+            Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
+            return true;
+        });
+        Player.Wait(0.5);
+        API.UIService.Open<PubRecruitPanelService>();
+        Player.Until("PubRecruitPanel/CardsPool/Card2/Component/Bg");
+        Player.Wait(2);
+        Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
+        Player.Until("PubInterActPanel");
+        Player.Wait(2);
+        Hand.Tap(Choice("PubGreet_Desc").GetChild("BtnAction")!);
+        Player.Wait(2);
+        Hand.Tap(Choice("PubErrand_Desc").GetChild("BtnAction")!);
+        Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal), "Nobody asks");
+        Player.Wait(1);
+        Picture("pub-favour");
+        var asked = SceneView.Find("PubInterActPanel/ChatScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<FakeChatCell>().Single(static line => line.GetData() is FakeChatData { Asks: > 0 });
+        Hand.Tap(asked.GetChild("Answer/BtnYes")!);
+        Player.Until(() => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 }, "The promise is forgotten");
+        Player.Wait(2);
+        Picture("pub-promised");
+        API.UIService.Back();
+        Player.Wait(0.5);
+        API.UIService.Open<TaskPanelService>(VarStores.Of(API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single()));
+        Player.Until("TaskPanel");
+        Player.Wait(1);
+        Picture("pub-promise-board");
+        API.UIService.Back();
+        Player.Wait(0.5);
+
+        Player.Tap("PubRecruitPanel/CardsPool/Card1/Component/Bg");
+        Player.Until("PubInterActPanel");
+        Player.Wait(2);
+        Hand.Tap(Choice("PubDebt_Desc").GetChild("BtnAction")!);
+        Player.Until("RewardPanel");
+        Player.Wait(1);
+        Picture("pub-companion");
+        Assert.Null(SceneView.Find("GetHeroCradPanel"));
+    }
+
+    [Fact]
+    public void Without_a_tavern_one_is_led_to_its_site_and_friends_want_to_be_won()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(1);
+        API.UIService.Open<PubRecruitPanelService>();
+        Player.Until("PubRecruitPanel/Unbuilt/BtnBuild");
+        Player.Wait(1);
+        Picture("pub-unbuilt");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 10), ("area id", 1), ("building type", Tavern), ("level", 1));
+            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
+            Alliances.Of(player)!.Table("cities").Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
+            Server.Events.Tell(player, GameEvent.Built, Tavern);
+            foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44) }) player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
+            Heroes.Recruit(player, "Hero5002");
+            return true;
+        });
+        Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
+        Player.Wait(1);
+        Picture("pub-letters");
+        Player.Tap("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
+        Player.Until("UISelPanel");
+        Player.Wait(0.5);
+        Picture("pub-which-letter");
+        Player.Tap("UISelPanel/btnClose");
+        Player.Wait(0.5);
+        Player.Tap("PubRecruitPanel/BtnInviteHero");
+        Player.Until("PubInviteHeroPanel");
+        Player.Wait(1);
+        Hand.Tap(Friends()[0].Owner);                                                // the queen of the sky, who hardly knows him
+        Player.Wait(0.5);
+        Picture("pub-friend-wants");
+        Assert.False(SceneView.Find("PubInviteHeroPanel/UI/BtnInvite")!.Get<CButton>()!.Interactable);
+        Hand.Tap(Friends()[1].Owner);
+        Player.Wait(0.5);
+        Picture("pub-friends");
+        Player.Tap("PubInviteHeroPanel/UI/BtnInvite");
+        Player.Until("GetHeroCradPanel");
+
+        static List<HeroItem> Friends()
+        {
+            var cards = new List<HeroItem>();
+            SceneView.Find("PubInviteHeroPanel/UI/NewHero/Content")!.ListBelow(cards);
+            return cards;
+        }
+    }
 }

@@ -31,7 +31,11 @@ public sealed class TradeJourney : LongJourney
             Heroes.Recruit(player, hero);
             Armies.Join(player, army, player.Own(Schema.HeroOwner).Last(), position);
         }
-        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+        foreach (var hero in Armies.HeroesOf(player, army))
+        {
+            (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+            hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
+        }
         Armies.Recount(player, army);
         return true;
     });

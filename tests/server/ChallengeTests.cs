@@ -124,4 +124,35 @@ public sealed class ChallengeTests
             return 0;
         });
     }
+
+    /// <summary>The formation and the elite challenge: stages, a few tries a day, and tries that are spent on the last reward.</summary>
+    [Theory]
+    [InlineData(1, 4, 3)]
+    [InlineData(3, 8, 2)]
+    public async Task Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(int kind, int castle, int tries)
+    {
+        const int skip = 2;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        string Army(int level) => server.Loop.Ask(() =>
+        {
+            Anna(server).Thing["MainCityLevel"] = level;
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            return Armies.Led(Anna(server)).Single().Uid;
+        });
+        (int Stage, int Tries, int Home) State() => server.Loop.Ask(() => Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row ? (row!.Int("current index"), row.Int("count"), row.Int("state")) : default);
+        Assert.StartsWith("Challenge_Castle", client.Refusal(Challenge, Attack, kind, Army(castle - 1), client.City));
+        Army(castle);
+        Assert.Equal("Challenge_NoWin", client.Refusal(Challenge, skip, kind));
+        Assert.Null(client.Refusal(Challenge, Attack, kind, Army(castle), client.City));
+        for (var i = 0; i < 2; i++) server.Clock.Advance(6);
+        Assert.Equal((2, 1, 0), State());
+        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+        for (var left = tries - 1; left > 0; left--) Assert.Null(client.Refusal(Challenge, skip, kind));
+        Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value")) > copper);
+        Assert.Equal("UIChallenge002", client.Refusal(Challenge, skip, kind));
+        Assert.Equal((2, tries, 0), State());
+        server.Clock.Advance(86_400);
+        Assert.Equal((2, 0, 0), State());
+    }
 }

@@ -421,4 +421,32 @@ public sealed class HeroGrowthTests
         Assert.Equal([query, 1, tree, 12, 4], Asked(tree));
         Assert.Equal([query, 0], Asked(other));
     }
+
+    [Fact]
+    public async Task Nothing_is_learned_or_eaten_in_vain()
+    {
+        const int cards = 1, train = 7, onward = 2, camp = 2;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        T Ask<T>(Func<Player, Thing, T> question) => server.Loop.Ask(() => server.World.PlayerNamed("Anna") is { } me ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0)) : default!);
+        var uid = Ask(static (_, hero) => hero.Uid);
+        Ask(static (me, _) => { Purse.GiveAll(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
+        // One of these books teaches more than he may know.
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, cards, uid, 1, "Exp1005", 50);
+        Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
+
+        // Far behind, he could go on until the stores are empty.
+        Ask((me, hero) =>
+        {
+            Eras.Begin(server.World, 4, server.Clock.Now);
+            me.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", camp), ("level", 10));
+            (hero["Level"], hero["BreachLevel"]) = (20, 40);
+            HeroValues.Reckon(me, hero);
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(me, kind, 50_000);
+            return true;
+        });
+        var before = Ask(static (me, _) => Purse.Resource(me, 1));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, train, uid, onward);
+        Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), before / 2, before - 1);
+    }
 }

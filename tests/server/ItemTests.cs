@@ -1,4 +1,5 @@
 using Server.Features;
+using Server.World;
 
 /// <summary>Players open boxes, and choose what letters become.</summary>
 public sealed class ItemTests
@@ -41,5 +42,27 @@ public sealed class ItemTests
             ("GiftHero1", 1, "Hero6001"), ("GiftHero1", 1, ""), ("GiftHero1", 2, "Hero4002"), ("LetterScrap1", 2, "Hero3001"),
         }) Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
         Assert.Equal((1, 2, 4), Ask(() => (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))));
+    }
+
+    /// <summary>By chance, among those who are of use. Who lacks a piece keeps the others.</summary>
+    [Fact]
+    public async Task Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
+        void Use(string id) => client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, id, 1, "");
+        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)]));
+        Use("HeroCardFragment02");
+        Assert.Equal("fill_not_world_type", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, "HeroUpgradeFragment1", 1, ""));
+        Assert.Equal((19, 5), Ask(static player => (Bag.Count(player, "HeroCardFragment02"), Bag.Count(player, "HeroUpgradeFragment1"))));
+
+        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));
+        Use("HeroCardFragment02");
+        var hero = (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT)[1];
+        Assert.Equal(5, Ask(player => Heroes.Serving(player, hero)!.Int("Color")));
+        Use("HeroUpgradeFragment1");
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
+        Assert.Equal((0, 1), Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!))));
     }
 }

@@ -6,12 +6,13 @@ public sealed class PaymentTests
 {
     const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Ordered = 1, Cards = 15, Silver = 2;
 
-    static LocalServer Start(string? folder = null) => new(new()
+    static LocalServer Start(string? folder = null, string more = "") => new(new()
     {
         StandingTime = 1_700_000_000, Folder = folder,
-        ShopList = """
+        ShopList = more.Length > 0 ? $"<Object><Pay_rule>{more}</Pay_rule></Object>" : """
             <Object><Pay_rule>
               <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
+              <Property ID="Hoard" ProductID="hoard" PayType="1" ShowPrice="198" QuorlCoin="10" />
               <Property ID="MonthCard" ProductID="month" PayType="2" />
               <Property ID="GrowingCard" ProductID="fund" PayType="4" />
             </Pay_rule></Object>
@@ -75,6 +76,50 @@ public sealed class PaymentTests
         Assert.Equal(before + 500, SilverOf(server));
     }
 
+    /// <summary>Numbers of stores can be guessed: who is told that one is taken has not paid yet.</summary>
+    [Fact]
+    public async Task Nobody_gets_the_goods_of_somebody_elses_order()
+    {
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.Null(client.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+        Assert.Equal("UI_OrderTaken", bert.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+    }
+
+    [Fact]
+    public async Task What_was_ordered_comes_also_when_it_is_no_longer_sold()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        long before;
+        await using (var server = Start(folder))
+        {
+            using var client = TestClient.Settled(server);
+            before = SilverOf(server);
+            Assert.Null(client.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+        }
+        await using (var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />"""))
+        {
+            Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "silver.1")));
+            Assert.Equal(before + 500, SilverOf(server));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public async Task A_card_doubles_what_the_heroes_found_meanwhile()
+    {
+        const int gains = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, take = 1;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        Assert.Null(client.Refusal(Pay, Ordered, "MonthCard", "A1", 0, "", ""));
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
+        server.Clock.Advance(2 * 86_400);
+        client.Ask(gains, take);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD);
+        Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, "Exp1001")));
+    }
+
     /// <summary>Where nothing is sold, they do so for everybody.</summary>
     [Fact]
     public async Task Armies_march_by_themselves_with_a_card()
@@ -109,5 +154,30 @@ public sealed class PaymentTests
         Assert.Equal(4, Trades());
         server.Clock.Advance(40 * 86_400);
         Assert.Equal(3, Trades());
+    }
+
+    [Fact]
+    public async Task A_great_pack_brings_something_for_each_member_once()
+    {
+        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ask = 64, take = 65;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            return true;
+        });
+        client.Refusal(Pay, Ordered, "Hoard", "A1", 0, "", "");
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "hoard")));
+        bert.Ask(guild, ask, 0, 50);
+        var gift = bert.Answer(answer);
+        Assert.Equal([1, 0, 10, 0], [gift[1], gift[6], gift[7], gift[8]]);
+        foreach (var done in (int[])[1, 0])
+        {
+            bert.Ask(guild, take, gift[3]);
+            Assert.Equal([76, done, gift[3], 1, 10, 1], bert.Answer(answer));
+        }
+        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Bert")!, "Packet001")));
     }
 }

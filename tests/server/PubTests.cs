@@ -108,18 +108,86 @@ public sealed class PubTests
         Ask(server, static player =>
         {
             Purse.GiveMoney(player, Purse.Silver, 1000);
-            return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 5));
+            return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 50));
         });
+        // Somebody who has had one friendly word is a stranger still.
+        Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 12)));
+        Ask(server, static player => player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1)));
         bool Comes(string id)
         {
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, invite, id);
             return Ask(server, player => Heroes.Serves(player, id));
         }
         Assert.False(Comes("Hero5003"));                                                          // a stranger
+        Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
-        Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 5)));
+        Assert.Equal(2, Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Single().Int("state")));      // nobody sits there and serves
+        Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 50)));
         Assert.False(Comes("Hero5003"));                                                          // too soon
         server.Clock.Advance(15 * 86400 + 1);
         Assert.True(Comes("Hero5003"));
+    }
+
+    [Fact]
+    public async Task A_favour_is_promised_done_and_remembered_by_who_asked()
+    {
+        const int answer = 3, errand = 8, yes = 2, no = 3, submit = 2;
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        Ask(server, static player => player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1)));
+        string Favor() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? "");
+        int Liking() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour"));
+
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, answer, 2, errand, yes);                 // nobody has asked
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, errand);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, answer, 2, errand, no);
+        Assert.Equal("", Favor());
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, errand);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, answer, 2, errand, yes);
+        var task = int.Parse(Favor());
+        Assert.Equal("PubErrand_Promised", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, errand));
+
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, submit, task);                      // not done yet
+        Assert.Equal(0, Liking());
+        Ask(server, player =>
+        {
+            var row = player.Thing.Table("TaskRecord").RowBy("task id", task)!;
+            row["state"] = 2;
+            return row;
+        });
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, submit, task);
+        Assert.InRange(Liking(), 34, 46);
+        Assert.Equal(3, Ask(server, static player => Bag.Count(player, "HeroCardFragment01")));
+        Assert.Equal("", Favor());
+    }
+
+    [Fact]
+    public async Task Letters_of_region_and_alliance_come_with_a_city_and_go_with_it()
+    {
+        var city = new Landmark(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [city] }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Build(server);
+        bool OnlyRiders() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows is { Count: 5 } guests
+            && guests.All(static guest => GameTables.Get("Hero").Find("ID", guest.Text("hero config id"))!.Int("ColSoldierType") == 1));
+        string Letters() => Ask(server, static player => string.Join(' ', player.Thing.Table("pub_cardpack_refresh_rec").Rows.Where(static pack => pack.Int("state") != 1).Select(static pack => pack.Int("pack id")).Order()));
+        Assert.Equal("1 2 4", Letters());
+        Ask(server, player =>
+        {
+            Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
+            Cities.Take(server, player, Cities.At(server, city.X, city.Y)!);
+            return true;
+        });
+        server.Clock.Advance(86_400);
+        Assert.Equal("1 2 3 4 5 6 7", Letters());
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 6);
+        Assert.True(OnlyRiders());
+
+        Ask(server, static player => { Alliances.Of(player)!.Table("cities").Clear(); return true; });
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 4, 5);
+        Assert.True(OnlyRiders());                                                                   // nobody else has come
+        server.Clock.Advance(86_400);
+        Assert.Equal("1 2 4", Letters());
     }
 }

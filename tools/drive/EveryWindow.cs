@@ -109,12 +109,10 @@ public static class EveryWindow
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"), Of("ResearchPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
+        Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
         Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
-        Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
-        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
         Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
@@ -127,7 +125,7 @@ public static class EveryWindow
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CityPanle"), Of("ReSelectRegionPanel"), Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
+        Of("CityPanle"), Of("ResearchPanel"), Of("ReSelectRegionPanel"), Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
         Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
         new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
         new("PersonalBuildUPanel", static () =>
@@ -167,7 +165,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
-        Of("NewGeneralChallengePanel"), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
+        Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"), Of("ResTradePanel"),
@@ -204,10 +202,14 @@ public static class EveryWindow
     public static void Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
-        Furnish(player.Server ?? throw new DriveException("Another server does not furnish them."));
-        player.Until("MainPanel");
+        var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
+        // Once: the neighbours stay.
+        if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null) Furnish(server);
+        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
         SaveAll(OnTheMap);
+        if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name))) return;
         Newcomer.EnterCity(player);
         SaveAll(InTheCity);
 

@@ -12,20 +12,33 @@ if (args is ["paint", var to, var paintSeed, var size, ..] && int.TryParse(paint
 {
     var island = args.Length > 4 ? IslandShape.OfFile(args[4]) : IslandShape.OfOwnWorld();
     new IslandPainter(side, seed, island).Paint().Save(to);
+    // They stood on the land of older paintings.
+    File.Delete(Path.Combine(to, cities));
     return 0;
 }
 if (args is ["build", var folder, var buildSeed] && int.TryParse(buildSeed, out seed))
+try
 {
     var paintings = Paintings.Load(folder);
     var world = new WorldBuilder(paintings, seed);
     var points = Path.Combine(folder, cities);
     var chosen = world.ChooseCities();
-    if (File.Exists(points)) chosen = PointsCfg.Load(points);
-    else chosen.Save(points);
+    if (File.Exists(points))
+    {
+        chosen = PointsCfg.Load(points);
+        Console.WriteLine($"cities as {points} has them");
+    }
     world.Build(chosen);
+    // With the provinces that they lie in.
+    chosen.Save(points);
     new WorldFolder(folder).Write(world, paintings.Side);
     Console.WriteLine($"{world.Cities.Length} areas in {world.Regions.regions.Count} regions");
     return 0;
+}
+catch (Exception e) when (e is IOException or System.Text.Json.JsonException or InvalidDataException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
 }
 Console.Error.WriteLine(usage);
 return 1;

@@ -88,8 +88,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         if (!row.RealArmy) return true;
         var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
         var cost = MarchKind.PriceOf(order.MarchT, Math.Max(1, Training.Rounds(least)), RuinsBattleDataService.IsFoe(row.TargetPos));
-        var text = $"{cost} ({(int)least})";
-        mPowerCost.text = least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
+        mPowerCost.text = MarchKind.WritePrice(cost, least);
         return least >= cost;
     }
 

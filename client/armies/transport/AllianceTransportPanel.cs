@@ -50,7 +50,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         var army = row.army;
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, $"{target} ({row.TargetPos.x},{row.TargetPos.y})");
         (ArmyNum.text, ArmySpeed.text) = (army.nSoldiers.ToString(), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
-        PowerCost.text = $"{MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)} ({(int)stamina})";
+        PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
         mArmyCostTime.text = row.StrTimer;
         mArmyReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + row.Timer).ToString("HH:mm:ss");
     }

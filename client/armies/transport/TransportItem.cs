@@ -6,6 +6,7 @@ public sealed class TransportItem
 {
     [Child("InputField")] CInputField mInput = null!;
     [Child("SliderTroops")] Slider mSlider = null!;
+    [Child("Most")] CText mMost = null!;
     [Child("SliderTroops/Forbid")] Slider mForbidSlider = null!;
 
     readonly SceneObject root;
@@ -38,6 +39,7 @@ public sealed class TransportItem
     public void SetLimits(long capacity, long limit)
     {
         (range, own) = (capacity / Weight, limit);
+        mMost.text = API.Text.GetUIString("UITransport_Most", API.Tools.CurrencyToString(own, false));
         mSlider.Max = mForbidSlider.Max = Math.Max(1, range);
         Choose(lChooseValue);
     }

@@ -35,8 +35,6 @@ namespace Ordovan.GameLogic.UI
         [Child("Area/LearnBtn")] CButton mLearnBtn = null!;
         [Child("Area/LearnBtn/Text")] CText mLearnText = null!;
 
-        const int ExplorerEra = 4;
-
         General? mGeneral;
 
         public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
@@ -74,9 +72,9 @@ namespace Ordovan.GameLogic.UI
             if (mGeneral is null) return;
             var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
             var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
-            var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < ExplorerEra;
+            var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
             mDesc.text = API.Text.GetUIString(AboutOf(Job));
-            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(ExplorerEra)) : held is not null ? API.Text.GetUIString("UI_Officer_Held", held) : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
+            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)) : held is not null ? API.Text.GetUIString("UI_Officer_Held", held) : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
             mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };

@@ -11,6 +11,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     [Child("FreeText")] CText mFreeText = null!;
     [Child("UnlockTips")] CText mUnlockTips = null!;
     [Child("BtnPreview")] CButton mBtnPreview = null!;
+    [Child("BtnSwitch")] CButton mBtnSwitch = null!;
     [Child("BtnRecuit")] CButton mBtnRecuit = null!;
     [Child("BtnRecuit/Cost")] CStateImage mCost = null!;
     [Child("BtnRecuit/Cost/Amount")] CText mAmount = null!;
@@ -19,6 +20,10 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     [Child("RedPoint")] SceneObject mRedPoint = null!;
 
     PubCardPack? pack;
+    List<PubCardPack> offered = [];
+
+    /// <summary>The letter that the player last wrote to his region.</summary>
+    static string LastLetter => API.Role.Name + "LOCAL_AREA_PACK_ID";
 
     public CARD_PACK_SOURCE Source { get; } = source;
 
@@ -26,12 +31,15 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     {
         base.OnStart();
         mBtnRecuit.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_RECRUIT, VarStores.Of(pack))); });
+        mBtnSwitch.Clicked.Add(Choose);
         mBtnPreview.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_CHECK, VarStores.Of(pack))); });
     }
 
     public void Show(List<PubCardPack> packs)
     {
-        pack = packs.FirstOrDefault();
+        offered = packs;
+        pack = packs.Find(static one => one.nCardPackId == Prefs.Get(LastLetter, 0)) ?? packs.FirstOrDefault();
+        mBtnSwitch.Owner.SetActive(packs.Count > 1);
         var terms = pack is null ? null : API.Serial.GetSerializer<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
         Active = pack is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(Source switch
@@ -42,6 +50,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UIRecruit024",
             _ => "UIRecruit025",
         });
+        if (terms is not null && packs.Count > 1) mTitle.text += ": " + NameOf(pack!);
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);
@@ -50,6 +59,15 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         if (terms is null) ShowLocked();
         else ShowTerms(pack!, terms);
     }
+
+    static string NameOf(PubCardPack pack) => API.Text.GetUIString($"UIRecruitCard{pack.nCardPackId:00}_Name");
+
+    /// <summary>The region has a letter for each kind of soldiers.</summary>
+    void Choose() => API.CommonUI.UISelPanelSvr?.ShowSelPanel(VarStores.Of([.. offered.SelectMany(other => (object[])[NameOf(other), (Action)(() =>
+    {
+        Prefs.Set(LastLetter, other.nCardPackId);
+        Show(offered);
+    }), other.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP])]));
 
     void ShowLocked() => mUnlockTips.text = Source switch
     {
@@ -64,7 +82,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var waits = left > 0 && pack.nCoolDownStartTime > 0;
         Countdown.End(mFreeText);
         if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: ShowWaiting);
-        else mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+        else mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit_Left", terms.DailyMaxCount - pack.nRefreshCount) : API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
 
         var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FakeChatCell")]
 public sealed class FakeChatCell : ScrollCellBase
 {
-    const float MostWidth = 400, Around = 36, LeastHeight = 64, Gap = 12;
+    /// <summary>Yes or no. Carries what was spoken of, and whether the player agrees.</summary>
+    public const int OnAnswer = 1002;
+
+    const float MostWidth = 400, Around = 36, LeastHeight = 64, Gap = 12, AnswerHeight = 50;
 
     [Child("Head")] SceneObject mHead = null!;
     [Child("Head/HeroHead")] CRawImage mPhoto = null!;
@@ -12,6 +15,17 @@ public sealed class FakeChatCell : ScrollCellBase
     [Child("Left/Text")] CText mLeftText = null!;
     [Child("Right")] CImage mRight = null!;
     [Child("Right/Text")] CText mRightText = null!;
+
+    [Child("Answer")] CanvasRect mAnswer = null!;
+    [Child("Answer/BtnYes")] CButton mYes = null!;
+    [Child("Answer/BtnNo")] CButton mNo = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        foreach (var (button, agrees) in new[] { (mYes, true), (mNo, false) })
+            button.Clicked.Add(() => { if (m_data is FakeChatData line) DispatchEvent(new BubbleEvent(OnAnswer, VarStores.Of(line.Asks, agrees))); });
+    }
 
     public override void SetData(object? value)
     {
@@ -27,6 +41,9 @@ public sealed class FakeChatCell : ScrollCellBase
         box.Box.Size = new(width, LeastHeight);
         var height = text.preferredHeight + Around / 2;
         box.Box.Size = new(width, height);
-        ResetItemSize(new(((CanvasRect)Transform).Size.X, Math.Max(line.bLeft ? LeastHeight : 0, height) + Gap));
+        var whole = Math.Max(line.bLeft ? LeastHeight : 0, height) + Gap;
+        mAnswer.Owner.SetActive(line.Asks > 0);
+        mAnswer.AnchoredPosition = mAnswer.AnchoredPosition with { Y = -whole };
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, whole + (line.Asks > 0 ? AnswerHeight : 0)));
     }
 }

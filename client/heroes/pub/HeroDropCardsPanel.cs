@@ -34,7 +34,12 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         var first = pack?.nSource == (int)CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mHandBookGeneralList = pack is null ? Given(varStore) : API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(pack.nCardPackId, first) ?? [];
         mTitle.text = API.Text.GetUIString(pack is null ? "UI_RewardPreview" : "UICard014");
-        mTips.text = pack is null ? "" : API.Text.GetUIString("UI_HeroCard_Tips");
+        mTips.text = pack is null ? "" : API.Text.GetUIString((CARD_PACK_SOURCE)pack.nSource switch
+        {
+            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UI_HeroCard_Tips2",
+            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => "UI_HeroCard_Tips3",
+            _ => "UI_HeroCard_Tips",
+        });
         mNoneText.text = API.Text.GetSysString("UI_CannotSelectItem");
         mHandBookToggles.Owner.SetActive(pack is not null);
         Show(GeneralInfoService.General_Filter.ALL);
@@ -46,6 +51,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         {
             GeneralInfoService.General_Filter.SOLDIER0 or GeneralInfoService.General_Filter.SOLDIER1 or GeneralInfoService.General_Filter.SOLDIER2 =>
                 GeneralInfoService.GetGeneralsBySoldierType(filter - GeneralInfoService.General_Filter.SOLDIER0, mHandBookGeneralList),
+            GeneralInfoService.General_Filter.COLOR6 => GeneralInfoService.GetGeneralsByColor(6, mHandBookGeneralList, false),
             GeneralInfoService.General_Filter.COLOR5 => GeneralInfoService.GetGeneralsByColor(5, mHandBookGeneralList, false),
             GeneralInfoService.General_Filter.COLOR4 => GeneralInfoService.GetGeneralsByColor(4, mHandBookGeneralList, false),
             GeneralInfoService.General_Filter.COLOR3 => GeneralInfoService.GetGeneralsByColor(3, mHandBookGeneralList, false),

@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class InterActCell : ScrollCellBase
 {
     [Child("Desc")] CText mDesc = null!;
+    [Child("Gain")] CText mGain = null!;
     [Child("BtnAction")] CButton mBtnAction = null!;
     [Child("BtnAction/Text")] CText mActionText = null!;
     [Child("Cost")] CStateImage mCostImage = null!;
@@ -25,6 +26,7 @@ public sealed class InterActCell : ScrollCellBase
         var suffix = choice.bInPack ? "_InPack" : "";
         mDesc.text = choice.mInfo is { } topic ? API.Text.GetUIString(topic.Desc + suffix) : choice.strMissContent;
         mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : "UI_PubFarewell");
+        mGain.text = choice.mInfo is { } brings ? GainOf(brings, choice.bInPack) : "";
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
         mCostImage.Owner.SetActive(price is not null);
         mBtnAction.Interactable = choice.bEnoughMoney;
@@ -32,4 +34,12 @@ public sealed class InterActCell : ScrollCellBase
         mCostImage.SetState(price.ItemName);
         mCostText.text = API.Text.GetUIString(choice.bEnoughMoney ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price.ItemVaule);
     }
+
+    /// <summary>What it brings: trust, or the guest himself.</summary>
+    static string GainOf(InteractiveTypeInfo topic, bool known) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
+    {
+        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => API.Text.GetUIString(known ? "PubGain_Star" : "PubGain_Joins"),
+        _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most),
+        _ => "",
+    };
 }

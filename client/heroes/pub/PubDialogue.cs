@@ -1,14 +1,16 @@
+using Common;
 using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A line of a talk: the other speaker's stands on the left, with his picture.</summary>
-public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "");
+/// <param name="Asks">He wants yes or no, and this is what they spoke of; else 0.</param>
+public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int Asks = 0);
 
 /// <summary>Writes out what the player and a guest have said to each other, from the server's list of it.</summary>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {
-    const int Openings = 4, Answers = 4, Farewells = 3, Fields = 9, LeadersNamed = 4;
+    const int Openings = 4, Answers = 4, Reactions = 3, Stories = 3, Farewells = 3, Fields = 9, LeadersNamed = 4;
 
     static readonly Dictionary<string, string> gifts = new()
     {
@@ -27,11 +29,15 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     public static string Picture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
     public static string LargePicture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
-    /// <summary>The game that a guest waits to play.</summary>
-    public static InteractiveTypeInfo? OfferedGame(string strDialog) => strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).LastOrDefault()?.Split(':') is { Length: >= Fields } last
+    /// <summary>What a guest waits for: a game, or yes or no to a favour.</summary>
+    public static InteractiveTypeInfo? Offered(string strDialog) => strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).LastOrDefault()?.Split(':') is { Length: >= Fields } last
         && Tolerant.Int(last[3]) == (int)INTERACT_STATE.PUB_INTERACT_STATUS_START ? TopicOf(last[0]) : null;
 
     public static InteractiveTypeInfo? TopicOf(string type) => API.Serial.GetSerializer<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(type));
+
+    /// <summary>How many more exchanges he stays for.</summary>
+    public static int TriesLeft(string strDialog) => PubRules.Tries - strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Count(static entry =>
+        entry.Split(':') is { Length: >= Fields } part && (INTERACT_STATE)Tolerant.Int(part[3]) is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
 
     string Suffix => known ? "_InPack" : "";
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
@@ -62,6 +68,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         var said = PubInterChatRandomRecode.LoadPubChatFile(hero.ID);
         var opening = said.Opening(Openings);
         List<FakeChatData> lines = [Player(API.Text.GetUIString($"InterActBeginPlayer_{opening:00}")), Guest(API.Text.GetUIString($"InterActBeginNPC_{opening:00}"))];
+        var told = 0;
         foreach (var (place, entry) in strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
         {
             var part = entry.Split(':');
@@ -75,12 +82,46 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                     lines.AddRange([Player(API.Text.GetUIString(stake.Desc + Suffix)), Guest(EndOf(stake, Tolerant.Int(part[8])))]);
                 continue;
             }
-            var answer = API.Text.GetUIString((topic.Desc + Suffix).Replace("_Desc", "H1_Desc"), ColorOf(favor), Name, FavorTitle, favor);
+            if (topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR)
+            {
+                lines.AddRange(Favour(topic, Tolerant.Int(part[2]), (INTERACT_STATE)Tolerant.Int(part[3]), said.Way(place, Reactions)));
+                continue;
+            }
+            if (topic.InteractiveType == PubRules.Greet) told++;
+            var answer = Own(topic, (opening + told) % Stories + 1) is { } own ? own + "\n" + API.Text.GetUIString("PubFavor_Now", ColorOf(favor), FavorTitle, favor)
+                : API.Text.GetUIString((topic.Desc + Suffix).Replace("_Desc", "H1_Desc"), ColorOf(favor), Name, FavorTitle, favor);
             if (count > 0 && gifts.TryGetValue(gift, out var key)) answer += "\n" + API.Text.GetUIString(key, count, API.Text.GetNameString(gift));
             lines.Add(Guest(answer));
         }
         said.SavePubChatFile();
         return lines;
+    }
+
+    /// <summary>Each hero has words of his own. Sergeants share theirs.</summary>
+    string? Own(InteractiveTypeInfo topic, int story)
+    {
+        var kind = topic.InteractiveType switch
+        {
+            PubRules.Greet => "Talk" + story,
+            PubRules.Ale or PubRules.Feast => "Treat",
+            PubRules.Blade or PubRules.Debt => "Gift",
+            _ => null,
+        };
+        var key = $"{hero.ID}_{kind}";
+        return kind is not null && API.Text.GetUIString(key) is var text && text != key ? text : null;
+    }
+
+    /// <summary>He says what he needs, and what he thinks of the answer.</summary>
+    IEnumerable<FakeChatData> Favour(InteractiveTypeInfo topic, int task, INTERACT_STATE state, int way)
+    {
+        var known = API.DataService.Running<TaskDataService>()?.QueryTask(task);
+        var total = known?.TotalProgress ?? API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(task)?.TotalCount.ToString() ?? "";
+        var wish = API.Text.GetUIString($"InterChatTask_{way:00}") + "\n" + API.Text.GetUIString($"PubTask_{task}")
+            + (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE ? "" : API.Text.GetUIString("PubTaskProgress", known?.CurrentProgress ?? "0", total));
+        yield return Guest(wish) with { Asks = state == INTERACT_STATE.PUB_INTERACT_STATUS_START ? topic.InteractiveType : 0 };
+        // The texts are named by what the guest does, not by what the player said.
+        if (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT) yield return Guest(API.Text.GetUIString($"PubTaskRefuse{way:00}"));
+        if (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE) yield return Guest(API.Text.GetUIString($"PubTaskAccept{way:00}"));
     }
 
     /// <summary>What is said of the money that came back.</summary>
@@ -99,7 +140,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         if (outcome == CARD_MISS_TYPE.OBTAIN)
         {
             var said = hero.CharacterSuitID % Farewells;
-            return (Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")), API.Text.GetUIString("UIRecruit035", Name));
+            return (Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")), API.Text.GetUIString(known ? "PubObtain_Known" : "UIRecruit035", Name));
         }
         var kind = (known, IsSoldier) switch { (true, true) => "_04", (true, false) => "_02", (false, true) => "_03", _ => "_01" };
         return (Guest(API.Text.GetUIString("InterChatNPCEscape" + kind, Name, FavorTitle, favor)), API.Text.GetUIString("InterChatPlayerEscape" + kind));

@@ -1,3 +1,4 @@
+using Common;
 using static Ordovan.GameLogic.Service.PubInterActPanelService;
 using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
@@ -10,6 +11,9 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     public const int ON_CLICK_INTERACT = 1001;
     /// <summary>The player wants to know more about the guest, or about the soldiers that he trains. Carries his row.</summary>
     public const int ON_CLICK_CHECK = 1002;
+
+    /// <summary>Yes or no to a favour. Carries what was spoken of, and whether the player agrees.</summary>
+    public const int ON_ANSWER = FakeChatCell.OnAnswer;
 
     const float AnswerSeconds = 0.9f, GoodbyeSeconds = 2;
     const string AnswerTimer = "OnShowFullChat", GoodbyeTimer = "OnShowSayGoodbyeTimer";
@@ -34,6 +38,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     [Child("Card/Favor/FavorSlider")] Slider mFavorSlider = null!;
     [Child("Card/Favor/FavorNum")] CText mFavorNum = null!;
     [Child("Actions/Scroll")] LoopVerticalScrollRect mInteractScroll = null!;
+    [Child("Tries")] CText mTries = null!;
     [Child("ChatScroll")] LoopVerticalScrollRect mChatScroll = null!;
 
     PubDialogue dialogue = null!;
@@ -41,6 +46,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
 
     public CardRecruitInfo? Guest { get; private set; }
     public SceneObject Actions => mActions;
+    public SceneObject Talk => mChatScroll.Owner;
     /// <summary>Changes with each answer.</summary>
     public string Said { get; private set; } = "";
 
@@ -50,6 +56,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mbtnClose.Clicked.Add(Close);
         foreach (var look in new[] { mLookAtHim, mbtnLook }) look.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_CHECK, VarStores.Of(Guest?.heroInfo))));
         mChatScroll.SetCellClass<FakeChatCell>();
+        mChatScroll.AddEventListener(FakeChatCell.OnAnswer, e => DispatchEvent(e));
         mInteractScroll.SetCellClass<InterActCell>();
         mInteractScroll.AddEventListener(ON_CLICK_INTERACT, e =>
         {
@@ -114,7 +121,10 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
             mSilverAmount.text = purse.Silver.ToString();
         }
         if (gone || GuestNow() is not { } guest) return;
-        var game = PubDialogue.OfferedGame(guest.strDialog);
+        mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
+        var game = PubDialogue.Offered(guest.strDialog);
+        // Whoever asks for a favour waits for yes or no.
+        mActions.SetActive(game?.InteractiveType != PubRules.Favour);
         var choices = Choices(game?.SubInteractList, game).Concat(Choices(guest.strInterAct, game: null)).ToList();
         if (game is not null) choices.RemoveAll(choice => choice.mInfo == game);
         ShowChoices(choices);
@@ -137,6 +147,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
             return;
         }
         gone = true;
+        mTries.text = "";
+        mActions.SetActive(true);
         var (goodbye, farewell) = dialogue.Goodbye(favor, outcome);
         Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds, _ => Add(goodbye));
         ShowChoices([new(null, known, true, strMissContent: farewell)]);

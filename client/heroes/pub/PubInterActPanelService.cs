@@ -21,6 +21,12 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
             else API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
         });
         panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice => Answer(panel, choice));
+        panel.On(PubInterActPanel.ON_ANSWER, answer =>
+        {
+            const int yes = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT, no = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
+            if (panel.Guest is { } guest) Spending.Send(panel.Talk, () => panel.Said, () =>
+                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no)));
+        });
     }
 
     static void Answer(PubInterActPanel panel, InteractiveTypeInfoAdv choice)

@@ -1,104 +1,132 @@
+using Common;
+
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Great heroes who like the player. One of them may be invited every fifteen days.</summary>
+/// <summary>Great heroes whom the player has met in the tavern, those he can win and those who serve him. Who likes him well comes when he is invited.</summary>
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollowsPurse
 {
     /// <summary>Carries the hero.</summary>
     public const int Invite = 1001;
 
-    const long PauseSeconds = 15 * 86400;
-    const int Silver = 200;
-    const string RefreshCard = "WorldRefreshCard";
+    const int OfTheBook = 2;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UI/btnClose")] CButton mBtnClose = null!;
-    [Child("UI/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UI/NewTitle")] SceneObject mNewTitle = null!;
+    [Child("UI/NewHero")] LoopHorizontalScrollRect mNewHeroScroll = null!;
+    [Child("UI/HasTitle")] SceneObject mHasTitle = null!;
+    [Child("UI/HasHero")] LoopHorizontalScrollRect mHasHeroScroll = null!;
     [Child("UI/None")] CText mNone = null!;
     [Child("UI/BtnInvite")] CButton mBtnInvite = null!;
     [Child("UI/Cost")] CText mCost = null!;
     [Child("UI/CDTip")] CText mCDTipTxt = null!;
 
     PubFavorRecord? favors;
-    General? mChooseGen;
+    string chosen = "";
 
     public override void OnStart()
     {
         base.OnStart();
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnInvite.Clicked.Add(() => { if (mChooseGen is not null) DispatchEvent(new BubbleEvent(Invite, VarStores.Of(mChooseGen))); });
-        mScroll.SetCellClass<PubInviteHeroCell>();
-        mScroll.AddEventListener(PubInviteHeroCell.OnClickHeroCell, e =>
+        mBtnInvite.Clicked.Add(() => { if (Chosen is { } friend) DispatchEvent(new BubbleEvent(Invite, VarStores.Of(friend.Hero))); });
+        foreach (var list in (LoopScrollRect[])[mNewHeroScroll, mHasHeroScroll])
         {
-            if ((e as BubbleEvent)?.data is not { } chosen) return;
-            mChooseGen = chosen.GetObject(0) as General;
-            mScroll.SelectedIndex = chosen.GetInt(1);
-            mScroll.RefreshCells();
-            Refresh();
-        });
+            list.SetCellClass<PubInviteHeroCell>();
+            list.On<OldFriend>(PubInviteHeroCell.OnClickHeroCell, Choose);
+        }
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         favors = varStore?.GetCount() > 0 ? varStore.GetObject(0) as PubFavorRecord : null;
-        ShowHeroList();
+        Refresh();
     }
 
     public override void OnDestroy()
     {
-        mScroll?.ClearCells(true);
+        mNewHeroScroll?.ClearCells(true);
+        mHasHeroScroll?.ClearCells(true);
         base.OnDestroy();
     }
 
-    public void ShowHeroList()
+    OldFriend? Chosen => favors is null ? null : PubInviteHeroPanelService.Candidates(favors).Find(friend => friend.Hero.strID == chosen);
+
+    /// <summary>A second tap tells more about him.</summary>
+    void Choose(OldFriend friend)
     {
-        if (favors is null) return;
-        var heroes = PubInviteHeroPanelService.Candidates(favors);
-        mScroll.SelectedIndex = heroes.FindIndex(hero => hero.strID == mChooseGen?.strID);
-        if (mScroll.SelectedIndex < 0) mChooseGen = null;
-        mNone.Owner.SetActive(heroes.Count == 0);
-        mScroll.SetObjectsToFill(heroes);
-        mScroll.RefillCells();
+        if (friend.Hero.strID == chosen) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(friend.Hero, OfTheBook));
+        chosen = friend.Hero.strID;
         Refresh();
     }
 
     public void Refresh()
     {
-        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0;
+        if (favors is null) return;
+        var friends = PubInviteHeroPanelService.Candidates(favors);
+        Fill(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.Serves));
+        Fill(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.Serves));
+        mNone.Owner.SetActive(friends.Count == 0);
+        ShowInvitation(Chosen);
+    }
+
+    void Fill(LoopScrollRect list, SceneObject title, List<OldFriend> friends)
+    {
+        title.SetActive(friends.Count > 0);
+        list.Owner.SetActive(friends.Count > 0);
+        list.SelectedIndex = friends.FindIndex(friend => friend.Hero.strID == chosen);
+        list.SetObjectsToFill(friends);
+        list.RefillCells();
+    }
+
+    /// <summary>What it takes, or what it waits for.</summary>
+    void ShowInvitation(OldFriend? friend)
+    {
+        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
-        var free = API.Role.LastSpecialRecruitTime + PauseSeconds;
+        var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
         var waits = free >= GameTime.GetServerTimestamp;
-        mCost.text = cards > 0 ? API.Text.GetNameString(RefreshCard) + "  1/" + cards : API.Text.GetUIString("MailPanel21") + "  " + HeroCosts.Written(Silver, silver);
-        mCost.Owner.SetActive(!waits);
+        var wanted = friend is null ? 0 : PubRules.Friendship(friend.MostFavor);
+        mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
+            : friend.Favor < wanted ? API.Text.GetUIString("PubFriend_Wants", API.Text.GetNameString(friend.Hero.strID), wanted)
+            : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  1/" + cards : API.Text.GetUIString("MailPanel21") + "  " + HeroCosts.Written(PubRules.Silver, silver);
+        mCost.Owner.SetActive(!waits || friend?.Favor < wanted);
         mBtnInvite.Owner.SetActive(!waits);
-        mBtnInvite.Interactable = mChooseGen is not null && (cards > 0 || silver >= Silver);
+        mBtnInvite.Interactable = friend is not null && friend.Favor >= wanted && (cards > 0 || silver >= PubRules.Silver);
         mCDTipTxt.Owner.SetActive(waits);
         if (waits) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
 }
 
-/// <summary>A hero who can be chosen.</summary>
+/// <summary>A great hero who has met the player, and how much he likes him.</summary>
+public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool Serves);
+
+/// <summary>One who can be chosen.</summary>
 [Layout("PubInviteHeroCell")]
 public sealed class PubInviteHeroCell : ScrollCellBase
 {
-    /// <summary>Carries the hero and his place.</summary>
+    /// <summary>Carries the <see cref="OldFriend"/>.</summary>
     public const int OnClickHeroCell = 12323;
 
     [Child("HeroItem")] SceneObject place = null!;
     [Child("Chosen")] SceneObject chosen = null!;
+    [Child("Favor")] Slider mFavor = null!;
+    [Child("Favor/SliderText")] CText mFavorNum = null!;
 
     HeroItem? mHeroItem;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not General hero) return;
+        if (value is not OldFriend friend) return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(OnClickHeroCell, VarStores.Of(m_data, index))));
-        mHeroItem?.SetData(hero, false);
+        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(OnClickHeroCell, VarStores.Of(m_data))));
+        mHeroItem?.SetData(friend.Hero, false);
         chosen.SetActive(Selected);
+        mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MostFavor);
+        mFavorNum.text = $"{friend.Favor} / {friend.MostFavor}";
     }
 
     public override void Destroy()

@@ -1,3 +1,4 @@
+using Common;
 using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.Service;
@@ -11,7 +12,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(favors, () => Shown?.ShowHeroList());
+        Keep(favors, () => Shown?.Refresh());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.Refresh());
     }
 
@@ -21,13 +22,13 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         API.UIService.Close(this);
     });
 
-    /// <summary>Who likes the player and has room for another star, the best first.</summary>
-    public static List<General> Candidates(PubFavorRecord favors)
+    /// <summary>Who has met the player and has room for another star: the best first, and among equals who likes him most.</summary>
+    public static List<OldFriend> Candidates(PubFavorRecord favors)
     {
-        const int rare = 5;
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
-        return [.. favors.Data.Where(static favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig)).Select(favor => heroes.GetCard(favor.strConfig))
-            .OfType<General>().Where(static hero => hero is { nCardType: HeroManager.Card_Type.HeroCard, nColor: >= rare })
-            .OrderByDescending(static hero => hero.nColor).ThenByDescending(hero => favors.GetRecruitFavor(hero.strID))];
+        return [.. favors.Data.Where(static favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig))
+            .Select(favor => heroes.GetCard(favor.strConfig) is { nCardType: HeroManager.Card_Type.HeroCard, nColor: >= PubRules.Great } hero
+                ? new OldFriend(hero, favor.nFavor, DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0, heroes.IsGeneralGainedByID(favor.strConfig)) : null)
+            .OfType<OldFriend>().OrderByDescending(static friend => friend.Hero.nColor).ThenByDescending(static friend => friend.Favor)];
     }
 }

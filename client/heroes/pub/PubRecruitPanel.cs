@@ -17,6 +17,8 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     [Child("Capital/Copper/Text")] CText mCopper = null!;
     [Child("Capital/Silver/Text")] CText mSilver = null!;
     [Child("CardPacks")] SceneObject mCardPacksRoot = null!;
+    [Child("Unbuilt")] SceneObject mUnbuilt = null!;
+    [Child("Unbuilt/BtnBuild")] CButton mBtnBuild = null!;
     [Child("CardPacks/Pack0{0}", From = 1, To = CardPackNumber)] SceneObject[] mPackRoots = null!;
     [Child("CardsPool/Card{0}", From = 0, To = CardPoolNumber - 1)] SceneObject[] mCardRoots = null!;
 
@@ -34,6 +36,12 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnInviteHero.Clicked.Add(static () => API.UIService.Open<PubInviteHeroPanelService>());
+        mBtnBuild.Clicked.Add(() =>
+        {
+            const int site = 1004;
+            Close();
+            API.GoToTools.GoTo(site);
+        });
         mTitle.text = API.Text.GetUIString("UIRecruit001");
         API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
         foreach (var root in mCardRoots)
@@ -80,6 +88,11 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     public void RefreshCardPacks()
     {
         if (packs is null) return;
+        // Letters come with the tavern, and stay.
+        var built = packs.Data.Count > 0 || guests?.Data.Count > 0;
+        mUnbuilt.SetActive(!built);
+        mCardPacksRoot.SetActive(built);
+        mGuide.Owner.SetActive(built);
         foreach (var pack in mCardPacks) pack.Show(packs.GetCardBySource((int)pack.Source));
     }
 

@@ -30,7 +30,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// <summary>The guest whom the player turns to.</summary>
     public sealed record CardRecruitInfo(int nIndex, HeroInfo heroInfo, int favor, string strInterAct);
 
-    const int What = 2, Result = 3, Place = 4, Favor = 5, Miss = 6, Good = 1;
+    const int What = 2, Result = 3, Place = 4, Favor = 5, Miss = 6, Gift = 7, Good = 1;
 
     readonly PubRecuitRecord guests = new();
     readonly PubFavorRecord favors = new();
@@ -74,13 +74,31 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 
     void OnPubMsgHandler(VarStore args)
     {
-        if (args.GetCount() <= Miss || args.GetInt(Result) != Good) return;
-        if ((S2C_SUB_MSG)args.GetInt(What) is not (S2C_SUB_MSG.S2C_SUB_MSG_INTERACT or S2C_SUB_MSG.S2C_SUB_MSG_HANDLE_RANDOM)) return;
-        if (guests.GetCardByIndex(args.GetInt(Place)) is not { } guest) return;
-        var outcome = (CARD_MISS_TYPE)args.GetInt(Miss);
-        API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, args.GetInt(Favor), outcome);
-        if (outcome != CARD_MISS_TYPE.OBTAIN || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) is not { } row) return;
-        if (row.ItemType != (int)HeroManager.Card_Type.HeroCard) API.CommonUI.ShowAwardPanel([new AwardItemCellData(row.ID, 1)]);
-        else API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit, new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
+        switch ((S2C_SUB_MSG)args.GetInt(What))
+        {
+            case S2C_SUB_MSG.S2C_SUB_MSG_INTERACT or S2C_SUB_MSG.S2C_SUB_MSG_HANDLE_RANDOM when args.GetInt(Result) == Good:
+                OnAnswer(args.GetInt(Place), args.GetInt(Favor), (CARD_MISS_TYPE)args.GetInt(Miss));
+                if (args.GetCount() > Gift && args.GetString(Gift) is { Length: > 0 } gift) Reveal(gift);
+                break;
+            case S2C_SUB_MSG.S2C_SUB_MSG_HANDLE_TASK when args.GetInt(Result) == Good:
+                const int outcome = 5;
+                OnAnswer(args.GetInt(Place), favor: -1, (CARD_MISS_TYPE)args.GetInt(outcome));
+                break;
+            case S2C_SUB_MSG.S2C_SUB_MSG_RESET_COOL_DOWN: Shown?.RefreshCardPacks(); break;
+        }
+    }
+
+    /// <param name="favor">-1 where it stays as it was.</param>
+    void OnAnswer(int place, int favor, CARD_MISS_TYPE outcome)
+    {
+        if (guests.GetCardByIndex(place) is { } guest) API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, favor < 0 ? favors.GetRecruitFavor(guest.strConfig) : favor, outcome);
+    }
+
+    /// <summary>Who serves already came with a card for his next star.</summary>
+    static void Reveal(string gift)
+    {
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gift) is { ItemType: (int)HeroManager.Card_Type.HeroCard } row)
+            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit, new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
+        else API.CommonUI.ShowAwardPanel([new AwardItemCellData(gift, 1)]);
     }
 }

@@ -21,6 +21,15 @@ public sealed class ResLoopScrollItemData
         return this;
     }
 
+    /// <summary>Of the alliance.</summary>
+    public ResLoopScrollItemData SetOrders(int needed, int held)
+    {
+        IsBuild = true;
+        State = held >= needed ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
+        mCondition = $"{API.Text.GetUIString("UIAlliance_Orders")} {needed}/{(held >= needed ? held : API.Text.GetUIString("StaticsFontColorRed", held))}";
+        return this;
+    }
+
     public ResLoopScrollItemData SetEraLimt(int limtEra)
     {
         IsBuild = true;

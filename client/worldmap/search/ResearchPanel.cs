@@ -13,6 +13,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     [Child("Selecte/Scroll")] LoopHorizontalScrollRect mKinds = null!;
     [Child("Selecte/Levels")] CToggleGroup mLevels = null!;
     [Child("Selecte/Filter")] CToggleGroup mFilter = null!;
+    [Child("Selecte/ContainEnemy")] CToggle mContainEnemy = null!;
     [Child("Selecte/ResDesc")] CText mResDesc = null!;
     [Child("Selecte/OnceButton")] CButton mOnce = null!;
     [Child("List/Scroll")] LoopVerticalScrollRect mFound = null!;
@@ -36,6 +37,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         });
         mLevels.OnNotifyToggleOnEvent.Add(_ => Search());
         mFilter.OnNotifyToggleOnEvent.Add(_ => Search());
+        mContainEnemy.onValueChanged.Add(_ => Search());
         mFound.SetCellClass<ResearchSubViewScrollItem>();
         mFound.AddEventListener(Go, e => DispatchEvent(e));
         mFound.onFillChangedEvent.Add(ShowMore);
@@ -63,22 +65,38 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = $"{API.Text.GetUIString(land.Remark)}, {API.Text.GetUIString("UILevelUp", level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
-        mNone.SetActive(search.Found.Count == 0);
-        mFound.SelectedIndex = search.CurrentIndex;
-        mFound.SetObjectsToFill(search.Found);
-        mFound.RefillCells(Math.Max(0, search.CurrentIndex));
+        var last = Fill();
+        mFound.RefillCells(Math.Max(0, last));
     }
+
+    /// <returns>Where the player went last; -1 before.</returns>
+    int Fill()
+    {
+        List<ResItem> land = mContainEnemy.isOn ? search!.Found : search!.Found.FindAll(static tile => !IsForeign(tile));
+        mNone.SetActive(land.Count == 0);
+        var last = search.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
+        mFound.SelectedIndex = last;
+        mFound.SetObjectsToFill(land);
+        return last;
+    }
+
+    static bool IsForeign(ResItem tile) => !tile.IsFree && tile.playerName != API.Role.Name && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
 
     /// <summary>The end of the list is in sight.</summary>
     void ShowMore()
     {
-        if (search is null || mFound.itemTypeEnd < mFound.totalCount || mFound.totalCount == 0 || mFound.totalCount != search.Found.Count) return;
+        if (search is null || mFound.itemTypeEnd < mFound.totalCount || mFound.totalCount == 0) return;
+        var before = search.Found.Count;
         search.More();
-        mFound.SetObjectsToFill(search.Found);
+        if (search.Found.Count > before) Fill();
     }
 
     /// <summary>The server told who holds the land.</summary>
-    public void FreshScrollData() => mFound.RefreshCells();
+    public void FreshScrollData()
+    {
+        if (!mContainEnemy.isOn && search is not null) Fill();
+        mFound.RefreshCells();
+    }
 
     public override void OnDestroy()
     {

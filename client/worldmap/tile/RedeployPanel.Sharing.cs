@@ -25,6 +25,15 @@ public sealed partial class RedeployPanel
         else API.UIService.Open<SharePosSubPanelService>(VarStores.Of([(int)SharePosSubPanelService.ShareType.DecarePos, .. Shared(tile)]));
     }
 
+    /// <summary>From his card one writes to who lives there. On the island nobody writes to anybody.</summary>
+    void OnClickMail()
+    {
+        if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord) return;
+        if (API.Role.IslandSurviveState is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromMap, lord, mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "", tile.dataX, tile.dataY));
+    }
+
     /// <summary>Where it is, its name as a key or as its parts, its level and its holder.</summary>
     object[] Shared(Tile tile)
     {

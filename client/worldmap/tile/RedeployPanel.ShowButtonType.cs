@@ -22,7 +22,7 @@ public sealed partial class RedeployPanel
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
         [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, Help, CityStat],
-        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense, CityStat],
+        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare, CityStat],
         [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, Declare, CancelDeclare, CityStat],
         [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone, BuyPass],
         [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, PVP, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare],

@@ -29,6 +29,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     [Child("UI/SubGo/Title/durability")] Slider mSliderDuirability = null!;
     [Child("UI/SubGo/Title/durability/value")] CText mTextDurability = null!;
     [Child("UI/SubGo/Tips/RedeployTipsListSubUIR/LoopVerticalScrollRect")] LoopVerticalScrollRect mTips = null!;
+    [Child("UI/SubGo/MailButton")] CButton mBtnMail = null!;
     [Child("UI/SubGo/OtherButton")] CButton mBtnOtherLord = null!;
     [Child("UI/SubGo/BtnCollect")] CButton mBtnCollect = null!;
     [Child("UI/SubGo/BtnCollect/Icon")] CImage mImageCollect = null!;
@@ -47,6 +48,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         base.OnStart();
         mTips.SetCellClass<RedeployTipsCell>();
         mBtnClose.Clicked.Add(Close);
+        mBtnMail.Clicked.Add(OnClickMail);
         mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(OtherLord))));
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
@@ -108,7 +110,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // The head stays at the upper edge.
         var up = (mCard.Size.Y - before) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
-        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
+        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
         // This one hangs at the lower edge.
         ((CanvasRect)mBtnOtherLord.Transform).AnchoredPosition += new Vector2(shift, -up);
         mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
@@ -142,6 +144,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mThing.OverrideSprite = mBuildInfo is null && tile.Picture is { } picture ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
         mThing.Owner.SetActive(mThing.OverrideSprite is not null);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
+        mBtnMail.Owner.SetActive(OtherLord.Length > 0);
     }
 
     /// <summary>Who holds the place, if it isn't the player. Where nobody sees who lives there he is nobody.</summary>

@@ -6,7 +6,7 @@ public sealed partial class Tile
     static readonly Dictionary<string, Stack<SceneObject>> spare = [];
     static readonly Dictionary<SceneObject, string> lent = [];
 
-    const int NameSize = 24;
+    const int NameSize = 28;
     /// <summary>In heights of the text, below the middle of the field.</summary>
     const float NameBelow = 2.6f;
 

@@ -1,15 +1,64 @@
 using Common;
+using Server.Wire;
+using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Gifts for all members come with packs that are bought for money. This server sells none, so there are no gifts.</summary>
-sealed class LuckGiftFeature : IFeature
+/// <summary>Gifts in portions for the members of an alliance, one for each. They come with great packs from the shop.</summary>
+sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
-    const int Ask = 64, Take = 65, GiftsAre = 75, HasTaken = 76;
+    const int Ask = 64, Take = 65, GiftsAre = 75, HasTaken = 76, No = 0, Yes = 1;
+    const int Most = 50;
+    const long Stays = 7 * 86_400;
+    const string Gifts = "gifts", Taken = "gifts taken", Token = "Packet001";
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, GiftsAre, 0));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Take, static (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasTaken, 0, args.Text(), 0, 0, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, static (session, _) =>
+        {
+            var alliance = Alliances.Of(session.Me);
+            var gifts = alliance is null ? [] : alliance.Table(Gifts).Rows.Reverse().Take(Most).ToList();
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
+            [
+                GiftsAre, gifts.Count, .. gifts.SelectMany(gift => new object[]
+                    { gift.Long("time"), gift.Text("gift"), new WideText(gift.Text("sender")), 0, CountOf(alliance!, gift), gift["portions"], HasHad(alliance!, gift, session.Me) ? Yes : No }),
+            ]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Take, static (session, args) =>
+        {
+            var uid = args.Text();
+            var (alliance, gift) = Alliances.Of(session.Me) is { } own ? (own, own.Table(Gifts).RowBy("gift", uid)) : default;
+            var may = gift is not null && !HasHad(alliance!, gift, session.Me) && CountOf(alliance!, gift) < gift.Int("portions");
+            if (may)
+            {
+                alliance!.Table(Taken).Add(("gift", uid), ("player", session.Me.Uid));
+                Bag.Add(session.Me, Token, 1);
+            }
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasTaken, may ? Yes : No, uid, gift is null ? 0 : CountOf(alliance!, gift), gift?.Int("portions") ?? 0,
+                gift is not null && HasHad(alliance!, gift, session.Me) ? Yes : No);
+        });
+        router.EverySecond(now =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                foreach (var old in alliance.Table(Gifts).Rows.Where(gift => gift.Long("time") + Stays <= now).ToList())
+                {
+                    foreach (var row in alliance.Table(Taken).Rows.Where(row => row.Text("gift") == old.Text("gift")).ToList()) row.Table.Remove(row);
+                    old.Table.Remove(old);
+                }
+        });
     }
+
+    /// <summary>Whoever has no alliance gives to nobody.</summary>
+    public void Give(Player sender, int portions)
+    {
+        if (portions > 0 && Alliances.Of(sender) is { } alliance)
+            alliance.Table(Gifts).Add(("gift", Guid.NewGuid().ToString("N")[..16]), ("sender", sender.Name), ("time", server.Clock.Now), ("portions", portions));
+    }
+
+    /// <summary>How many wait for a player.</summary>
+    public static int WaitingFor(Player player) => Alliances.Of(player) is not { } alliance ? 0
+        : alliance.Table(Gifts).Rows.Count(gift => !HasHad(alliance, gift, player) && CountOf(alliance, gift) < gift.Int("portions"));
+
+    static int CountOf(Thing alliance, Row gift) => alliance.Table(Taken).Rows.Count(row => row.Text("gift") == gift.Text("gift"));
+    static bool HasHad(Thing alliance, Row gift, Player player) => alliance.Table(Taken).Rows.Any(row => row.Text("gift") == gift.Text("gift") && row.Text("player") == player.Uid);
 }

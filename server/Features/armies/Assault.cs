@@ -125,7 +125,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
             return false;
         }
-        if (city.IsOutpost)
+        if (city.IsOutpost || Cities.IsLeft(city) && Targets.AreAllies(player, city.Owner!))
         {
             // In the ruins nobody settles: the next one finds its walls mended.
             if (Ruins.IsInside(player)) city.State!["damage"] = 0;

@@ -10,6 +10,7 @@ namespace Server.Features;
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
+    protected const int Skipped = 5;
     const int Over = 1, Marches = 2, Returns = 3;                                           // what the city shows of the army
     const int Drills = 11, Idle = 0;
     /// <summary>In milliseconds: so long after it set out an army may go on to the next opponent without coming home.</summary>
@@ -32,7 +33,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     PlainRow? Terms => GameTables.Get("ChallengeConf").Find("ChallengeType", kind);
 
     /// <summary>What he lacks to take part at all, as a text key.</summary>
-    string? Missing(Player player) => Terms is not { } terms ? null
+    protected string? Missing(Player player) => Terms is not { } terms ? null
         : ChallengeRules.Missing(player.Thing.Int("MainCityLevel"), terms.Int("OpenCastleLv"), Eras.Now(server.World), terms.Int("OpenEra")) switch
         {
             ChallengeRules.Lack.Era => terms["EraNotice"],
@@ -64,6 +65,9 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// <summary>It sets out.</summary>
     protected virtual void Begin(Row state) { }
     protected abstract void Fight(Player player, Thing army, Row state);
+
+    /// <summary>The player wants what a fight would bring without one.</summary>
+    public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002");
 
     /// <param name="again">It has just fought, and stays for the next opponent.</param>
     public void OnAttack(Session session, string uid, bool again = false)

@@ -83,21 +83,22 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         var role = session.Role;
         var (items, heroes) = (role.Table(Items).Rows.ToList(), role.Table(Experience).Rows.ToList());
         if (items.Count + heroes.Count == 0) return;
+        var times = PayCards.Gains(Payments.CardsOf(session.Me, server.Clock));
         var grown = new List<object>();
         var served = 0;
         foreach (var row in heroes)
         {
             if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero) continue;
             var level = hero.Int("Level");
-            Heroes.Gain(session.Me, hero, row.Int("experience gained"));
-            grown.AddRange([hero.Uid, row.Int("experience gained"), level, hero.Int("Level")]);
+            Heroes.Gain(session.Me, hero, row.Int("experience gained") * times);
+            grown.AddRange([hero.Uid, row.Int("experience gained") * times, level, hero.Int("Level")]);
             served++;
         }
-        Rewards.Give(session.Me, items.Select(static row => Rewards.One(row.Text("item id"), row.Int("count"))));
+        Rewards.Give(session.Me, items.Select(row => Rewards.One(row.Text("item id"), row.Int("count") * times)));
         role.Table(Items).Clear();
         role.Table(Experience).Clear();
         (role[Total], role[Time]) = (0, 0);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD,
-            [Take, items.Count, .. items.SelectMany(static row => new object[] { row.Text("item id"), row.Int("count") }), served, .. grown]);
+            [Take, items.Count, .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }), served, .. grown]);
     }
 }

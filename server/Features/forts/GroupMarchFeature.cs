@@ -83,7 +83,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     {
         if (!MayOrder(session, fort)) return;
         var (ready, marches, refusal) = (Ready(fort), 0, "Fort_NobodyReady");
-        var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != session.Role.Text("GuildName");
+        var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != Alliances.Of(session.Me)?.Uid;
         if (purpose is not (March.Fight or March.Defend)) refusal = "March_Unknown";
         else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_TooFar";
         else if (fort.Int("level") < FortReach.LevelFor(heldByOthers)) refusal = "Fort_TooLow";
@@ -95,11 +95,11 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else session.Refuse(refusal);
     }
 
-    /// <summary>An alliance, or a player without one.</summary>
+    /// <summary>The id of an alliance, or of a player without one.</summary>
     string HolderOf((int X, int Y) place) =>
-        Forts.At(server.World, place.X, place.Y) is { } fort ? Forts.AllianceOf(server.World, fort)?.Text("name") ?? ""
-        : Cities.At(server, place.X, place.Y)?.Alliance is { } holder ? holder.Text("name")
-        : Cities.HolderOf(server, place) is { } lord ? lord.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : lord.Uid : "";
+        Forts.At(server.World, place.X, place.Y) is { } fort ? fort.Text("alliance")
+        : Cities.At(server, place.X, place.Y)?.Alliance is { } holder ? holder.Uid
+        : Cities.HolderOf(server, place) is { } lord ? Alliances.Of(lord)?.Uid ?? lord.Uid : "";
 
     /// <summary>Out of the fort's reserves, whoever came first.</summary>
     /// <returns>How many soldiers joined.</returns>

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Heroes learn a job, hold the offices of the city and see to its work.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
-    const int Officer = 1, Explorer = 3, ExplorerEra = 4;
+    const int Officer = 1;
     const int Idle = 0, InOffice = 2;
     const int Free = 0, AtWork = 1, Done = 2;
     const int Offers = 3, FirstLevel = 1;
@@ -76,7 +76,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static void Learn(Session session, Thing hero, int job, int answer)
     {
         if (hero.Int("AssistJob") == job || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price) return;
-        if (job == Explorer && Eras.Now(session.World) < ExplorerEra) return;
+        if (job == Explorers.Job && Eras.Now(session.World) < Explorers.FirstEra) return;
         if (Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Heroes.Busy);
         else if ((float)hero["Policy"] < price.Int("NeedPolicy")) session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))

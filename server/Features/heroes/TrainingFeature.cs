@@ -20,7 +20,7 @@ sealed class TrainingFeature : IFeature
         router.EveryDay(player => player.Thing["HeroTrainCount"] = 0);
     }
 
-    /// <summary>Going on means: as long as it is free and the stores allow it.</summary>
+    /// <summary>Going on means: as long as it is free and the stores allow it, and no more than a day's free lessons. Who is far behind may ask again.</summary>
     static void OnTrain(Session session, Thing hero, Args args)
     {
         var onward = args.Int() != Once;
@@ -40,7 +40,7 @@ sealed class TrainingFeature : IFeature
             Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
             trained++;
         }
-        while (onward && !GrowthFeature.IsFull(hero));
+        while (onward && trained < TrainingRules.Free && !GrowthFeature.IsFull(hero));
         if (trained > 0) GrowthFeature.Answer(session, hero, Train);
     }
 

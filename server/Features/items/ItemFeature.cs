@@ -26,6 +26,11 @@ sealed class ItemFeature : IFeature
             LotteryFeature.Draw(session, wheel, mayBuy: false);
             return;
         }
+        if (amount == 1 && GameTables.Get("Hero").Find("ID", item) is { } card && Fragments.IsOne(card))
+        {
+            if (!Fragments.Use(session, card)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
+            return;
+        }
         if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
             || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
         {

@@ -15,12 +15,16 @@ sealed class PaymentFeature(LocalServer server) : IFeature
         On(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, (session, args) =>
         {
             var (product, order, kind, _, page) = (args.Text(), args.Text(), args.Int(), args.Text(), args.Text());
-            if (order.Length is 0 or > LongestOrder || Payments.Product(server, product) is null)
+            if (order.Length is 0 or > LongestOrder || Payments.Product(server, product) is not { } goods)
             {
                 session.Refuse("UI_NothingSold");
                 return;
             }
-            Payments.Note(session.Me, order, product);
+            if (!Payments.Note(server, session.Me, order, goods))
+            {
+                session.Refuse("UI_OrderTaken");
+                return;
+            }
             Reply(session, PayShopCallBack.SC_PAY_PAYMENT_SERIAL, order, kind == PayOrders.WithPage ? page : product, "", order, "");
         });
         On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Common;
 using Server.World;
 
@@ -29,14 +30,21 @@ public static class Payments
     }
 
     /// <summary>An order that is told again is the same one.</summary>
-    internal static void Note(Player player, string order, string product)
+    /// <returns>False when somebody else has told of this number: whoever pays for it would get nothing.</returns>
+    internal static bool Note(LocalServer server, Player player, string order, IReadOnlyDictionary<string, string> product)
     {
         var orders = player.Thing.Table(Orders);
-        if (orders.RowBy("order", order) is not null) return;
+        if (orders.RowBy("order", order) is not null) return true;
+        if (server.World.Players.Any(other => other.Thing.Table(Orders).RowBy("order", order) is not null)) return false;
         var open = orders.Rows.Where(static row => row.Int("delivered") != Delivered).ToList();
         if (open.Count >= MostOpen) orders.Remove(open[0]);
-        orders.Add(("order", order), ("product", product));
+        orders.Add(("order", order), ("product", product["ID"]), ("goods", JsonSerializer.Serialize(product)));
+        return true;
     }
+
+    /// <summary>What was ordered, also once it is no longer sold.</summary>
+    static IReadOnlyDictionary<string, string>? Ordered(LocalServer server, Row order) =>
+        order.Text("goods") is { Length: > 0 } goods ? JsonSerializer.Deserialize<Dictionary<string, string>>(goods) : Product(server, order.Text("product"));
 
     /// <summary>
     /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. On the world's thread.
@@ -49,7 +57,7 @@ public static class Payments
             if (player.Thing.Table(Orders).RowBy("order", order) is { } row)
             {
                 if (row.Int("delivered") == Delivered) return true;
-                if (Product(server, row.Text("product")) is not { } ordered || ordered.GetValueOrDefault("ProductID") != product) return false;
+                if (Ordered(server, row) is not { } ordered || ordered.GetValueOrDefault("ProductID") != product) return false;
                 row["delivered"] = Delivered;
                 Deliver(server, player, ordered);
                 return true;
@@ -76,6 +84,7 @@ public static class Payments
             case "AutoAssist": Order(DaysOfMonth); break;
         }
         server.Rules.Feature<ShipyardFeature>().Recount(player);
+        server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.GetValueOrDefault("ShowPrice")));
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellCards(session);
 

@@ -7,7 +7,13 @@ namespace Server.Features;
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
     const int Taken = 0, Doing = 1, Done = 2;
-    const int CastleLevel = 1, HeroCount = 2, TaxedCopper = 3, BuildingWorks = 4, Castle = 1;
+    const int CastleLevel = 1, HeroCount = 2, Castle = 1;
+
+    /// <summary>What the others count, by the ids of their table.</summary>
+    static readonly Dictionary<int, Wanted> counted = new()
+    {
+        [3] = new(GameEvent.Taxed, Amount: true), [4] = new(GameEvent.Built), [5] = new(GameEvent.Trained, Amount: true), [6] = new(GameEvent.FieldTaken), [7] = new(GameEvent.FightWon),
+    };
 
     static PlainRow? StageOf(int id, int stage) =>
         GameTables.Get("Achievement").Rows.FirstOrDefault(row => row.Int("AchievementID") == id && row.Int("Stage") == stage);
@@ -38,9 +44,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             CastleLevel => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Where(static building => building.Int("building type") == Castle).Select(static building => building.Int("level")).DefaultIfEmpty().Max(),
             HeroCount => player.Own(Schema.HeroOwner).Count,
-            TaxedCopper => (int)Math.Min(int.MaxValue, Totals.Since(player, row, new(GameEvent.Taxed, Amount: true))),
-            BuildingWorks => (int)Totals.Since(player, row, new(GameEvent.Built)),
-            _ => now,
+            var id => counted.TryGetValue(id, out var wanted) ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted)) : now,
         };
         if (then > now) row["progress"] = then;
         Reach(row);

@@ -11,7 +11,7 @@ namespace Server.Features;
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Submit = 2, Exchange = 3, Exchanged = 2, Submitted = 3;
-    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7;
+    const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
@@ -67,6 +67,18 @@ sealed class TaskFeature(LocalServer server) : IFeature
             if (player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null) Add(player, row);
     }
 
+    /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
+    public static PlainRow? AnyErrand(Player player) =>
+        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList() is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
+
+    /// <returns>False when he has promised it already, to somebody else.</returns>
+    public bool Promise(Player player, int errand)
+    {
+        if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row) return false;
+        Add(player, row);
+        return true;
+    }
+
     /// <summary>The time for them is over.</summary>
     /// <returns>The rewards of those that were done and not handed in.</returns>
     public static List<Drop> Close(Player player, int type)
@@ -90,7 +102,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0 : row.Int("Type") switch
     {
         Week or Ruins => Totals.AtDawn(player, wanted),
-        OfTradeHouse => Totals.Of(player, wanted),
+        OfTradeHouse or OfGuest => Totals.Of(player, wanted),
         _ => 0,
     };
 
@@ -125,10 +137,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
         else
         {
             tasks.Remove(task);
-            session.Role.Table("TaskRewardRecord").Add(("task id", id));
+            // Guests of the tavern ask for the same again.
+            if (row.Int("Type") != OfGuest) session.Role.Table("TaskRewardRecord").Add(("task id", id));
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         Open(session.Me);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Submitted, id);
+        if (row.Int("Type") == OfGuest) server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
     }
 }

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Officers leave an outpost of a member to whoever else of the alliance takes it, or keep it after all.</summary>
+/// <summary>Officers leave an outpost or a branch city of a member to whoever else of the alliance takes it, or keep it after all.</summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
     const int Leave = 23, Keep = 24, Ask = 25;
@@ -17,7 +17,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     }
 
     (int Choice, MapCity? City) Judge(Session session, int x, int y) =>
-        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { IsOutpost: true, Owner: { } owner } city && Targets.AreAllies(owner, session.Me)
+        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { Owner: { } owner } city && Cities.MayLeave(city) && Targets.AreAllies(owner, session.Me)
             ? (Cities.IsLeft(city) ? MayKeep : MayLeave, city) : (Neither, null);
 
     void Tell(Session session, int x, int y)

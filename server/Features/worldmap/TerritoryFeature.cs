@@ -12,6 +12,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 {
     const int AreaChanged = 2;
     const int WholeProvince = 0, OwnLand = 1;
+    const string Lit = "unlock_view_region_rec";
 
     /// <summary>What others see of the holder.</summary>
     /// <param name="Player">Null where an alliance holds it.</param>
@@ -34,6 +35,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     public void Entered(Session session)
     {
         Recount();
+        Shade(session.Me);
         TellVersions(session.Me);
     }
 
@@ -48,10 +50,18 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// <summary>Lifts the fog from a province, and lights it.</summary>
     public static void Reveal(Player player, int province)
     {
-        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table("unlock_view_region_rec"));
+        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(Lit));
         var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
         if (!isClear) clear.Add(("type", WholeProvince), ("area id", province));
         if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
+    }
+
+    /// <summary>Provinces where his side holds nothing any more stay known, but lie in the shade.</summary>
+    void Shade(Player player)
+    {
+        var own = held.Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide).Select(static area => area.Value.Province).ToHashSet();
+        foreach (var row in player.Thing.Table(Lit).Rows.ToList())
+            if (!own.Contains(row.Int("area id"))) row.Table.Remove(row);
     }
 
     static bool IsClear(Player player, int area, int province) =>
@@ -113,6 +123,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var (player, session) in server.Sessions)
         {
             TellVersions(player);
+            Shade(player);
             foreach (var area in changed)
             {
                 var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");

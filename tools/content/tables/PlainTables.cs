@@ -1,4 +1,5 @@
 using System.Text;
+using System.Xml.Linq;
 using Common;
 
 namespace ContentTool.Tables;
@@ -16,8 +17,12 @@ static class PlainTables
         {
             text.AppendJoin('\t', columns.Select(column => row.Attribute(column)?.Value)).Append('\n');
             foreach (var item in row.Descendants().Where(item => !item.HasElements))
-                text.Append(PlainTable.Inner).AppendJoin('\t', inner.Select(column => item.Attribute(column)?.Value)).Append('\n');
+                text.Append(PlainTable.Inner).AppendJoin('\t', inner.Select(column => ValueOf(column, item, row))).Append('\n');
         }
         return text.ToString();
     }
+
+    /// <summary>Of the item, or of the group that it stands in.</summary>
+    static string? ValueOf(string column, XElement item, XElement row) =>
+        item.AncestorsAndSelf().TakeWhile(part => part != row).Select(part => part.Attribute(column)?.Value).FirstOrDefault(static value => value is not null);
 }

@@ -11,6 +11,9 @@ namespace ContentTool.Tables;
 public sealed record TableClass(Type Type, string FileName, bool Binary, bool PerCityStyle)
 {
     public string SourceName => Path.GetFileName(FileName);
+
+    /// <summary>Its name in the first world that has it.</summary>
+    public string? FirstWorldName { get; } = Type.IsAssignableTo(typeof(IWorldFile)) ? FileName.Split(IWorldFile.NameIn(IWorldFile.FirstNew, ""))[0] : null;
 }
 
 /// <summary>The client's table classes: they alone say which tables and columns there are.</summary>

@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Xml.Serializer;
+using Ordovan.Lanuch.Serializer;
 
 namespace ContentTool.Tables;
 
@@ -43,9 +44,26 @@ sealed class TablesStep : IStep
         return written;
     }
 
+    /// <summary>Each newer world has its own version where one was written, else that of the world before.</summary>
+    static void PackWorlds(Build build, TableClass table, string first, Dictionary<string, SourceTable> tables, Dictionary<SourceTable, ColumnUse> used, List<string> written)
+    {
+        var source = tables.GetValueOrDefault(first) ?? new(first, "", []);
+        for (var world = IWorldFile.FirstNew - 1; world <= Common.WorldTypes.Newest; world++)
+        {
+            var name = IWorldFile.NameIn(world, first);
+            source = tables.GetValueOrDefault(name) ?? source;
+            written.Add(Write(build, $"{XmlFolder}/{name}", new XmlTables(build).Pack(table, source, used.GetValueOrDefault(source) ?? new())));
+        }
+    }
+
     /// <summary>A table without a source has no rows yet.</summary>
     static void PackOne(Build build, TableClass table, Dictionary<string, SourceTable> tables, Dictionary<SourceTable, ColumnUse> used, List<string> written)
     {
+        if (table.FirstWorldName is { } first)
+        {
+            PackWorlds(build, table, first, tables, used, written);
+            return;
+        }
         var name = table.SourceName;
         var source = table.Binary && tables.TryGetValue(name + SourceTable.BinaryOnly, out var own) ? own
             : tables.GetValueOrDefault(name) ?? new(name, "", []);

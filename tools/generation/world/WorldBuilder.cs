@@ -111,6 +111,10 @@ public sealed class WorldBuilder
             foreach (var list in region.subRegions.Select(static province => province.points).Append(region.points))
                 for (var i = 0; i < list.Count; i++) list[i]++;
         }
+        foreach (var region in Regions.regions)
+            foreach (var province in region.subRegions)
+                foreach (var area in province.points)
+                    (Cities[area - 1].level1ID, Cities[area - 1].level1Name, Cities[area - 1].level2ID, Cities[area - 1].level2Name) = (region.id, region.name, province.id, province.name);
         Regions.BuildRelationshipMap();
         resources = Scatter();
     }

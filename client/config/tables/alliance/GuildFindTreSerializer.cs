@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, ITableFile
+public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("GuildFindTre");
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, ITableFile
+public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("AJEvent");
 

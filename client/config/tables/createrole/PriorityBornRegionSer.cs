@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class PriorityBornRegionSer : XmlSerializer<PriorityBornRegionInfo>, ITableFile
+public sealed class PriorityBornRegionSer : XmlSerializer<PriorityBornRegionInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("PriorityBornRegion");
 

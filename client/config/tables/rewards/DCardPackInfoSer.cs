@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, ITableFile
+public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("CardPack");
 

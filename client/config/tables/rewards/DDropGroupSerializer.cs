@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DDropGroupSerializer : XmlSerializer<DDropGroupInfo>, ITableFile
+public sealed class DDropGroupSerializer : XmlSerializer<DDropGroupInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("DropGroupConf");
 

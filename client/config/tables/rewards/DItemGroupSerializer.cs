@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>What a drop gives: certain items, affiliated ones and one by chance.</summary>
-public sealed class DItemGroupSerializer : XmlSerializer<DItemGroupInfo>, ITableFile
+public sealed class DItemGroupSerializer : XmlSerializer<DItemGroupInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ItemGroupConf");
 

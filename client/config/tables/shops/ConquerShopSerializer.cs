@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class ConquerShopSerializer : XmlSerializer<ConquerShopInfo>, ITableFile
+public sealed class ConquerShopSerializer : XmlSerializer<ConquerShopInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ConquerShop");
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, ITableFile
+public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ShopArena");
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, ITableFile
+public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("BigTreasure");
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DBigTreasureSerializer : XmlSerializer<DBigTreasureInfo>, ITableFile
+public sealed class DBigTreasureSerializer : XmlSerializer<DBigTreasureInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("BigTreasureData");
 

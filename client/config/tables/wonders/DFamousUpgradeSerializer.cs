@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DFamousUpgradeSerializer : XmlSerializer<DFamousUpgradeInfo>, ITableFile
+public sealed class DFamousUpgradeSerializer : XmlSerializer<DFamousUpgradeInfo>, IWorldFile
 {
     public static string FileName => NewWorldFile("FamousCityUpgrade");
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInfo>, ITableFile
+public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInfo>, IWorldFile
 {
     public static string FileName => NewWorldFile("MiracleUpgrade");
 

@@ -4,6 +4,8 @@ public enum TaskTypes
 {
     TASK_TYPE_NONE = 0, TASK_TYPE_MAIN = 1, TASK_TYPE_BRANCH = 2, TASK_TYPE_SEVEN_LOGIN = 3, TASK_TYPE_GROW = 4, TASK_TYPE_CONQUER = 5,
     TASK_TYPE_RUINS_BATTLE = 6, TASK_TYPE_ACCESS_RESOURCE = 7, TASK_TYPE_TOTAL = 8,
+    /// <summary>Promised to a guest of the tavern.</summary>
+    TASK_TYPE_GUEST = 9,
 }
 
 public enum TaskStatusTypes

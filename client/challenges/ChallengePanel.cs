@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One stage of a challenge: who holds it, what beating him brings, and how often the player may still try today.</summary>
+[Layout("ChallengePanel")]
+public sealed class ChallengePanel() : IPanel("ChallengePanel")
+{
+    public const int Attack = 10001, ClickSkip = 10004, ClickReward = 10005, ClickRank = 10006;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("btnClose")] CButton mClose = null!;
+    [Child("Tile")] CText mTitle = null!;
+    [Child("Tips")] CButton mTips = null!;
+    [Child("Tips2")] CText mMessage = null!;
+    [Child("TopInfo/Process")] CText mProcess = null!;
+    [Child("TopInfo/FormationName/FormationName")] CText mFormation = null!;
+    [Child("TopInfo/ArmyCount/ArmyCount")] CText mSoldiers = null!;
+    [Child("TopInfo/Head/HeadBg/HeroHead")] CRawImage mHero = null!;
+    [Child("TopInfo/Head/stars")] SceneObject mStars = null!;
+    [Child("TopInfo/HeroName/Name")] CText mHeroName = null!;
+    [Child("Frame/UpArea")] CRawImage mField = null!;
+    [Child("ChallengeCount")] CText mTries = null!;
+    [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
+    [Child("Buttons/Attack")] CButton mAttack = null!;
+    [Child("Buttons/Skip")] CButton mSkip = null!;
+    [Child("BtnCountRwd")] CButton mGifts = null!;
+    [Child("BtnCountRwd/Effect")] SceneObject mGiftWaits = null!;
+    [Child("BtnRank")] CButton mRank = null!;
+    [Child("Troggle")] CToggle mUnseen = null!;
+
+    string tips = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
+        foreach (var (button, what) in ((CButton, int)[])[(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)]) button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+        mRewards.SetCellClass<ChallengeAwardItem>();
+        mUnseen.Set(ChallengeDataService.SkipsFights);
+        mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
+    }
+
+    public void Fill(ChallengeStage stage)
+    {
+        var ladder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
+        tips = stage.Terms.Tips;
+        mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
+        mProcess.text = API.Text.GetUIString("UI_HeroChallenge_03", stage.Stage);
+        mMessage.text = API.Text.GetUIString(stage.Message);
+        mTries.text = ladder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
+        mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
+        mSoldiers.text = stage.Army.soldierCount.ToString();
+        mAttack.Interactable = stage.IsOpen;
+        mSkip.Owner.SetActive(!ladder);
+        mSkip.Interactable = stage is { Tries: > 0, Stage: > 1 };
+        mGifts.Owner.SetActive(ladder);
+        mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
+        mRank.Owner.SetActive(ladder);
+        mUnseen.Owner.SetActive(ladder && stage.Stage >= ChallengeDataService.SkipLevel);
+        var rewards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([stage.Reward], rewards);
+        mRewards.SetObjectsToFill(rewards);
+        mRewards.RefillCells();
+        if (stage.Army.generals is not [var hero, ..]) return;
+        const int eachTenth = 10;
+        API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture, stage.Stage % eachTenth == 0 ? "FieldCity" : hero.Rides ? "Calvary" : "Footman", "default");
+        ShowLeader(hero, mHero, mStars, mHeroName);
+    }
+
+    internal static void ShowLeader(General hero, CRawImage picture, SceneObject stars, CText name)
+    {
+        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
+        name.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
+    }
+
+    public override void OnDestroy()
+    {
+        mRewards.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,72 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <param name="Stage">Its number; after the last one that stays in sight.</param>
+/// <param name="Message">What its holder has to say, as a text key.</param>
+/// <param name="Tries">Left today.</param>
+/// <param name="IsOpen">An army may set out now.</param>
+public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen);
+
+/// <summary>The challenges in stages. Its argument is the kind: formations, heroes or the elite.</summary>
+public sealed class ChallengePanelService : WindowService<ChallengePanel>
+{
+    readonly ChallengeRecord challenges = new();
+    int kind;
+
+    static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        kind = varStore?.GetCount() > 0 ? varStore.GetInt(0) : ChallengeDataService.CHALLENGE_FORMATION;
+        Keep(challenges, Refresh);
+        Follow(RolePropertyManager.GENERALREWARDSTATUS, Refresh);
+    }
+
+    protected override void OnPanel(ChallengePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
+        panel.AddEventListener(ChallengePanel.Attack, _ => TryChallenge());
+        panel.AddEventListener(ChallengePanel.ClickSkip, _ => Skip());
+        panel.AddEventListener(ChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.AddEventListener(ChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
+    }
+
+    void Refresh()
+    {
+        if (Stage() is { } stage) Shown?.Fill(stage);
+    }
+
+    ChallengeStage? Stage()
+    {
+        if (challenges.GetChallengeData(kind) is not { } state || Data is not { } data || data.GetChallengeConfInfo(kind) is not { } terms) return null;
+        var over = RowOf(state.mCurIndex) is null;
+        var shown = over ? state.mCurIndex - 1 : state.mCurIndex;
+        if (RowOf(shown) is not var (npc, message, reward) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
+        var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
+        return new(terms, shown, message, reward, army, tries, !over && state.ChallengeState == ChallengeState.CHALLENGE_NONE && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL));
+
+        (int Npc, string Message, string Reward)? RowOf(int stage) => kind switch
+        {
+            ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward) : null,
+            ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward) : null,
+            _ => data.GetGeneralChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward) : null,
+        };
+    }
+
+    void TryChallenge()
+    {
+        if (Stage() is not { } stage) return;
+        if (kind == ChallengeDataService.CHALLENGE_GENERAL && stage.Stage > API.Role.GeneralFinalRound)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+            return;
+        }
+        ChallengeDataService.ChooseArmy(kind, stage.Army);
+        API.UIService.Close(this);
+    }
+
+    void Skip()
+    {
+        if (Stage() is not { Tries: > 0 }) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+        else Spending.Ask(API.Text.GetUIString("UISkipNotice"), () => challenges.GetChallengeData(kind)?.ChallengeCount, () => Data?.TrySkipChallenge(kind));
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The formation challenge close up: the next army, what beating it brings, and what waits for whoever beats them all.</summary>
+[Layout("NewChallengePanel")]
+public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
+{
+    public const int Attack = 10001;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("btnClose")] CButton mClose = null!;
+    [Child("TopInfo/Process")] CText mLevel = null!;
+    [Child("TopInfo/FormationName/FormationName")] CText mFormation = null!;
+    [Child("TopInfo/ArmyCount")] CText mArmies = null!;
+    [Child("TopInfo/SoldierCount/Value")] CText mSoldiers = null!;
+    [Child("TopInfo/Head/HeadBg/HeroHead")] CRawImage mHero = null!;
+    [Child("TopInfo/Head/stars")] SceneObject mStars = null!;
+    [Child("TopInfo/HeroName/Name")] CText mHeroName = null!;
+    [Child("Frame/UpArea")] CRawImage mField = null!;
+    [Child("imgRewardBg/CText")] CText mRewardTip = null!;
+    [Child("ChallengeCount/CText")] CText mTries = null!;
+    [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
+    [Child("BtnCountRwd/PropItem")] SceneObject mClearance = null!;
+    [Child("Buttons/Attack")] CButton mAttack = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mRewards.SetCellClass<ChallAwardItem>();
+    }
+
+    public void Fill(NewFormationChallengeData today, HeroManager.NpcArmyGeneralInfo? army, float more)
+    {
+        mLevel.text = API.Text.GetUIString("UI_ChallengeLevel", API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
+        mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
+        mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
+        mAttack.Interactable = army is not null && today.ChallengeState == ChallengeState.CHALLENGE_NONE;
+        ShowRewards(today);
+        if (army?.generals is not [var hero, ..]) return;
+        mSoldiers.text = ((int)(army.soldierCount * more)).ToString();
+        mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
+        API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture, hero.Rides ? "Calvary" : "Footman", "default");
+        ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);
+    }
+
+    void ShowRewards(NewFormationChallengeData today)
+    {
+        if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is not { } table) return;
+        var next = today.TotalArmyCount - today.ArmyCount + 1;
+        var rewards = new List<AwardItemCellData>();
+        if (table.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
+        {
+            mRewardTip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", table.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
+            API.CommonUI.GetAward([.. bracket.RewardID.Take(1)], rewards);
+        }
+        mRewards.SetObjectsToFill(rewards);
+        mRewards.RefillCells();
+        var all = new List<AwardItemCellData>();
+        if (table.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } clearance) API.CommonUI.GetAward([clearance], all);
+        mClearance.SetActive(all.Count > 0);
+        if (all.Count > 0) API.CommonUI.DynamicLoadPropItem(mClearance, all[0], null);
+    }
+
+    public override void OnDestroy()
+    {
+        mRewards.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
+{
+    const int Whole = 100;
+
+    readonly NewFormationChallengeRecord days = new();
+    readonly NewFormationChallengeGuardRecord guards = new();
+
+    NewFormationChallengeData? Today => days.GetNewFormationChallengeData(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(days, Refresh);
+        Keep(guards, Refresh);
+    }
+
+    protected override void OnPanel(NewChallengePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
+        panel.AddEventListener(NewChallengePanel.Attack, _ =>
+        {
+            if (Today is not { } today || today.TotalChallengeCount - today.ChallengeCount < 1)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+                return;
+            }
+            ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+            API.UIService.Close(this);
+        });
+    }
+
+    void Refresh()
+    {
+        if (Today is not { } today) return;
+        var next = guards.Data.Find(static guard => guard.NPCIsDefeated == 0);
+        var more = API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.GetByDifficultID(today.Difficult)?.SoldierAddPercent ?? 0;
+        Shown?.Fill(today, next is null ? null : HeroManager.Instance.GetGeneralsByNpcArmyId(next.NPCArmyID), 1 + more / (float)Whole);
+    }
+}

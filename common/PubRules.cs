@@ -1,0 +1,19 @@
+namespace Common;
+
+/// <summary>How guests of the tavern deal with a lord. Their windows say what the server keeps to.</summary>
+public static class PubRules
+{
+    /// <summary>What one can say to a guest or give him, by the table of it.</summary>
+    public const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6, Dice = 7, Favour = 8;
+
+    /// <summary>After so many exchanges a guest who was not won leaves.</summary>
+    public const int Tries = 3;
+
+    /// <summary>Great heroes may be invited, one of them in so many seconds, for silver or a fresh map.</summary>
+    public const int Great = 5, Silver = 200;
+    public const long Pause = 15 * 86400;
+    public const string FreshMap = "WorldRefreshCard";
+
+    /// <summary>Nobody follows a stranger: so much must a great hero like the player before he accepts.</summary>
+    public static int Friendship(int mostFavor) => (mostFavor + 1) / 2;
+}

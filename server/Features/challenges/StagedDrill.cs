@@ -1,0 +1,71 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A drill in stages, each held by an army of its own: whoever wins goes on to the next.</summary>
+/// <param name="stages">Their table.</param>
+/// <param name="number">Its column with the number of the stage.</param>
+abstract class StagedDrill(LocalServer server, int kind, string stages, string number) : Drill(server, kind, "challenge_rec")
+{
+    const int ChallengeFight = 4, InView = 1, FightInfo = 1;
+
+    protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
+
+    protected virtual void Won(Player player, int stage) { }
+
+    protected override void Fight(Player player, Thing army, Row state)
+    {
+        var stage = state.Int("current index");
+        if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc) return;
+        var (battle, report) = Fight(player, army, npc, stage: stage);
+        if (battle.Won)
+        {
+            state["current index"] = stage + 1;
+            Rewards.Give(player, Rewards.Of(row.Int("Reward")));
+            Won(player, stage);
+        }
+        Server.Sessions.GetValueOrDefault(player)?.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, report, ChallengeFight, InView, new Wire.WideText($"{npc.Int("ID")},{Kind},{stage}"));
+    }
+}
+
+/// <summary>One with a few tries a day. A try can be spent on the reward of the last stage that was won, without a fight.</summary>
+abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedDrill(server, kind, stages, "ArmyIndex")
+{
+    int Tries => GameTables.Get("ChallengeConf").Find("ChallengeType", Kind)?.Int("DailyCount") ?? 0;
+
+    public override void Register(Router router)
+    {
+        base.Register(router);
+        router.EveryDay(player => Of(player)["count"] = 0);
+        Server.Events.Listen(GameEvent.Entered, (player, _, _) => Of(player));
+    }
+
+    Row Of(Player player) => StateOf(player) ?? player.Thing.Table("challenge_rec").Add(("type", Kind), ("current index", 1));
+
+    protected override bool Invites(Row state) => state.Int("count") < Tries && Stage(state.Int("current index")) is not null;
+
+    protected override string? Refusal(Player player, Row state, Thing army) =>
+        state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;
+
+    protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
+
+    public override void OnSkip(Session session)
+    {
+        var state = Of(session.Me);
+        var refusal = Missing(session.Me) ?? (state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin" : null);
+        if (refusal is not null)
+        {
+            session.Refuse(refusal);
+            return;
+        }
+        Begin(state);
+        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Stage(state.Int("current index") - 1)!.Int("Reward"))));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, Skipped);
+    }
+}
+
+sealed class FormationDrillFeature(LocalServer server) : DailyDrill(server, 1, "FormationChallenge");
+
+sealed class EliteDrillFeature(LocalServer server) : DailyDrill(server, 3, "EliteChallenge");

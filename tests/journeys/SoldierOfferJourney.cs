@@ -1,0 +1,34 @@
+using Ordovan.GameLogic.Net;
+using Server.Features;
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+/// <summary>A player has paid for other soldiers, and leaves the game before he has decided.</summary>
+public sealed class SoldierOfferJourney : LongJourney
+{
+    const int Riders = 2101;
+    const string Question = "ConfirmChangeSoldierPanel", Ilka = "Hero5007";
+
+    static General Hero => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID(Ilka)!;
+
+    [Fact]
+    public void He_is_asked_again_when_he_comes_back()
+    {
+        using (var first = Start())
+        {
+            Newcomer.Arrive(first.Player);
+            first.Player.Server!.Loop.Ask(() => Rewards.Give(first.Player.Server.World.Players.Single(),
+                [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000), new(DropKind.Hero, Ilka, 1)]));
+            first.Player.Until(() => Hero is not null, "She does not come");
+            while (API.UIService.Back()) first.Player.Wait(0.3);
+            Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE, Hero, Riders);
+            first.Player.Until(Question);
+        }
+        using var next = Start();
+        Newcomer.Arrive(next.Player);
+        next.Player.Until(Question);
+        next.Player.Wait(0.5);
+        Picture("soldiers-asked-again");
+        next.Player.Tap(Question + "/UI/sure");
+        next.Player.Until(() => Hero.nSoldierLvType != Riders, "She keeps the old ones");
+    }
+}
