@@ -14,7 +14,11 @@ public sealed partial class Lord
         if (!HasTime || plannedOn == Diary.Day) return;
         plannedOn = Diary.Day;
         foreach (var building in Role.Table("PersonalBuildingRec").Where(static building => building.Int("state") == stands).Take(2).ToList())
-            Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 1, building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
+        {
+            var (x, y) = (building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
+            if (Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 1, x, y) && Diary.Day % 7 == 0) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 2, x, y);
+            else if (Diary.Day % 7 == 1) foreach (var givesUpAndKeeps in (int[])[3, 6]) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, givesUpAndKeeps, x, y);
+        }
         foreach (var field in Role.Table("player_grid_rec").ToList())
         {
             if (!HasTime) return;

@@ -11,7 +11,7 @@ public sealed partial class Lord
     public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
     List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
-    /// <summary>Things that one does once: he does another of them each day.</summary>
+    /// <summary>Things that one does seldom: a few of them each day, and after a while again.</summary>
     int tried;
 
     public void TrySomething()
@@ -45,7 +45,7 @@ public sealed partial class Lord
             () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
             () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
             () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
-            () => { Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity); },
+            () => { if (!Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity)) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
             () => Do(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, 1, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
             OpenGiftsOfTheHall,
             TrySoldiers,
@@ -57,12 +57,12 @@ public sealed partial class Lord
             () => { Do(CLIENT_CUSTOMMSG_PUSH, 0, 1, 0, 0, 0, ""); Do(CLIENT_CUSTOMMSG_PUSH, 2, Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
             () => { if (Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour")).FirstOrDefault() is { } guest) Do(CLIENT_CUSTOMMSG_PUB, 6, guest.Text("hero config id")); },
             () => { Do(CLIENT_CUSTOMMSG_MAP, 16, 1, 1); Do(CLIENT_CUSTOMMSG_MAP, 16, 0, 0); },
-            () => { if (Role.Table("red_note_rec") is [var mark, ..]) Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, mark.Int("index")); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
+            () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
+            () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 1, contest.Int("activity id")); },
             () => Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8),
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
-        if (tried < ideas.Length) ideas[tried]();
-        tried++;
+        ideas[tried++ % ideas.Length]();
     }
 
     void TryArmies()
@@ -156,7 +156,7 @@ public sealed partial class Lord
     public void AnswerFriends()
     {
         foreach (var asking in Role.Table("friend_apply_rec").ToList())
-            if (HasTime) Do(CLIENT_CUSTOMMSG_FRIEND, Diary.Day % 5 == 0 ? 4 : 3, Wide(asking.Text("player name")));
-        if (HasTime && Role.Table("friend_rec") is [_, _, var third, ..]) Do(CLIENT_CUSTOMMSG_FRIEND, 5, Wide(third.Text("player name")));
+            if (HasTime) Do(CLIENT_CUSTOMMSG_FRIEND, Diary.Day % 2 == 0 ? 4 : 3, Wide(asking.Text("player name")));
+        if (HasTime && Role.Table("friend_rec") is [_, var second, ..]) Do(CLIENT_CUSTOMMSG_FRIEND, 5, Wide(second.Text("player name")));
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Common;
 using Server;
 
@@ -27,6 +28,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     KnownThing Role => Told.Role;
     KnownThing City => Told.City(MainCity) ?? empty;
     static readonly KnownThing empty = new();
+
+    /// <summary>How long he has been here today.</summary>
+    internal int Minutes => Diary.SecondsOfToday / 60;
 
     /// <summary>Whether he has time for one more deed before the clock moves on.</summary>
     bool HasTime => seconds > 0;
@@ -90,10 +94,12 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     bool Give(int command, object[] arguments)
     {
         var (before, rich) = (Told.Messages, Wealth);
+        var begun = Stopwatch.GetTimestamp();
         var refusal = client!.Refusal(command, arguments);
+        var took = Stopwatch.GetElapsedTime(begun);
         // The answer that tells the time always comes.
         var isHeard = Told.Messages > before + 1;
-        book.Note(command, arguments, refusal, isHeard);
+        book.Note(command, arguments, refusal, isHeard, took);
         if (refusal is not null) Diary.Stopped(refusal);
         foreach (var (what, has) in Wealth)
             if (has > rich[what]) Diary.Gained(what, OrderNames.Of(command, arguments is [int sub, ..] ? sub : null), has - rich[what]);
