@@ -27,6 +27,9 @@ public sealed class ServerOptions
     /// <summary>What is sold for money, as the shop's file has it. This server has no store: whoever gives it a list brings one.</summary>
     public string ShopList { get; init; } = """<Object><ShopBtnName><Property ID="1" TextName="UI_Shop_01" /></ShopBtnName></Object>""";
 
+    /// <summary>Names of players whose console the server obeys.</summary>
+    public IReadOnlyCollection<string> Masters { get; init; } = [];
+
     /// <summary>Players come through the partner's game hall, which has gifts for all of them.</summary>
     public bool InHall { get; init; }
 
@@ -66,7 +69,7 @@ public sealed class LocalServer : IAsyncDisposable
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         Sold = ShopList.Read(options.ShopList);
-        InHall = options.InHall;
+        (InHall, Masters) = (options.InHall, options.Masters);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -99,6 +102,7 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>What is sold for money.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
     public bool InHall { get; }
+    public IReadOnlyCollection<string> Masters { get; }
     public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }

@@ -4,7 +4,7 @@ using Server;
 using Server.World;
 
 // A server of its own, for clients that are started with its address. With --port N it listens on N to N+3, so that players find it
-// again after a restart; --folder F keeps its world in F, and --fresh begins a new one there.
+// again after a restart; --folder F keeps its world in F, and --fresh begins a new one there. It obeys the console of --master NAME.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
 // Opened now: when so many players came that no more files can be open, it is too late.
 var errors = Console.Error;
@@ -13,6 +13,7 @@ var options = new ServerOptions
     Folder = Value("--folder") ?? folder,
     Fresh = args.Contains("--fresh"),
     PatchFolder = Value("--patches"),
+    Masters = Value("--master") is { } master ? [master] : [],
     HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
     Places = new RealmPlaces(static () => new Realm()),
     Log = Say,

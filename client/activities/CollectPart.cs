@@ -69,7 +69,13 @@ public sealed class CollectItemScoll : ScrollCellBase
         base.SetData(value);
         if (value is not CollectItemScollData { MarchType: var errand }) return;
         var (kind, sails) = (MarchKind.Of(errand), errand == MarchType.PURPOSE_TYPE_SALVAGE);
-        API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, sails ? "res_820" : "res_2360", "default");
+        API.UITools.SetRawImage(cRawImage, ResourceDefine.ResourceResearchPath, errand switch
+        {
+            MarchType.PURPOSE_TYPE_SALVAGE => "res_820",
+            MarchType.PURPOSE_TYPE_SEARCH => "res_search",
+            MarchType.PURPOSE_TYPE_TRAIN => "res_train",
+            _ => "res_2360",
+        }, "default");
         (nameTxt.text, mDesc.text) = (API.Text.GetUIString(kind.Title), API.Text.GetUIString($"{kind.Title}Where"));
         ClearController();
         mModel.Transform.LocalScale = new(sails ? ShipScale : WalkerScale);

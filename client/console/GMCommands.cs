@@ -32,7 +32,8 @@ public static class GMCommands
         })),
         ("ShowHero", static (v, _) => Set(v, 1, () =>
         {
-            if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(v[0]) is not { } card) return;
+            // The number alone will do.
+            if ((DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(v[0]) ?? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId("Hero" + v[0])) is not { } card) return;
             Helper.Timer.DestroyTimer(ShowTimer);
             Later(v.Length > 2 ? Tolerant.Int(v[2]) : UsualDelay, () => API.UIService.Open<GetHeroCradPanelService>(
                 VarStores.Of((int)HeroCardSouce.PubRecruit, new General(card, bHandBook: true, nLevel: v.Length > 1 ? Tolerant.Int(v[1]) : 1, soldierLvType: 0))));
@@ -59,8 +60,11 @@ public static class GMCommands
             API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);
             API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
         })),
+        ("FULLSCREEN", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
         ("goto", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
     ];
+
+    public static IEnumerable<string> Words => all.Select(static command => command.Word).Append("CityPanel").Order();
 
     /// <summary>False for what the server has to do.</summary>
     /// <param name="say">For commands that consist of others.</param>

@@ -19,13 +19,20 @@ public sealed class GMPanelService : WindowService<GMPanel>
     void Load(GMPanel panel)
     {
         var list = Config.GetUpdaterConfig("GMCommands");
-        if (!list.StartsWith("https://", StringComparison.Ordinal)) panel.Fill([]);
+        if (!list.StartsWith("https://", StringComparison.Ordinal)) panel.Fill(Own);
         else
             WebStreamLoader.Any.ReadStream(list, (_, status, text, _) =>
             {
-                if (Status == ServiceBaseManager.Running) panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : []);
+                if (Status == ServiceBaseManager.Running) panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : Own);
             });
     }
+
+    /// <summary>What there is without a list: the game's own words, and the question for those of the server.</summary>
+    static List<GMMenuItem> Own =>
+    [
+        new(API.Text.GetUIString("Console_Game"), [.. GMCommands.Words.Select(static word => new GMItem(word, [word]))]),
+        new(API.Text.GetUIString("Console_Server"), [new("help", ["help"])]),
+    ];
 
     /// <summary>A menu is a Property, its commands are GM; those with several steps hold a SubCommand for each.</summary>
     public static List<GMMenuItem> Read(string text)

@@ -41,6 +41,7 @@ public sealed class WorldTrendCell : ScrollCellBase
     [Child("ConditionNode")] SceneObject mConditionNode = null!;
     [Child("ConditionNode/titlelb")] CText mlbConditionTitle = null!;
     [Child("ConditionNode/timelb")] CText mlbConditionTime = null!;
+    [Child("ConditionNode/occupylable")] CText mlbConditionNums = null!;
     [Child("ResultNode/titlelb")] CText mlbResultTitle = null!;
     [Child("ResultNode/Content")] CText mlbResultInfo = null!;
     [Child("awardNode/awardbtn")] CImage mimageAward = null!;
@@ -68,12 +69,17 @@ public sealed class WorldTrendCell : ScrollCellBase
         mMaskObject.SetActive(era.mAgeState != AgeState.Now);
         mConditionNode.SetActive(era.mAgeState == AgeState.Now);
         (mlbConditionTitle.text, mlbConditionTime.text) = (API.Text.GetUIString(row.ConditionTitle), era.mAgeState == AgeState.Now ? TimeOf(row.EraIndex) : "");
+        mlbConditionNums.text = row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, CountOf(row)) : "";
         (mlbResultTitle.text, mlbResultInfo.text) = (API.Text.GetUIString(row.ResultTile), API.Text.GetUIString(row.Result));
         var waits = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;
         mbtnAwardBtn.Owner.SetActive(waits);
         mbtnAwardBtn.Interactable = true;
         mimageAward.Color = waits ? new(1, 1, 1) : gray;
     }
+
+    /// <summary>Of the first era the cities, later the alliances of its rank.</summary>
+    static string CountOf(WorldTrendInfoExt row) => API.DataService.Running<WorldTrendDataService>() is not { } eras ? "" : API.Text.GetUIString("ui_WorldTrend_conditionNumsUse",
+        row.EraIndex == 0 ? eras.CurCityNums : eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel)?.mNums ?? 0);
 
     static string TimeOf(int era)
     {

@@ -28,10 +28,15 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
     DOldDialogueInfo? mDOldDialogueInfo;
     GuidestepInfo? mGuidestepInfo;
     int mnDialogIndex;
+    /// <summary>Where the speaker and his name stand when a sentence says nothing else.</summary>
+    Vector2 usualPerson, usualName;
+    SceneObject? mHeroEffectGo;
+    string effect = "";
 
     public override void OnStart()
     {
         base.OnStart();
+        (usualPerson, usualName) = (mNPCRawImage.Box.AnchoredPosition, ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition);
         mMask.Clicked.Add(OnNextSentence);
         mBtnOver.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICK_OVER)));
     }
@@ -48,6 +53,29 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         }
         base.OnShow(varStore);
         OnNextSentence();
+    }
+
+    void PlaceSpeaker(Vector2 pivot)
+    {
+        var (frame, size) = (((CanvasRect)mMainObj.Transform).Size, mNPCRawImage.Box.Size);
+        var aside = new Vector2(Math.Clamp(pivot.X, 0, 1) * Math.Max(0, frame.X - size.X - 2 * usualPerson.X), 0);
+        mNPCRawImage.Box.AnchoredPosition = usualPerson + aside + new Vector2(0, Math.Clamp(pivot.Y, -0.5f, 0.5f) * size.Y);
+        ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition = usualName + aside;
+    }
+
+    /// <summary>It stays as long as the sentences name it.</summary>
+    void UpdatePanelEffect(string wanted)
+    {
+        if (wanted == effect) return;
+        effect = wanted;
+        Helper.Asset.Destroy(mHeroEffectGo);
+        mHeroEffectGo = wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(wanted) is { } template ? Helper.Asset.Instantiate(template, mMainObj.Transform.Parent) as SceneObject : null;
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Asset.Destroy(mHeroEffectGo);
+        base.OnDestroy();
     }
 
     void OnNextSentence()
@@ -80,6 +108,9 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
         if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
+        mDialogContent.alignment = Language.LanguageVersion is Language.LanguageType.Arab or Language.LanguageType.Persian ? TextAnchor.MiddleRight : (TextAnchor)sentence.ContentAli;
+        PlaceSpeaker(sentence.NPCPivot);
+        UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
         mBtnOver.Owner.SetActive(API.DataService.Get<GuideDataService>()?.bNewDrama == true || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip));
     }

@@ -73,7 +73,7 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Others of the same colour who know this line of soldiers, and have nothing else to do.</summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && HeldBy(hero) is null && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
+        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && hero.ProtectState == 0 && HeldBy(hero) is null && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
 
     /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));

@@ -62,7 +62,7 @@ public sealed class HeroItem : Component
         }
         mOnLoadedCallBack = CallBack;
         var card = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gen.strID);
-        ShowName(API.Text.GetNameString(gen.strID), gen.strID);
+        ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
         SetAmount(gen.nAmount > 0 ? gen.nAmount.ToString() : "");
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));

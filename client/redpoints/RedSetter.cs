@@ -21,6 +21,8 @@ public sealed class RedSetter : Component
     [Saved] public string redList { get => string.Join(',', notes); set => notes = Read(value, Enum.Parse<RedNoteType>); }
     /// <summary>The mark, if it is not called "RedPoint".</summary>
     [Saved] public SceneObject? redPointGo { get; set; }
+    /// <summary>A new lord has enough to look at: it calls once his castle has this level.</summary>
+    [Saved] public int fromCastle { get; set; }
     /// <summary>Whoever presses the button has seen what was new.</summary>
     [Saved] public bool removeRed { get; set; }
 
@@ -39,6 +41,7 @@ public sealed class RedSetter : Component
         subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
         if (number is not null) subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
         if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service) subscriptions.Hear(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
+        if (fromCastle > 0) subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);
         UpdateRedPointState();
     }
 
@@ -51,7 +54,7 @@ public sealed class RedSetter : Component
 
     void UpdateRedPointState()
     {
-        redPointGo?.SetActive(Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew));
+        redPointGo?.SetActive(API.Role.MainCityLevel >= fromCastle && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew)));
         if (number is not null) number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), MostShown).ToString();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class SystemSettingPanel
         new(Game + "ShowReportPreview/Toggle", static () => Setting.ShowReportPreview, static on => Setting.ShowReportPreview = on),
         new(Game + "AreaLine/TroggleAreaLine", static () => Setting.RegionColor, static on => Setting.RegionColor = on),
         new(Game + "DiscordSetting/Toggle", static () => Setting.ShowDiscord, static on => Setting.ShowDiscord = on),
-        new(View + "FullScreen/Toggle", static () => Setting.FullScreen, FillScreen),
+        new(View + "FullScreen/Toggle", static () => Screen.Full, static on => Screen.Full = Setting.FullScreen = on),
         new(View + "ViewDistance/TroggleViewDistance", static () => Setting.ViewDistance, static on => Setting.ViewDistance = on),
         new(View + "InnerViewDistance/TroggleViewDistance", static () => Setting.InnerViewDistance, static on => Setting.InnerViewDistance = on),
         new(View + "MainSceneFog/Toggle", static () => Setting.MainSceneFog, static on => Setting.MainSceneFog = on),
@@ -80,15 +80,6 @@ public sealed partial class SystemSettingPanel
     }
 
     static string Stage(int stage) => API.Text.GetUIString(stage switch { 0 => "UI_SystemSetting_9", 1 => "UI_SystemSetting_8", _ => "UI_SystemSetting_7" });
-
-    static void FillScreen(bool on)
-    {
-        if (Setting.FullScreen == on) return;
-        Setting.FullScreen = on;
-        const int width = 1280, height = 720;
-        if (on) Screen.Resize(Screen.Display.Width, Screen.Display.Height, true);
-        else Screen.Resize(width, height, false);
-    }
 
     static void WarnOfAttacks(float value)
     {

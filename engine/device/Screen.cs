@@ -23,6 +23,13 @@ public static class Screen
         else Report(width, height, Dpi, (width, height));
     }
 
+    /// <summary>The window fills the display. The player can change that at any time, so ask anew.</summary>
+    public static bool Full
+    {
+        get => Filled?.Invoke() == true;
+        set => Filler?.Invoke(value);
+    }
+
     /// <summary>Takes the window from the desktop, or brings it back.</summary>
     public static void Show(bool shown) => Shower?.Invoke(shown);
     /// <summary>Before all other windows.</summary>
@@ -30,6 +37,8 @@ public static class Screen
 
     internal static Action<bool>? Shower { get; set; }
     internal static Action? Raiser { get; set; }
+    internal static Func<bool>? Filled { get; set; }
+    internal static Action<bool>? Filler { get; set; }
 
     /// <summary>Set by the window, which decides for itself what it makes of a wish.</summary>
     internal static Action<int, int, bool>? Resizer { get; set; }
@@ -50,7 +59,7 @@ public static class Screen
 
     internal static void Boot(EngineOptions options)
     {
-        (reported, Resizer, Shower, Raiser, NeverSleep) = (null, null, null, null, false);
+        (reported, Resizer, Shower, Raiser, Filled, Filler, NeverSleep) = (null, null, null, null, null, null, false);
         Report(options.Width, options.Height, UsualDpi, (options.Width, options.Height));
         TakeOver();
     }

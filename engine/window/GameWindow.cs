@@ -116,6 +116,7 @@ public sealed unsafe class GameWindow : IDisposable
         {
             if (OffScreen && !full) SDL_SetWindowSize(window, width, height);
         };
+        (Screen.Filled, Screen.Filler) = (() => FullScreen, full => FullScreen = full);
         Screen.Shower = shown => _ = shown ? SDL_ShowWindow(window) : SDL_HideWindow(window);
         Screen.Raiser = () => SDL_RaiseWindow(window);
         ReportSize();

@@ -16,6 +16,35 @@ public sealed class ArmyJourney : ServerJourney
     static string[] Standing(string army) => [.. Heroes.GetGeneralByArmyUID(army).OrderBy(static hero => hero.nArmyIndex).Select(static hero => $"{hero.nArmyIndex} {hero.strID}")];
 
     [Fact]
+    public void A_lord_of_two_cities_chooses_where_he_raises_an_army()
+    {
+        const string choice = "FormationPanel/UI/CreatPanel/CityDropdown";
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var home = player.Thing.Table("city_rec").Rows[0];
+            global::Server.Features.Cities.Raise(Server, player, player.Thing.Table("city_rec_extra").Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
+            player.Thing["CreateArmyMaxCounts"] = 3;
+            return 0;
+        });
+        Player.Wait(2);
+        var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
+        API.UIService.Open<FormationService>(VarStores.Of(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID, 0));
+        Player.Until(choice);
+        Player.Wait(1);
+        Player.Tap(choice);
+        Player.Wait(0.5);
+        Picture("army-cities");
+        var cities = new List<CityArmyInfoCell>();
+        SceneView.Find(choice + "/CityList/LoopVerticalScrollRect/Content")!.ListBelow(cities);
+        Hand.Tap(cities.Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true }).GetChild("Item Background")!);
+        Player.Wait(1);
+        Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
+    }
+
+    [Fact]
     public void A_player_puts_his_armies_together_by_dragging()
     {
         BeginNewRole();

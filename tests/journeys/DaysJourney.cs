@@ -8,6 +8,21 @@ public sealed class DaysJourney : ServerJourney
     T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
 
     [Fact]
+    public void An_open_window_shows_the_new_day()
+    {
+        const int day = 86400;
+        BeginNewRole();
+        Player.Until("MainPanel");
+        API.UIService.Open<SeaborneTradePanelService>();
+        var trade = API.DataService.Get<VivuzovedTradeDataService>()!;
+        Player.Until(() => trade.mInnerTradeData is not null, "The harbours tell nothing");
+        Player.Wait(2);
+        var yesterday = trade.mInnerTradeData;
+        Player.Later(day);
+        Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's orders stay");
+    }
+
+    [Fact]
     public void A_day_gives_a_hero_and_opens_boxes()
     {
         BeginNewRole();
@@ -26,6 +41,7 @@ public sealed class DaysJourney : ServerJourney
         Ask(player =>
         {
             for (var i = 0; i < 10; i++) Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
+            player.Thing["MainCityLevel"] = 3;
             return 0;
         });
         Player.Until("ActivityButton/RedPoint");

@@ -2,6 +2,7 @@ using Common;
 using Server.Features;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>Much changes below an open window. It follows, and what the player has chosen stays.</summary>
 public sealed class HeroWindowsJourney : ServerJourney
@@ -71,5 +72,42 @@ public sealed class HeroWindowsJourney : ServerJourney
         Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);
         Change(static hero => hero["Exp"] = hero.Long("MaxExp"));
         Picture("hero-at-height");
+    }
+
+    [Fact]
+    public void A_hero_is_locked_begins_anew_and_his_formation_names_its_places()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(2);
+        // Nothing holds her yet.
+        Server.Loop.Ask(() => Heroes.Recruit(Server.World.Players.Single(), "Hero5007"));
+        Player.Until(static () => Best.strID == "Hero5007", "She does not come");
+        Change(static hero => (hero["Level"], hero["Exp"]) = (8, 40L));
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel/FF/NameArea/Lock");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Lock");
+        Player.Until(static () => Best.ProtectState != 0, "Nobody locks him");
+        Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Reset");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Picture("hero-reset-ask");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(static () => Best.nLevel == 1, "He remembers everything");
+        Player.Wait(0.5);
+        Picture("hero-reset");
+        Assert.True(API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("Exp1002") > 0);
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(Best));
+        Player.Until("NewHeroFormationInfoPanel");
+        Player.Wait(1);
+        Picture("hero-formation");
+        API.UIService.Back();
+        API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.EquipCompound, new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId("EquipBlade2"), bHandBook: true, nLevel: 1, soldierLvType: 0)));
+        Player.Until("GetHeroCradPanel");
+        Player.Wait(2);
+        Picture("hero-forged");
     }
 }

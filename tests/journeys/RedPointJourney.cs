@@ -99,6 +99,10 @@ public sealed class RedPointJourney : ServerJourney
     public void Events_call_until_the_player_has_looked_at_them()
     {
         BeginNewRole();
+        // A newcomer is left in peace until his castle has grown a little.
+        Player.Until(static () => SceneView.Find("LoadingPanel") is null && API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT), "Nothing waits");
+        Assert.Null(SceneView.Find("ActivityButton/RedPoint"));
+        Ask(static player => player.Thing["MainCityLevel"] = 3);
         Player.Until(static () => SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null, "Events do not call");
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");

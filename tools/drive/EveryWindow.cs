@@ -258,11 +258,15 @@ public static class EveryWindow
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
         server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - 2), ("y", home.Int("y") - StrangeBeside), ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
-        player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
+        // A field of somebody else, for which the player fights.
+        var field = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19) where x * x + y * y > 9 orderby x * x + y * y
+            select (X: home.Int("x") + x, Y: home.Int("y") + y)).First(place => server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds && !Sites.IsTaken(server, place.X, place.Y));
+        Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
+        Garrisons.Add(player, Armies.Led(player).Single(), field, Garrisons.Fights, March.Fight);
         foreach (var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)])
             server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (Alliances.Of(player)!.Uid, kind, name, 2, home.Int("x") + at, home["y"]));
         // Whom it fights there.
-        Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), (home.Int("x") + 4, home.Int("y") + 3), Garrisons.Defends, March.Defend);
+        Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), field, Garrisons.Defends, March.Defend);
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));

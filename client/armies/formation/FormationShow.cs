@@ -11,6 +11,9 @@ public sealed class FormationShow : Component
 
     MidFormationInfoShow[] mMidFormationShow = [];
 
+    /// <summary>How much further apart the marks stand than on a small plan: names need room below them.</summary>
+    public float Room { get; set; } = 1;
+
     public void Init()
     {
         Layouts.Bind(this, Owner);
@@ -28,7 +31,7 @@ public sealed class FormationShow : Component
             place.Active = i < formation.Arrays.Length;
             if (!place.Active) continue;
             var station = formation.Arrays[i];
-            place.SetPostion((station.DisPosX - middleX) * stepX, (station.DisPosY - middleY) * stepY);
+            place.SetPostion((station.DisPosX - middleX) * stepX * Room, (station.DisPosY - middleY) * stepY * Room);
             place.SetPosName(API.Text.GetUIString(station.StationName));
             place.SetSoldierType(station.SoldierType);
         }

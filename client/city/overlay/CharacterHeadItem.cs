@@ -7,6 +7,7 @@ public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID)
 public sealed class CharacterHeadItem : BaseHeadItem
 {
     const float NameMargin = 40;
+    const int SettledCastle = 3;
 
     [Child("Task")] SceneObject mTaskRoot = null!;
     [Child("Task/TaskIcon")] CButton button = null!;
@@ -85,7 +86,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     static string NameOf(PathingObject who) => who switch
     {
         ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
-            ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName), row.OpenCastleLv) : API.Text.GetUIString(row.UIChallengeName),
+            ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName)) : API.Text.GetUIString(row.UIChallengeName),
         UnLockObject guard => API.Text.GetNameString(guard.NpcName),
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };
@@ -117,7 +118,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     protected override void ShowWaiting()
     {
-        (walker is UnLockObject ? mIconRoot : mWaits).SetActive(API.RedPoint.GetRedResult(waiting));
+        // Challengers let a new lord settle in before they call.
+        (walker is UnLockObject ? mIconRoot : mWaits).SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= SettledCastle));
         // It may have opened.
         if (walker is ChallengeObject) ShowName(NameOf(walker));
     }

@@ -33,6 +33,7 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mBtnClose.Clicked.Add(Close);
         mFormationShow = mPlan.Get<FormationShow>() ?? mPlan.Add<FormationShow>();
         mFormationShow.Init();
+        mFormationShow.Room = 1.9f;
         mFormationToggleGroup.OnNotifyToggleOnEvent.Add(chosen => ShowTab(chosen.ToggleIndex));
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);

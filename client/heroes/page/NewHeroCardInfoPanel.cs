@@ -4,9 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
+    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
+    static readonly Color locked = new(1, 0.82f, 0.4f), unlocked = new(1, 1, 1, 0.4f);
 
     [Child("HeroRawImg")] CRawImage mHeroShadow = null!;
     [Child("HeroRawImg/HeroRawImg2")] CRawImage mHeroPicture = null!;
@@ -14,6 +15,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/NameArea/Name")] CText mName = null!;
     [Child("FF/NameArea/HeroStars")] Transform mStars = null!;
     [Child("FF/NameArea/Share")] CButton mShare = null!;
+    [Child("FF/NameArea/Lock")] CButton mLock = null!;
+    [Child("FF/NameArea/Lock/Icon")] CImage mLockSign = null!;
+    [Child("FF/NameArea/Reset")] CButton mReset = null!;
     [Child("FF/RightHeroInfo")] SceneObject mRightInfo = null!;
     [Child("FF/Controls1")] SceneObject mControls = null!;
     [Child("FF/Controls1/Choice/SubBtns/GetWay")] CButton mBtnGetWay = null!;
@@ -71,6 +75,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
         mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
+        mLock.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_LOCK, VarStores.Of(mGeneral))));
+        mReset.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_RESET, VarStores.Of(mGeneral))));
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
         mHeroEvoBtn.Clicked.Add(OnEvolution);
         mBtnGetWay.Clicked.Add(OnGetWay);
@@ -125,7 +131,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         ShowEffect(API.Serial.GetXmlSerializer<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
-        mShare.Owner.SetActive(Own);
+        foreach (var deed in (CButton[])[mShare, mLock]) deed.Owner.SetActive(Own);
+        mReset.Owner.SetActive(Own && mGeneral.nLevel > 1);
+        mLockSign.Color = mGeneral.ProtectState == 0 ? unlocked : locked;
         mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);

@@ -41,6 +41,12 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
 
     protected override void OnPanel(NewHeroCardInfoPanel panel)
     {
+        panel.On<General>(NewHeroCardInfoPanel.HERO_LOCK, static hero =>
+        {
+            Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_LOCK_STATE, hero);
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(hero.ProtectState == 0 ? "Hero_Locked" : "Hero_Unlocked", API.Text.GetNameString(hero.strID)));
+        });
+        panel.On<General>(NewHeroCardInfoPanel.HERO_RESET, Reset);
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
         panel.On<General>(NewHeroCardInfoPanel.FORMATION_CLICK, static hero => API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(hero)));
         panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero =>
@@ -60,5 +66,19 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static about => API.UIService.Open<HeroSoldierUnLockPanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0), panel.FromType)));
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, static hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero)));
+    }
+
+    /// <summary>The player hears first what he gets back. It can't be done while something holds the hero.</summary>
+    static void Reset(General hero)
+    {
+        const int growth = 3;
+        if (GeneralInfoService.HeldBy(hero) is { } held)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + held + ")");
+            return;
+        }
+        var learned = (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
+        Spending.Ask(API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned), () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
+            () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_RESET_HERO, hero, growth));
     }
 }

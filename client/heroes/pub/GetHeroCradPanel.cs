@@ -13,6 +13,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
     const float SecondsToSee = 1, SecondsToChange = 1.8f, SecondsOfShadow = 0.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
     const int GreatColor = 5;
+    const float PieceSize = 300, PieceAbove = 250;
 
     [Child("Bg")] CButton mBg = null!;
     [Child("Light")] CRawImage mLight = null!;
@@ -44,9 +45,10 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
-        API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
-        var rises = source == HeroCardSouce.HeroUpgradeStage;
-        if (!rises) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
+        var (piece, rises) = (source == HeroCardSouce.EquipCompound, source == HeroCardSouce.HeroUpgradeStage);
+        if (piece) ShowPiece(hero.strID);
+        else API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        if (!rises && !piece) ShowChange(hero.strID, source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
         mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
@@ -62,6 +64,14 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
             HeroCardSouce.HeroEvo => voice.EvoVoice,
             _ => voice.GetVoice,
         });
+    }
+
+    /// <summary>What smiths made lies in the middle of the light.</summary>
+    void ShowPiece(string id)
+    {
+        mHeroRawImg.Box.Size = new(PieceSize, PieceSize);
+        mHeroRawImg.Box.AnchoredPosition = new(0, PieceAbove);
+        API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.ItemIcon, API.UITools.GetItemPath(id), "default");
     }
 
     /// <summary>Whoever evolved stands there as he was, and becomes the new one before the player's eyes. Others step out of the dark.</summary>

@@ -7,6 +7,7 @@ namespace Server.Features;
 sealed class EquipmentFeature : IFeature
 {
     const int Wear = 0, TakeOff = 1, Compose = 0, ComposeWorn = 1;
+    const int OneKind = 1, Done = 1;                                                         // tells of the new piece, as of anything that was made
     const string Worn = "equipment_rec", Piece = "equipment id";
 
     public void Register(Router router)
@@ -22,7 +23,8 @@ sealed class EquipmentFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, Compose, static (session, args) =>
         {
             if (Recipe(session, args) is not { } recipe || !Costs.Pay(session, PriceOf(recipe))) return;
-            Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]));
+            Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, recipe["Item1"], recipe["GetItem"], 1, 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, ComposeWorn, static (session, args) =>
         {

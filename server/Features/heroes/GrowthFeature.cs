@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Heroes gain levels from experience cards, stars, skill, and higher caps.</summary>
 sealed class GrowthFeature : IFeature
 {
-    const int StageUp = 0, UseCards = 1, SkillUp = 2, Breach = 15;                           // requests, and their answers
+    const int StageUp = 0, UseCards = 1, SkillUp = 2, Reset = 8, Lock = 10, Breach = 15;                           // requests, and their answers
     const int MostCards = 100_000;
 
     public void Register(Router router)
@@ -15,6 +15,8 @@ sealed class GrowthFeature : IFeature
         On(router, UseCards, OnCards);
         On(router, SkillUp, OnSkillUp);
         On(router, Breach, OnBreach);
+        On(router, Reset, OnReset);
+        On(router, Lock, OnLock);
     }
 
     /// <summary>Requests that concern one hero of the player.</summary>
@@ -97,6 +99,31 @@ sealed class GrowthFeature : IFeature
         if (!Costs.Pay(session, item)) return;
         hero["BreachLevel"] = Math.Min(next, Eras.LevelLimit(session.World));
         HeroValues.Reckon(session.Me, hero);
+    }
+
+    /// <summary>He begins anew, and what he has learned becomes books for others. Stars, skill, soldiers and his cap stay.</summary>
+    static void OnReset(Session session, Thing hero, Args args)
+    {
+        if (Heroes.HeldBy(session.Me, hero) is not null) { session.Refuse(Heroes.Busy); return; }
+        var learned = Heroes.Learned(hero);
+        foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(session.Me, piece.Text("equipment id"), 1);
+        hero.Table("equipment_rec").Clear();
+        (hero["Level"], hero["Exp"]) = (1, 0L);
+        var books = new List<Drop>();
+        foreach (var book in GameTables.Get("CardExp").Rows.OrderByDescending(static book => book.Int("Exp")))
+        {
+            if (learned >= book.Int("Exp")) books.Add(Rewards.One(book["ExpCard"], (int)(learned / book.Int("Exp"))));
+            learned %= book.Int("Exp");
+        }
+        Answer(session, hero, Reset);
+        if (books.Count > 0) Rewards.Show(session, Rewards.Give(session.Me, books));
+    }
+
+    /// <summary>Whoever is locked never leaves as a teacher of others.</summary>
+    static void OnLock(Session session, Thing hero, Args args)
+    {
+        hero["ProtectState"] = hero.Int("ProtectState") == 0 ? 1 : 0;
+        Answer(session, hero, Lock, hero.Int("ProtectState"));
     }
 
     static (int Cap, (string Id, long Count) Item)? NextCap(int cap)

@@ -15,7 +15,7 @@ public sealed partial class PromiseTests : ClientTest
         "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition", "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
         "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
         "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe", "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
-        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "SoldierSubType.UISoldierScale", "GoTo", "TaskMain.GoToID", "VitalityTask.SortType",
+        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
         "VitalityTask.Local", "SceneEffectColor", "HeroScore",
         // As far as fields teach heroes, which none does yet
         "PropTopLimit",
@@ -42,7 +42,7 @@ public sealed partial class PromiseTests : ClientTest
             from column in XDocument.Load(file).Root!.Descendants().Attributes().ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
             where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any() && column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
             where !(read.Contains(table) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}") select $"{table}.{column.Key}";
-        Assert.Empty(idle);
+        Assert.True(!idle.Any(), $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}");
     }
 
     [GeneratedRegex("\"(\\w+)(?=\")")]

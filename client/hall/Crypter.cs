@@ -1,0 +1,91 @@
+using System.Buffers.Binary;
+
+namespace Ordovan.GameLogic.Hall;
+
+public sealed class CrypterException(string message) : Exception(message);
+
+/// <summary>
+/// The block cipher of the game hall's messages. It is known to all who know the hall, so it hides nothing that matters: what must
+/// stay secret goes through an encrypted connection.
+/// </summary>
+public static class Crypter
+{
+    const int Block = 8, Least = 2 * Block, KeyLength = 16, Salt = 2, Tail = 7, Around = 1 + Salt + Tail, Rounds = 16;
+    const uint Delta = 0x9E3779B9;
+    const byte Head = 0x48, Filling = 0x4F, FillBits = 7;
+
+    public static byte[] Encrypt(byte[] input, byte[] key) => Encrypt(input, 0, input.Length, key);
+
+    public static byte[] Encrypt(byte[] input, int offset, int len, byte[] key)
+    {
+        var fill = (Block - (len + Around) % Block) % Block;
+        var plain = new byte[len + fill + Around];
+        plain[0] = (byte)(Head | fill);
+        plain.AsSpan(1, fill + Salt).Fill(Filling);
+        input.AsSpan(offset, len).CopyTo(plain.AsSpan(1 + fill + Salt));
+
+        var words = Words(key);
+        var (mixed, output) = (0ul, 0ul);
+        for (var at = 0; at < plain.Length; at += Block)
+        {
+            var block = BinaryPrimitives.ReadUInt64BigEndian(plain.AsSpan(at)) ^ output;
+            output = Encipher(block, words) ^ mixed;
+            mixed = block;
+            BinaryPrimitives.WriteUInt64BigEndian(plain.AsSpan(at), output);
+        }
+        return plain;
+    }
+
+    public static byte[] Decrypt(byte[] input, byte[] key) => Decrypt(input, 0, input.Length, key);
+
+    public static byte[] Decrypt(byte[] input, int offset, int len, byte[] key)
+    {
+        if (len < Least || len % Block != 0) throw new CrypterException("len is not correct.");
+        var plain = input.AsSpan(offset, len).ToArray();
+        var words = Words(key);
+        var (mixed, before) = (0ul, 0ul);
+        for (var at = 0; at < len; at += Block)
+        {
+            var block = BinaryPrimitives.ReadUInt64BigEndian(plain.AsSpan(at));
+            mixed = Decipher(block ^ mixed, words);
+            BinaryPrimitives.WriteUInt64BigEndian(plain.AsSpan(at), mixed ^ before);
+            before = block;
+        }
+        var fill = plain[0] & FillBits;
+        var count = len - fill - Around;
+        if (count < 0) throw new CrypterException("count is not correct");
+        if (plain.AsSpan(len - Tail).ContainsAnyExcept((byte)0)) throw new CrypterException("tail is not filled correct.");
+        return plain[(1 + fill + Salt)..(len - Tail)];
+    }
+
+    static uint[] Words(byte[]? key)
+    {
+        if (key is null) throw new CrypterException("key is null.");
+        if (key.Length < KeyLength) throw new CrypterException($"key is shorter than {KeyLength} bytes.");
+        return [.. Enumerable.Range(0, 4).Select(word => BinaryPrimitives.ReadUInt32BigEndian(key.AsSpan(4 * word)))];
+    }
+
+    static ulong Encipher(ulong block, uint[] key)
+    {
+        var (y, z, sum) = ((uint)(block >> 32), (uint)block, 0u);
+        for (var round = 0; round < Rounds; round++)
+        {
+            sum += Delta;
+            y += (z << 4) + key[0] ^ z + sum ^ (z >> 5) + key[1];
+            z += (y << 4) + key[2] ^ y + sum ^ (y >> 5) + key[3];
+        }
+        return (ulong)y << 32 | z;
+    }
+
+    static ulong Decipher(ulong block, uint[] key)
+    {
+        var (y, z, sum) = ((uint)(block >> 32), (uint)block, unchecked(Delta * Rounds));
+        for (var round = 0; round < Rounds; round++)
+        {
+            z -= (y << 4) + key[2] ^ y + sum ^ (y >> 5) + key[3];
+            y -= (z << 4) + key[0] ^ z + sum ^ (z >> 5) + key[1];
+            sum -= Delta;
+        }
+        return (ulong)y << 32 | z;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What game masters order by text, in a console that only the makers' builds open. Whoever is no master reads so and nothing else.</summary>
+sealed class ConsoleFeature(LocalServer server) : IFeature
+{
+    const int Answer = 0;
+
+    /// <param name="Usage">Its word, then what follows it.</param>
+    /// <param name="Run">What there is to say of it; null when a value makes no sense.</param>
+    sealed record Order(string Usage, Func<Session, string[], string?> Run)
+    {
+        public string Word => Usage.Split(' ')[0];
+    }
+
+    Order[] Orders => field ??=
+    [
+        new("help", (_, _) => string.Join('\n', Orders.Select(static order => order.Usage))),
+        new("give ITEM COUNT", static (session, values) =>
+        {
+            if (values is not [var id, var count] || Number(count) < 1 || GameTables.Get("Hero").Find("ID", id) is null && !Purse.MoneyIds.Contains(id) && !Purse.ResourceIds.Contains(id)) return null;
+            Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(id, (int)Number(count))]));
+            return $"{Number(count)} {id}";
+        }),
+        new("occupy_city X Y", (session, values) =>
+        {
+            if (values is not [var x, var y] || Cities.At(server, (int)Number(x), (int)Number(y)) is not { } city) return null;
+            Cities.Take(server, session.Me, city);
+            return $"{session.Me.Name}: {city.X},{city.Y}";
+        }),
+        new("era NUMBER", (_, values) =>
+        {
+            if (values is not [var era] || Eras.Row((int)Number(era)) is null) return null;
+            Eras.Begin(server.World, (int)Number(era), server.Clock.Now);
+            return $"era {era}";
+        }),
+    ];
+
+    public void Register(Router router) => router.On(CustomHeader.CUSTOMMSG_GM, (session, args) =>
+    {
+        var words = args.Text().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var order = Array.Find(Orders, order => words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase));
+        var said = !server.Masters.Contains(session.Me.Name) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is." : order.Run(session, words[1..]) ?? order.Usage;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Answer, "", new WideText(said));
+    });
+
+    static long Number(string text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, int.MinValue, int.MaxValue) : -1;
+}

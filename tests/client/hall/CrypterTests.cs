@@ -1,0 +1,37 @@
+using Ordovan.GameLogic.Hall;
+using Xunit;
+
+namespace ClientTests.Hall;
+
+public sealed class CrypterTests
+{
+    static readonly byte[] key = [.. Enumerable.Range(1, 16).Select(static n => (byte)(n * 7))];
+
+    [Fact]
+    public void What_was_encrypted_comes_back_whole()
+    {
+        for (var length = 0; length < 40; length++)
+        {
+            var data = Enumerable.Range(0, length + 8).Select(static n => (byte)(n * 31)).ToArray();
+            var hidden = Crypter.Encrypt(data, 3, length, key);
+            Assert.Equal((length + 17) / 8 * 8, hidden.Length);
+            Assert.Equal(data[3..(3 + length)], Crypter.Decrypt([0, .. hidden, 9], 1, hidden.Length, key));
+        }
+    }
+
+    /// <summary>Reckoned by hand from the cipher's own rules, so that both ends agree and not only these two functions.</summary>
+    [Fact]
+    public void It_speaks_as_others_do() => Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
+
+    [Fact]
+    public void Broken_messages_are_refused()
+    {
+        Assert.Equal("len is not correct.", Assert.Throws<CrypterException>(() => Crypter.Decrypt(new byte[15], key)).Message);
+        Assert.Equal("key is null.", Assert.Throws<CrypterException>(() => Crypter.Encrypt([], null!)).Message);
+        var hidden = Crypter.Encrypt("hall"u8.ToArray(), key);
+        hidden[^1] ^= 1;
+        Assert.Throws<CrypterException>(() => Crypter.Decrypt(hidden, key));
+    }
+
+    const string Known = "92676F6659701CAC6C503C8909C51157";
+}
