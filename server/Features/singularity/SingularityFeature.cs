@@ -15,7 +15,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const long BackSeconds = 43_200, SoonSeconds = 60, StaySeconds = 3 * 86_400;
 
     /// <summary>What a player hears of the place near his city: nothing, where to look, or its name. The hint tells the landscape.</summary>
-    const int Unknown = 0, Near = 1, Known = 2, Landscape = 1;
+    const int Unknown = 0, Near = 1, Known = 2, Province = 2;
 
     readonly HashSet<string> served = [];
 
@@ -196,6 +196,6 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         // Where exactly it hides is for explorers to find out.
         var (x, y) = found ? PlaceOf(place!) : place is not null && server.Places.Realm is { } realm ? realm.CentreOf(realm.AreaAt(place.Int("x"), place.Int("y"))) : Cities.HomeOf(session.Me) ?? default;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
-            AskSeed, place is null ? Unknown : found ? Known : Near, x, y, Landscape, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
+            AskSeed, place is null ? Unknown : found ? Known : Near, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }
 }
