@@ -67,7 +67,7 @@ sealed class MarchFormation
     void AddBeaten(MarchInfo march)
     {
         foreach (var (i, type) in march.soldierTypes.Take(MostBlocks).Index())
-            Add(new(IsOwn(march), type, true, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
+            Add(new(IsOwn(march), type, march.european, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
     }
 
     static bool IsOwn(MarchInfo march) => march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
@@ -75,7 +75,7 @@ sealed class MarchFormation
     void AddBlock(MarchInfo march, SoldierType type, float x, int count)
     {
         for (var i = 0; i < count; i++)
-            Add(new(IsOwn(march), type, true, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
+            Add(new(IsOwn(march), type, march.european, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
     }
 
     void AddLeader(MarchInfo march)

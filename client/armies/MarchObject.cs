@@ -39,7 +39,7 @@ public sealed class MarchObject
         follow = new("follow", gameObject.Transform) { Layer = Layers.Of("March") };
         follow.Add<SphereCollider>().Radius = TapRadius;
         formation = new(data, follow.Transform, others);
-        var line = data.relation switch
+        var line = data.line.Length > 0 ? data.line : data.relation switch
         {
             MarchInfo.Relation.REL_TYPE_MINE => OwnLine,
             MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,

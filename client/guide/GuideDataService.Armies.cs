@@ -12,6 +12,7 @@ public sealed partial class GuideDataService
 
     /// <summary>By the place where each began.</summary>
     readonly Dictionary<Vector2, (MarchObject March, MarchInfo Info)> mMarchObjList = [];
+    readonly Dictionary<Vector2, bool> mMarchStyles = [];
     MarchInfo? marching;
 
     void OnCreateArmy(GuidestepInfo step)
@@ -19,14 +20,31 @@ public sealed partial class GuideDataService
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map) PerformGuide();
         else if (step.PanelName.Length == 0)
         {
-            Put(map, step, step.Size, GameTime.GetServerTimestamp + NeverSeconds, 1, StagedSoldiers(step), step.ButtonPath == ForeignArmy);
+            if (StagedSoldiers(step) is not { } soldiers)
+            {
+                LogHelper.LogWarning("guideStepInfo.GuideValue is error by index = ", step.Index);
+                OnEndGuide();
+                return;
+            }
+            Put(map, step, step.Size, GameTime.GetServerTimestamp + NeverSeconds, 1, soldiers, step.ButtonPath == ForeignArmy);
             PerformGuide();
         }
         else MarchArmy(map, step);
     }
 
-    static GameDefine.SoldierType[] StagedSoldiers(GuidestepInfo step) =>
-        [.. step.GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static type => (GameDefine.SoldierType)Tolerant.Int(type))];
+    /// <summary>Three kinds; or five, of which the last is for cities of the west and the fourth for the others.</summary>
+    static GameDefine.SoldierType[]? StagedSoldiers(GuidestepInfo step) =>
+        step.GuideValue.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static type => (GameDefine.SoldierType)Tolerant.Int(type)).ToArray() switch
+        {
+            [_, _, _] usual => usual,
+            [var first, var second, var third, var east, var west] => [first, second, third, IsWestern ? west : east],
+            _ => null,
+        };
+
+    static bool IsWestern => Role.InnerCityStyle == 0;
+
+    /// <summary>How they are drawn: as the player's city, or as the step says for each kind of city, "Asia;Euro".</summary>
+    static bool DrawnWestern(GuidestepInfo step) => step.Desc.Split(';') is [var east, var west] ? IsWestern ? west == "Euro" : east != "Asia" : IsWestern;
 
     void MarchArmy(TileMap map, GuidestepInfo step)
     {
@@ -46,11 +64,13 @@ public sealed partial class GuideDataService
     void Put(TileMap map, GuidestepInfo step, Vector2 goal, long leaves, int seconds, GameDefine.SoldierType[] soldiers, bool foreign)
     {
         if (mMarchObjList.Remove(step.Pos, out var before)) before.March.Destroy();
+        if (step.PanelName.Length == 0) mMarchStyles[step.Pos] = DrawnWestern(step);
         var home = API.Role.MainCityPos;
         var (from, to) = (new Vector2(home.x, home.y) + step.Pos, new Vector2(home.x, home.y) + goal);
         var info = new MarchInfo
         {
-            uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers,
+            uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers, european = mMarchStyles.GetValueOrDefault(step.Pos, true),
+            line = step.PanelName.Length == 0 ? "" : seconds == 1 ? "RedArrow" : "GreenArrow",
             relation = foreign ? MarchInfo.Relation.REL_TYPE_ENEMY : MarchInfo.Relation.REL_TYPE_MINE,
         };
         info.times.AddRange([leaves, leaves + seconds]);

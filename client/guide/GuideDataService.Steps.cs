@@ -26,6 +26,7 @@ public sealed partial class GuideDataService
         if (mGuideID == reached.Guide && mGuideStep > reached.Step) reached = (mGuideID, mGuideStep, 0);
         var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];
         Hud?.SetShowState(!step.HideMainPanel);
+        SetStage(mGuideID == 1 && mGuideStep <= mNewDrama);
         Begin(step);
     }
 

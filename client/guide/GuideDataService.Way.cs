@@ -140,6 +140,7 @@ public sealed partial class GuideDataService
     {
         EndStep();
         ClearCreatArmy();
+        SetStage(false);
         API.UIService.Close<GuidePanelService>();
         SetCaneraAllow(true);
         Hud?.SetShowState(true);

@@ -100,11 +100,10 @@ public sealed class HeroItem : Component
         mLvBGObj.SetActive(level.Length > 0);
     }
 
-    /// <summary>It stands where the name and the level would.</summary>
+    /// <summary>It stands above the name. What is counted has no level.</summary>
     public void SetAmount(string amount)
     {
         mTextAmount.text = amount;
-        mName.Owner.SetActive(amount.Length == 0);
         if (amount.Length > 0) SetLv("");
     }
 

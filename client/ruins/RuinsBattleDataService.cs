@@ -188,10 +188,9 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {
-        var day = (int)GameTime.GetLocalDataTime.DayOfWeek + 1;
-        if (API.Role.TTP_Count > 0 && IsOn("OceaniaBattleTime")) return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
-        return API.Role.TWW_Count > 0 && IsOn("AmericaBattleTime") ? BATTLE_MODEL_STATUS.AMERICA_BEGIN : BATTLE_MODEL_STATUS.RUINS_NONE;
+        if (API.Role.TTP_Count > 0 && IsOn(HuntDays.South)) return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
+        return API.Role.TWW_Count > 0 && IsOn(HuntDays.West) ? BATTLE_MODEL_STATUS.AMERICA_BEGIN : BATTLE_MODEL_STATUS.RUINS_NONE;
 
-        bool IsOn(string key) => API.Tools.ParseIntArray(API.Text.GetGameConfigString(key), ';').Contains(day);
+        static bool IsOn(string days) => HuntDays.IsOne(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime.DayOfWeek);
     }
 }

@@ -102,7 +102,8 @@ public sealed class ConquestJourney : LongJourney
         for (var place = 2; place <= 3; place++)
         {
             var heroes = place;
-            Drag($"{Strip}{place - 1}", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
+            // Who can come stands first.
+            Drag(Strip + "0", $"{Editor}ShowPanel/FormationArmy/Layout/{place}/BG");
             player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes, "The hero did not join");
             player.Wait(0.5);
         }

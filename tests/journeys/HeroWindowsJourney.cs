@@ -50,6 +50,9 @@ public sealed class HeroWindowsJourney : ServerJourney
         Give(new Drop(DropKind.Money, "Copper", 50_000));
         Assert.NotEqual(poor, Written("HeroCardAdvancePanel/UI/CostName"));
         Assert.True(Part<CButton>("HeroSkillUpPanel/UI/Consume/BtnEvo").Interactable);
+        API.UIService.Back();
+        Player.Wait(0.6);
+        Picture("hero-skill");
         while (API.UIService.Back()) Player.Wait(0.3);
 
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));

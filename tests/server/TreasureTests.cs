@@ -48,4 +48,19 @@ public sealed class TreasureTests
         server.Clock.Advance(600);
         Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
     }
+
+    [Fact]
+    public async Task Once_on_a_day_for_it_scouts_find_treasures_in_the_south()
+    {
+        // A Tuesday.
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+        var (home, found) = server.Loop.Ask(() =>
+            (Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value, server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (X: row.Int("x"), Y: row.Int("y"))).ToList()));
+        Assert.Equal(3, found.Count);
+        Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
+        Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+    }
 }

@@ -14,6 +14,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
     [Child("UI/desc/Type")] CText mType = null!;
     [Child("UI/desc/Target")] CText mTarget = null!;
     [Child("UI/desc/skillDesc")] CText mDesc = null!;
+    [Child("UI/desc/Next")] CText mNext = null!;
     [Child("UI/Consume")] SceneObject mConsume = null!;
     [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
     [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
@@ -62,6 +63,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         mTarget.text = API.Text.GetUIString(skill.TargetDesc);
         mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
         var next = HeroManager.SkillUpgrade(level);
+        mNext.text = next is null ? "" : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
         mConsume.SetActive(next is not null && hero.InGeneralData);
         mMastered.Owner.SetActive(next is null);
         if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card) return;

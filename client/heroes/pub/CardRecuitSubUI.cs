@@ -41,7 +41,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         var picture = PubDialogue.LargePicture(hero);
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        mName.text = HeroManager.Instance.GetEvoCardName(hero.ID);
+        mName.text = PubDialogue.NameOf(hero);
         mName.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorNum.text = now.favor.ToString();

@@ -27,6 +27,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     /// <summary>Soldiers are taught by somebody who was one of them.</summary>
     public static string Picture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
+    /// <summary>Whoever sits there to teach soldiers is no hero.</summary>
+    public static string NameOf(HeroInfo guest) => guest.ItemType == 0 ? HeroManager.Instance.GetEvoCardName(guest.ID) : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
     public static string LargePicture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
     /// <summary>What a guest waits for: a game, or yes or no to a favour.</summary>

@@ -78,7 +78,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         known = API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true;
         dialogue = new(hero, known);
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.LargePicture(hero), "default");
-        mName.text = HeroManager.Instance.GetEvoCardName(hero.ID);
+        mName.text = PubDialogue.NameOf(hero);
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;

@@ -15,8 +15,8 @@ public sealed class KeyboardLoan
 
     public void GiveBack()
     {
-        // Whoever was writing goes on where he was.
-        if (lender is { Active: true } && lender.Get<InputField>() is { } field) field.Focus(selectAll: false);
+        // Whoever was writing goes on where he was; what he can't read he writes anew.
+        if (lender is { Active: true } && lender.Get<InputField>() is { } field) field.Focus(selectAll: field.Kind == TypedKind.Secret);
         else if (lender is { Active: true }) Pointers.Select(lender);
         lender = null;
     }

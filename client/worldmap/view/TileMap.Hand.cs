@@ -15,6 +15,9 @@ public sealed partial class TileMap
     RtsCameraMouse? mRtsMouse;
     Vector2 downPos, clickDownPos;
     bool movingState;
+
+    /// <summary>Not while something plays on it.</summary>
+    public bool TakesTouches { get; set; } = true;
     Vector3 mPrevMovingQueryTilePos, mPrevCamCenterWorldPos;
     float mPrevMouseNotMoveTime;
 
@@ -38,7 +41,7 @@ public sealed partial class TileMap
     {
         if (mCamera is not { Alive: true, Enabled: true } || mRtsMouse is null) return;
         var overUI = LaunchUtils.IsPointerOverUIObject();
-        if (Input.Down(0) && !overUI) Press();
+        if (Input.Down(0) && !overUI && TakesTouches) Press();
         if (movingState && Input.Held(0)) ReportMoves();
         if (Input.Up(0) && movingState)
         {

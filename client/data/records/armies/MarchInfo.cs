@@ -63,6 +63,11 @@ public sealed class MarchInfo
     public int nSoldierNum { get; set; }
     public FightResultType fightResult { get; set; }
 
+    // Of armies that are shown only.
+    /// <summary>The arrows on its way, when they aren't those of its side.</summary>
+    public string line { get; set; } = "";
+    public bool european { get; set; } = true;
+
     // Not in the records: the march service fills them.
     public Vector2[] points { get; set; } = [];
     public List<long> times { get; } = [];

@@ -1,0 +1,53 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// While the opening drama plays, a painted field lies over the land round the player's city. So everybody sees the same, nothing else
+/// moves there, and nobody taps the map by mistake.
+/// </summary>
+public sealed partial class GuideDataService
+{
+    const string StagePath = "Prefabs/Battle/Background/GuideBattle";
+    const int StageDepth = 50, StageOrder = 10000;
+    /// <summary>The picture reaches so much further than the screen.</summary>
+    const float Margin = 1.1f;
+
+    SceneObject? mCustomMapSpriteObj;
+
+    void SetStage(bool on)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map) return;
+        if (on) EnterDramaMap(map);
+        else if (mCustomMapSpriteObj is { Alive: true, Active: true }) LeaveDramaMap(map);
+    }
+
+    void EnterDramaMap(TileMap map)
+    {
+        if (mCustomMapSpriteObj is not { Alive: true }) mCustomMapSpriteObj = Paint(map);
+        mCustomMapSpriteObj?.SetActive(true);
+        map.GetCustomLayer("DynamicEffects", 0).SetActive(false);
+        map.TakesTouches = false;
+        SetCaneraAllow(false);
+    }
+
+    void LeaveDramaMap(TileMap map)
+    {
+        mCustomMapSpriteObj?.SetActive(false);
+        map.GetCustomLayer("DynamicEffects", 0).SetActive(true);
+        map.ForceUpdate();
+        map.TakesTouches = true;
+        SetCaneraAllow(true);
+    }
+
+    static SceneObject? Paint(TileMap map)
+    {
+        if (Helper.Asset.LoadAsset<Sprite>(StagePath + (Role.InnerCityStyle == 0 ? "Euro" : "Asia")) is not { } picture) return null;
+        var stage = TileMap.AddUpright("GuideBattle", map.GetCustomLayer("GuideMapLayer", StageDepth).Transform);
+        var shown = stage.Add<SpriteRenderer>();
+        (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (picture, "Default", StageOrder);
+        var (home, eye) = (Role.MainCityPos, map.GetCamera());
+        stage.Transform.Position = map.GetWorldPosByData(home.x, home.y);
+        var half = shown.Bounds.Half;
+        TileMap.SetUpright(stage.Transform, Margin * Math.Max(eye.Size * eye.Aspect / half.X, eye.Size / half.Y));
+        return stage;
+    }
+}

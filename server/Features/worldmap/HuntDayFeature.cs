@@ -1,0 +1,36 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>On the days for it a player's scouts find treasures in the west or the south of his city. Others may take them, too.</summary>
+sealed class HuntDayFeature(LocalServer server) : IFeature
+{
+    /// <summary>How often a player may still hunt today.</summary>
+    const string West = "TWW_Count", South = "TTP_Count";
+    const int Away = 25, Range = 12;
+    const int Chest = 139, Camp = 140;
+    static readonly (int Kind, int Level)[] finds = [(Chest, 2), (Camp, 2), (Chest, 4)];
+
+    public void Register(Router router)
+    {
+        router.EveryDay(static player => player.Thing[West] = player.Thing[South] = 1);
+        // The map is shown turned: its left is where x falls and y grows.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) => Hunt(session, HuntDays.West, West, (-Away, Away)));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) => Hunt(session, HuntDays.South, South, (Away, Away)));
+    }
+
+    void Hunt(Session session, string days, string count, (int X, int Y) way)
+    {
+        var (player, today) = (session.Me, server.Clock.OnTheWall.DayOfWeek);
+        if (!HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], today) || player.Thing.Int(count) < 1) session.Refuse("Hunt_NotToday");
+        else if (Cities.HomeOf(player) is var (x, y))
+        {
+            var places = finds.Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
+            // Where there is only sea, he can try again from another place.
+            if (places.Count == 0) session.Refuse("Hunt_Nothing");
+            else player.Thing[count] = player.Thing.Int(count) - 1;
+            foreach (var place in places) News.Tell(server, player, "Hunt_Found", place.X, place.Y);
+        }
+    }
+}
