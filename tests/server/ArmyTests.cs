@@ -125,9 +125,11 @@ public sealed class ArmyTests
 
         Assert.Equal("Army_NobodyLeft", client.Refusal(Command, fill, army, 0, chief, 90));
         Assert.Equal("logic_error", client.Refusal(redif, train, infantry, client.City, 10_000));
+        const int ofFoot = 1101;
+        var (recruit, soldier) = (Troops.CostOf(Recruits.ReserveOf(0))[0].Each, Troops.CostOf(ofFoot)[0].Each);
         var crop = Crop();
         Assert.Null(client.Refusal(redif, train, infantry, client.City, 60));
-        Assert.Equal(crop - 120, Crop());
+        Assert.Equal(crop - 60 * recruit, Crop());
         Assert.Equal("Camp_Busy", client.Refusal(redif, train, infantry, client.City, 1));
         server.Clock.Advance(119);
         Assert.Equal(0, Reserve());
@@ -135,11 +137,11 @@ public sealed class ArmyTests
         Assert.Equal(60, Reserve());
         Assert.Null(client.Refusal(redif, train, infantry, client.City, 100));
         Assert.Null(client.Refusal(redif, cancel, infantry, client.City));
-        Assert.Equal(crop - 120 - 100, Crop());
+        Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 
         // Whoever asks for more than there are gets those, and pays for no others.
         Assert.Null(client.Refusal(Command, fill, army, 0, chief, 1000));
-        Assert.Equal((0, 70, crop - 120 - 100 - 120), (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
+        Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier), (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class Diary
     public sealed class Page(int day)
     {
         public int Day => day;
-        public int Minutes;
+        public int Seconds;
         public string Has = "", CouldDo = "";
         public Dictionary<string, int> Stops { get; } = [];
     }
@@ -35,6 +35,7 @@ public sealed class Diary
         }
     }
 
+    internal int SecondsOfToday => Today.Seconds;
     internal void Comes() => HasBegun = true;
     internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
@@ -55,7 +56,7 @@ public sealed class Diary
 
     internal void Note(int seconds, string has, string could)
     {
-        Today.Minutes += seconds;
+        Today.Seconds += seconds;
         (Today.Has, Today.CouldDo) = (has, could);
     }
 }

@@ -20,10 +20,11 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         }),
         new("Hasto", "does everything too early", [firstEvening, morning, noon], [evening, night, morning], static hasto =>
         {
-            hasto.JoinAlliance(Wolves);
-            hasto.DoTheRest();
+            hasto.Wander(Wolves);
             hasto.Build();
-            hasto.TakeRewards();
+            // What he has earned can wait.
+            if (hasto.Minutes % 20 == 0) hasto.TakeRewards();
+            hasto.DoTheRest();
         }),
         new("Sela", "comes once a day", [new(0, 20)], [new(1, 20)], static sela =>
         {
@@ -40,6 +41,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             warin.TakeLand();
             warin.Challenge();
             warin.Raid();
+            warin.TakeTown();
             warin.Build();
             warin.Found(Wolves, "WOLF");
             warin.Lead(Oak);

@@ -25,6 +25,19 @@ public sealed partial class Lord
     }
     int asked;
 
+    /// <summary>Some can't stay anywhere: he leaves, founds one of his own, is alone there, and looks for others again.</summary>
+    public void Wander(string name)
+    {
+        const string own = "Loners";
+        if (!HasTime || wandered == Diary.Day) return;
+        wandered = Diary.Day;
+        if (Role.Text("GuildName") == own) Do(OfAlliance, 12);
+        else if (IsMember && Diary.Day % 12 == 0) Do(OfAlliance, 10);
+        else if (!IsMember && Diary.Day % 12 is > 0 and < 4) Found(own, "LONE");
+        else if (!IsMember && Do(OfAlliance, 3, Wide(name)) && Diary.Day % 2 == 0) Do(OfAlliance, 4, Wide(name));
+    }
+    int wandered;
+
     /// <summary>Orders keep an alliance going.</summary>
     public void Donate()
     {

@@ -116,7 +116,16 @@ public sealed partial class Lord
     public void Challenge()
     {
         const int heroes = 2;
-        if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state || state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound")) return;
+        if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state) return;
+        // Who has won goes on at once, from where he stands.
+        if (state.Int("state") == 4 && challengeLost.Stage < state.Int("current index") && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner)
+        {
+            challengeLost = (state.Int("current index"), Strength);
+            Do(CLIENT_CUSTOMMSG_DELAY_BT_REWARD, 1, "");
+            Do(CLIENT_CUSTOMMSG_CHALLENGE, 3, heroes, Uid(winner), MainCity);
+            return;
+        }
+        if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound")) return;
         if (challengeLost == (state.Int("current index"), Strength)) return;
         if (ReadyArmy() is { } army && Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, heroes, army.Text("UniqueID"), MainCity)) challengeLost = (state.Int("current index"), Strength);
     }

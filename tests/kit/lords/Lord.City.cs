@@ -91,7 +91,7 @@ public sealed partial class Lord
     }
 
     /// <summary>How many buildings he may raise now, if he could pay.</summary>
-    int CouldBuild { get; set; }
+    public int CouldBuild { get; private set; }
 
     void HurryBuildings()
     {

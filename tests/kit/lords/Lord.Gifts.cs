@@ -82,6 +82,14 @@ public sealed partial class Lord
         if (count > 0 && HasTime) Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, carts[resource - 1], count, "");
     }
 
+    /// <summary>Some tasks take one thing for another.</summary>
+    public void Barter()
+    {
+        foreach (var task in Role.Table("TaskRecord").ToList())
+            if (HasTime && Table("TaskMain").Find("ID", task.Int("task id")) is { } row && row.Int("CriteriaType") == ExchangeTask.Criteria && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer && Held(offer.Good) >= offer.Count)
+                Do(CLIENT_CUSTOMMSG_TASK_MSG, 3, task.Int("task id"));
+    }
+
     public void DecideAffairs()
     {
         for (var row = 0; row < Role.Table("DailyAffairsRec").Count && HasTime; row++)

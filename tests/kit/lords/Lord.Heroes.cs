@@ -36,6 +36,12 @@ public sealed partial class Lord
         const int asks = 2, game = 4, buys = 1, copper = 1;
         var topics = guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
             .Where(topic => topic.Int("InterActOpType") is not (game or buys) && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
+        const int dice = 7, smallStake = 71;
+        if (Diary.Day % 6 == 0 && HasTime && guest.Text("interaction").Split(';').Contains($"{dice}") && Money(copper) > 3000)
+        {
+            Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), dice);
+            Do(CLIENT_CUSTOMMSG_PUB, 4, guest.Int("pool position"), dice, smallStake);
+        }
         if (HasTime && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best) Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), best.Int("InteractiveType"));
     }
 
@@ -58,6 +64,8 @@ public sealed partial class Lord
         const string book = "GradeBreakthrough";
         if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
         {
+            // What raises caps is kept for the five who fight first, until the era holds them too.
+            if (Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit) && !Fighters.Take(LastPlace).Contains(hero)) return;
             if (Table("HeroLevelBreach").Rows.SelectMany(static row => new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
                 .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
                 if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 15, hero.Text("UniqueID"))) Step("higher caps");

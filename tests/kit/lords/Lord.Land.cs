@@ -14,7 +14,11 @@ public sealed partial class Lord
         if (!HasTime || plannedOn == Diary.Day) return;
         plannedOn = Diary.Day;
         foreach (var building in Role.Table("PersonalBuildingRec").Where(static building => building.Int("state") == stands).Take(2).ToList())
-            Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 1, building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
+        {
+            var (x, y) = (building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
+            if (Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 1, x, y) && Diary.Day % 7 == 0) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 2, x, y);
+            else if (Diary.Day % 7 == 1) foreach (var givesUpAndKeeps in (int[])[3, 6]) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, givesUpAndKeeps, x, y);
+        }
         foreach (var field in Role.Table("player_grid_rec").ToList())
         {
             if (!HasTime) return;
@@ -33,12 +37,16 @@ public sealed partial class Lord
         if (Role.Table("player_grid_rec").Count(field => server.Places.ResourceAt(field.Int("x"), field.Int("y")).Kind == 0) > 3) return;
         for (var away = 3; away < 9; away++)
         {
-            var (x, y) = (Home.X + away, Home.Y - 1);
-            if (server.Places.ResourceAt(x, y).Kind != 0 || !server.Places.IsOpen(x, y) || (SignsAt(x, y) & MayFight) == 0) continue;
+            var (x, y) = (Home.X + away, Home.Y - away);
+            if (!HasRoom(x, y) || (SignsAt(x, y) & MayFight) == 0) continue;
             if (ReadyArmy() is { } army) March(army, 0, x, y);
             return;
         }
     }
+
+    /// <summary>A building stands on three by three tiles that nobody else holds.</summary>
+    bool HasRoom(int x, int y) => Enumerable.Range(0, 9).All(tile => (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at && server.Places.IsOpen(at.X, at.Y) && server.Places.ResourceAt(at.X, at.Y).Kind == 0
+        && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at));
 
     /// <summary>His alliance's fort, near his own city.</summary>
     public void BuildFort()

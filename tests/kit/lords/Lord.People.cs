@@ -11,12 +11,12 @@ public sealed partial class Lord
     public void Knows(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
     List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
-    /// <summary>Things that one does once: he does another of them each day.</summary>
+    /// <summary>Things that one does seldom: a few of them each day, and after a while again.</summary>
     int tried;
 
     public void TrySomething()
     {
-        if (!HasTime || tried >= Diary.Day * 2) return;
+        if (!HasTime || tried >= Diary.Day * 3) return;
         var (x, y) = Home;
         var friend = Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
         Action[] ideas =
@@ -45,12 +45,24 @@ public sealed partial class Lord
             () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
             () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
             () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
-            () => { Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity); },
+            () => { if (!Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity)) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
             () => Do(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, 1, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
+            OpenGiftsOfTheHall,
+            TrySoldiers,
+            TryMedals,
+            () => { Do(CLIENT_CUSTOMMSG_MAP, 21, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
+            ComeHomeAtOnce,
+            () => Do(CLIENT_CUSTOMMSG_SHOP, 2, 1),
+            () => { Do(CLIENT_CUSTOMMSG_PAY, 14, "1"); Do(CLIENT_CUSTOMMSG_PAY, 13, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
+            () => { Do(CLIENT_CUSTOMMSG_PUSH, 0, 1, 0, 0, 0, ""); Do(CLIENT_CUSTOMMSG_PUSH, 2, Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
+            () => { if (Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour")).FirstOrDefault() is { } guest) Do(CLIENT_CUSTOMMSG_PUB, 6, guest.Text("hero config id")); },
+            () => { Do(CLIENT_CUSTOMMSG_MAP, 16, 1, 1); Do(CLIENT_CUSTOMMSG_MAP, 16, 0, 0); },
+            () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
+            () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 1, contest.Int("activity id")); },
+            () => Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8),
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
-        if (tried < ideas.Length) ideas[tried]();
-        tried++;
+        ideas[tried++ % ideas.Length]();
     }
 
     void TryArmies()
@@ -75,6 +87,46 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_STYLE, 7, palms, towns);
         foreach (var (shop, kind) in ((int, int)[])[(3, 3), (5, 4), (6, 5)])
             if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look) Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
+    }
+
+    /// <summary>Some are for everybody.</summary>
+    void OpenGiftsOfTheHall()
+    {
+        int[] gifts = [CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
+            CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ];
+        foreach (var gift in gifts) Do(gift);
+        foreach (var ofLevel in (int[])[CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ]) Do(ofLevel, 10);
+    }
+
+    void TrySoldiers()
+    {
+        foreach (var hero in Fighters.Take(5).ToList())
+        {
+            foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
+                if (hero.Table("soldier_type_rec").By("level type", other) is null) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 3, Uid(hero), other);
+            if (hero.Table("soldier_type_rec") is [.., var last]) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 4, Uid(hero), last.Int("level type"));
+            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 12, Uid(hero));
+            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 13, Uid(hero), hero.Int("SoldierLvType"));
+        }
+    }
+
+    void TryMedals()
+    {
+        if (Role.Table("player_medal_rec") is not [var medal, ..]) return;
+        Do(CLIENT_CUSTOMMSG_MEDAL, 0, medal.Text("config id"));
+        Do(CLIENT_CUSTOMMSG_MEDAL, 1, medal.Text("config id"));
+        if (Role.Table("friend_rec") is [var friend, ..]) Do(CLIENT_CUSTOMMSG_MEDAL, 2, medal.Text("config id"), friend.Text("player uid"), 1);
+    }
+
+    /// <summary>What an army pays with men for.</summary>
+    void ComeHomeAtOnce()
+    {
+        if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away) Do(CLIENT_CUSTOMMSG_MAP, 6, Uid(away));
+        if (LedArmies.Count() > 1)
+        {
+            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 15, Uid(LedArmies.Last()));
+            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 17);
+        }
     }
 
     /// <summary>What was begun can be stopped.</summary>
@@ -104,7 +156,7 @@ public sealed partial class Lord
     public void AnswerFriends()
     {
         foreach (var asking in Role.Table("friend_apply_rec").ToList())
-            if (HasTime) Do(CLIENT_CUSTOMMSG_FRIEND, Diary.Day % 5 == 0 ? 4 : 3, Wide(asking.Text("player name")));
-        if (HasTime && Role.Table("friend_rec") is [_, _, var third, ..]) Do(CLIENT_CUSTOMMSG_FRIEND, 5, Wide(third.Text("player name")));
+            if (HasTime) Do(CLIENT_CUSTOMMSG_FRIEND, Diary.Day % 2 == 0 ? 4 : 3, Wide(asking.Text("player name")));
+        if (HasTime && Role.Table("friend_rec") is [_, var second, ..]) Do(CLIENT_CUSTOMMSG_FRIEND, 5, Wide(second.Text("player name")));
     }
 }

@@ -24,33 +24,17 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>A round through the city and over the map.</summary>
+    Action[]? round;
+    int next;
+
+    /// <summary>A round through the city and over the map. When his time ends, he goes on from there.</summary>
     public void DoTheRest()
     {
-        TakeDailyGifts();
-        OpenBoxes();
-        DecideAffairs();
-        CollectTaxes();
-        Levy();
-        Invite();
-        FormArmies();
-        Train();
-        RaiseHeroes();
-        PerfectHeroes();
-        GiveOffices();
-        FreeRegions();
-        TakeLand();
-        Challenge();
-        Buy();
-        Exchange();
-        SpendSilver();
-        Donate();
-        Arena();
-        SpendGlory();
-        SendToWork();
-        BuildOnLand();
-        AnswerFriends();
-        LookAround();
-        TrySomething();
+        round ??=
+        [
+            TakeDailyGifts, OpenBoxes, DecideAffairs, Barter, CollectTaxes, Levy, Invite, FormArmies, Train, RaiseHeroes, PerfectHeroes,
+            GiveOffices, FreeRegions, TakeLand, Challenge, Buy, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, BuildOnLand, Trade, AnswerFriends, LookAround, TrySomething,
+        ];
+        for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length) round[next]();
     }
 }

@@ -76,7 +76,11 @@ public sealed partial class Lord
         Ask(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 1);
         if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, 1) is not [open, int count, ..] answer || count == 0) return;
         var entries = 2 + count * columns + columns;
-        if (answer.Count > entries + 1 && (int)answer[entries] > 0) Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 2, answer[2], answer[entries + 1]);
+        if (answer.Count > entries + 1 && (int)answer[entries] > 0 && Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 2, answer[2], answer[entries + 1]))
+        {
+            Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 1, 0, 0, 0, 10);
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1).OfType<string>().FirstOrDefault(static text => text.Length > 0) is { } report) Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 0, report, Role.Text("Uid"));
+        }
     }
     int arenaDay;
 
@@ -96,4 +100,38 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Role.Int("PlayerNobility") + 1);
     }
     int gloryDay;
+
+    // ---------- other towns
+
+    /// <summary>A small town beside his land that nobody has taken: it becomes his outpost, and one day more.</summary>
+    public void TakeTown()
+    {
+        const int smallest = 1, small = 3;
+        if (!HasTime || townDay == Diary.Day || Diary.Day < 6 || server.Places.Realm is not { } realm) return;
+        townDay = Diary.Day;
+        if (Role.Table("city_rec_extra").Count > 0) RuleOutposts();
+        if (Role.Int("ExtraCityCount") >= Role.Int("ExtraCityMaxCounts")) return;
+        var beside = new List<int>();
+        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
+        foreach (var area in beside.Where(area => realm.KindOf(area) is >= smallest and <= small))
+        {
+            var (x, y) = realm.CentreOf(area);
+            if ((SignsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army) continue;
+            March(army, 0, x, y);
+            return;
+        }
+    }
+    int townDay;
+
+    /// <summary>They can be given up, kept, raised to a city of their own, and changed back.</summary>
+    void RuleOutposts()
+    {
+        const int toOutpost = 1, toBranch = 2;
+        var outpost = Role.Table("city_rec_extra")[0];
+        var (x, y, uid) = (outpost.Int("x"), outpost.Int("y"), outpost.Text("city uid"));
+        foreach (var ofOutpost in (int[])[25, 10, 11]) Do(CLIENT_CUSTOMMSG_MAP, ofOutpost, x, y);
+        Do(CLIENT_CUSTOMMSG_REDIF, 4, uid);
+        if (!Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 4, toBranch, uid)) return;
+        Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 4, toOutpost, uid);
+    }
 }

@@ -31,6 +31,7 @@ public sealed partial class Lord
         const int screen = 2000, province = 7009;
         Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y - 30, x + 30 << 16 | y + 30, 0, 0);
         Ask(CLIENT_CUSTOMMSG_NEW_REGION, province);
+        Ask(CLIENT_CUSTOMMSG_CREATE_ROLE, 0);
         Ask(CLIENT_CUSTOMMSG_MAP, 7);
         foreach (var ofTile in (int[])[2, 5, 12, 25, 29]) Ask(CLIENT_CUSTOMMSG_MAP, ofTile, x, y);
         Ask(CLIENT_CUSTOMMSG_MAP, 17, x, y);
@@ -67,6 +68,7 @@ public sealed partial class Lord
         foreach (var friend in Friends.Take(1)) Ask(CLIENT_CUSTOMMSG_FRIEND, 13, Wide(friend), "");
         Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 1, Wide(Name), 0);
         Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 2);
+        Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 0, Name);
     }
 
     void LookAtHeroes()
@@ -108,6 +110,8 @@ public sealed partial class Lord
     void LookAtOffers()
     {
         foreach (var packs in (int[])[4, 8, 10, 12]) Ask(CLIENT_CUSTOMMSG_LOGIN_REWARD, packs);
+        Ask(ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 0);
+        Ask(CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         Ask(CLIENT_CUSTOMMSG_SPEED_UPGRADE, 1);
         Ask(CLIENT_CUSTOMMSG_REQUEST_GIFT, 0);
         Ask(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 7);

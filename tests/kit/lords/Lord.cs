@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Common;
 using Server;
 
@@ -11,6 +12,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 {
     /// <summary>A player reads, thinks and finds the button.</summary>
     const int SecondsOfDeed = 15;
+    const int ResumeCheck = 18;
 
     TestClient? client;
     int seconds;
@@ -27,6 +29,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     KnownThing City => Told.City(MainCity) ?? empty;
     static readonly KnownThing empty = new();
 
+    /// <summary>How long he has been here today.</summary>
+    internal int Minutes => Diary.SecondsOfToday / 60;
+
     /// <summary>Whether he has time for one more deed before the clock moves on.</summary>
     bool HasTime => seconds > 0;
 
@@ -39,7 +44,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         if (!Diary.HasBegun) client.Settle(account, Name, province);
         else client.ReturnAs(account, Name);
         Listen();
+        book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, [], null, isHeard: true);
+        if (!Diary.HasBegun) book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, [1], null, isHeard: true);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
+        foreach (var ofProgram in (int[])[CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]) Ask(ofProgram);
         Diary.Comes();
     }
 
@@ -86,10 +94,12 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     bool Give(int command, object[] arguments)
     {
         var (before, rich) = (Told.Messages, Wealth);
+        var begun = Stopwatch.GetTimestamp();
         var refusal = client!.Refusal(command, arguments);
+        var took = Stopwatch.GetElapsedTime(begun);
         // The answer that tells the time always comes.
         var isHeard = Told.Messages > before + 1;
-        book.Note(command, arguments, refusal, isHeard);
+        book.Note(command, arguments, refusal, isHeard, took);
         if (refusal is not null) Diary.Stopped(refusal);
         foreach (var (what, has) in Wealth)
             if (has > rich[what]) Diary.Gained(what, OrderNames.Of(command, arguments is [int sub, ..] ? sub : null), has - rich[what]);

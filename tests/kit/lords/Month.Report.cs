@@ -14,7 +14,7 @@ public sealed partial class Month
             report.AppendLine($"\n{lord.Name} {lord.Habit.Words}");
             foreach (var page in lord.Diary.Pages)
             {
-                report.AppendLine($"  day {page.Day,2}, {page.Minutes / 60,3} min: {page.Has}");
+                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has}");
                 report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
             }
             foreach (var gains in lord.Diary.Gains.GroupBy(static gain => gain.Key.What))
@@ -22,6 +22,7 @@ public sealed partial class Month
         }
         WritePace(report);
         WriteGrowth(report);
+        WriteLoad(report);
         WriteOrders(report);
         return report.ToString();
     }
@@ -43,6 +44,10 @@ public sealed partial class Month
     }
 
     static string Time(long seconds) => seconds < 2 * 3600 ? $"{seconds / 60} min" : seconds < Day ? $"{seconds / 3600.0:0.0} h" : $"day {1 + seconds / Day}";
+
+    /// <summary>What the server had to do. On a busy machine everything takes longer.</summary>
+    void WriteLoad(StringBuilder report) => report.AppendLine($"\n{Orders.Given} orders, {Orders.MillisecondsOfEach:0.0} ms each; {sweeps} looks at what is due, {sweeping.TotalMilliseconds / Math.Max(1, sweeps):0.0} ms each; the slowest orders: "
+        + string.Join(", ", Orders.Slowest.Take(StopsShown).Select(static order => $"{order.Order} ({order.Each:0.0} ms)")));
 
     void WriteOrders(StringBuilder report)
     {

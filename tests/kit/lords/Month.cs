@@ -15,6 +15,8 @@ public sealed partial class Month : IAsyncDisposable
     const int Province = 7009;
 
     readonly LocalServer server;
+    TimeSpan sweeping;
+    int sweeps;
     readonly List<Lord> lords;
 
     public Month(IEnumerable<Habit> habits)
@@ -34,18 +36,26 @@ public sealed partial class Month : IAsyncDisposable
         for (var day = 1; day <= days; day++)
         {
             var watch = Stopwatch.StartNew();
-            for (var second = 0; second < Day;)
-            {
-                foreach (var lord in lords) Visit(lord, day, second);
-                // The first evening is played second by second, the nights are slept through.
-                var step = lords.TrueForAll(static lord => !lord.IsHere) ? 600 : day == 1 && second < 3 * 3600 ? 30 : 120;
-                foreach (var lord in lords.Where(static lord => lord.IsHere)) lord.Play(step);
-                server.Clock.Advance(step);
-                second += step;
-            }
+            Play(day, Day);
             tell($"day {day}: {watch.Elapsed.TotalSeconds:0} s");
         }
-        foreach (var lord in lords) lord.Go();
+    }
+
+    /// <param name="until">A second of that day.</param>
+    public void Play(int day, int until)
+    {
+        for (var second = 0; second < until;)
+        {
+            foreach (var lord in lords) Visit(lord, day, second);
+            // The first evening is played slowly, the nights are slept through.
+            var step = lords.TrueForAll(static lord => !lord.IsHere) ? 600 : day == 1 && second < 3 * 3600 ? 30 : 120;
+            foreach (var lord in lords.Where(static lord => lord.IsHere)) lord.Play(step);
+            var begun = Stopwatch.GetTimestamp();
+            server.Clock.Advance(step);
+            sweeping += Stopwatch.GetElapsedTime(begun);
+            sweeps++;
+            second += step;
+        }
     }
 
     static void Visit(Lord lord, int day, int second)

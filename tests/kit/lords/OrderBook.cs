@@ -9,6 +9,7 @@ public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> order
     sealed class Line
     {
         public int Given, Worked;
+        public double Milliseconds;
         public string Refusal = "";
     }
 
@@ -18,12 +19,19 @@ public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> order
     public int Working => lines.Values.Count(static line => line.Worked > 0);
     public int Count => lines.Count;
 
-    internal void Note(int command, object[] arguments, string? refusal, bool isHeard)
+    /// <summary>How many were given, and how long the server took for each, the slowest kinds first.</summary>
+    public int Given => lines.Values.Sum(static line => line.Given);
+    public IEnumerable<(string Order, double Each)> Slowest => lines.Where(static line => line.Value.Given > 0)
+        .Select(static line => (OrderNames.Of(line.Key.Command, line.Key.Sub), line.Value.Milliseconds / line.Value.Given)).OrderByDescending(static line => line.Item2);
+    public double MillisecondsOfEach => lines.Values.Sum(static line => line.Milliseconds) / Math.Max(1, Given);
+
+    internal void Note(int command, object[] arguments, string? refusal, bool isHeard, TimeSpan took = default)
     {
         int? sub = arguments is [int first, ..] ? first : null;
         if (!lines.TryGetValue((command, sub), out var line) && !lines.TryGetValue((command, null), out line))
             throw new InvalidOperationException($"the server knows no order {command} {sub}");
         line.Given++;
+        line.Milliseconds += took.TotalMilliseconds;
         if (refusal is null && isHeard) line.Worked++;
         else if (refusal is not null) line.Refusal = refusal;
     }

@@ -1,0 +1,68 @@
+using Common;
+using static Common.ClientMsgDefine;
+
+namespace TestKit.Lords;
+
+/// <summary>Fleets: out to a trade house, from there to where its goods are cheap, and back with them.</summary>
+public sealed partial class Lord
+{
+    const int House = CLIENT_CUSTOMMSG_TRADE_HOUSE;
+
+    public void Trade()
+    {
+        const int toHouse = 17;
+        if (!HasTime || Role.Int("TradeHouseTaskMaxDispatchCount") == 0) return;
+        foreach (var trade in Role.Table("trade_house_task_rec").ToList()) GoOn(trade);
+        foreach (var fleet in LedArmies.Where(static army => army.Int("TradeHouseSrcID") > 0 && army.Int("MoveStatus") == 16).ToList()) Deal(fleet, fleet.Int("TradeHouseSrcID"));
+        if (sailed == Diary.Day) return;
+        sailed = Diary.Day;
+        if (Merchant() is not { } merchants || Server.Features.TradeHouses.All.MinBy(house => Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home)) is not { } house) return;
+        var (x, y) = Server.Features.TradeHouses.PlaceOf(house);
+        March(merchants, toHouse, x, y);
+    }
+    int sailed;
+
+    /// <summary>A full army; and aboard with it somebody who knows how the world is run, and who has learned the trade.</summary>
+    KnownThing? Merchant()
+    {
+        if (LedArmies.LastOrDefault(army => IsIdle(army) && HeroesOf(army).Count() >= SeaTrade.HeroesAboard) is not { } fleet) return null;
+        if (HeroesOf(fleet).Any(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), hero.Long("Policy")))) return fleet;
+        var (slot, clever) = Told.HeroSlots.Where(static item => item.Hero.Int("SumState") == 0 && item.Hero.Long("Policy") > SeaTrade.MerchantsPolicy)
+            .OrderByDescending(item => item.Hero.Text("ArmyUID") == Uid(fleet)).ThenBy(static item => item.Hero.Text("ArmyUID")).FirstOrDefault();
+        if (clever is null) return null;
+        if (clever.Int("AssistJob") != SeaTrade.MerchantJob) Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, SeaTrade.MerchantJob);
+        if (clever.Text("ArmyUID") == "") Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, Uid(fleet), LastPlace, Uid(clever));
+        Fill(fleet);
+        return clever.Text("ArmyUID") == Uid(fleet) ? fleet : null;
+    }
+
+    /// <summary>At a house that he has reached: an errand on some days, trade on the others.</summary>
+    void Deal(KnownThing fleet, int house)
+    {
+        const int firstOffer = 5;
+        if (Role.Table("trade_house_task_rec").Exists(trade => trade.Text("army uid") == Uid(fleet))) return;
+        Ask(House, 20, house);
+        Do(House, 21, house, 0);
+        Ask(House, 10, house);
+        if (Diary.Day % 2 == 0 && Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 10) is [0, _, int errand])
+        {
+            Do(House, 11, house, errand, Uid(fleet));
+            Do(House, 12, house, errand);
+        }
+        Ask(House, 0, house);
+        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 0) is { Count: > firstOffer } offers && offers[firstOffer] is string offer) Do(House, 1, house, offer, Uid(fleet));
+    }
+
+    void GoOn(KnownRow trade)
+    {
+        const int needsMoney = 2, isBack = 5, opens = 6, opened = 7;
+        var (source, target, task) = (trade.Int("source trade"), trade.Int("target trade"), trade.Text("task uid"));
+        switch (trade.Int("state"))
+        {
+            case needsMoney: if (!Do(House, 3, target)) Do(House, 4, target); break;
+            case isBack: Do(House, 2, source); break;
+            case opens: Do(House, 5, source, task, 3); break;
+            case opened: Do(House, 6, source, task); break;
+        }
+    }
+}
