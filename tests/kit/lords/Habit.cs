@@ -41,6 +41,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             warin.TakeLand();
             warin.Challenge();
             warin.Raid();
+            warin.EnterRuins();
             warin.TakeTown();
             warin.Build();
             warin.Found(Wolves, "WOLF");
