@@ -40,7 +40,7 @@ public sealed partial class Lord
             () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(CLIENT_CUSTOMMSG_MAP, 8, field.Int("x"), field.Int("y")); Do(CLIENT_CUSTOMMSG_MAP, 9, field.Int("x"), field.Int("y")); } },
             ChangeHisMind,
             TryLetters,
-            () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide("WELCOME")),
+            () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide(Table("GiftCode").Rows[0]["Code"])),
             () => Do(CLIENT_CUSTOMMSG_TAXATION, 2, 1),
             () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
             () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
