@@ -59,7 +59,8 @@ public sealed partial class Lord
         {
             if (Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 0, Uid(hero), piece["ID"])) Step("equipment");
         }
-        else if (Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1") && Money(1) >= recipe.Long("Copper")) Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
+        // The steel of the others goes into better pieces for the first five.
+        else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1") && Money(1) >= recipe.Long("Copper")) Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
     }
 
     void Bind(KnownThing hero)

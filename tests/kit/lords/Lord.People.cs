@@ -62,7 +62,9 @@ public sealed partial class Lord
             () => { Do(CLIENT_CUSTOMMSG_MAP, 16, 1, 1); Do(CLIENT_CUSTOMMSG_MAP, 16, 0, 0); },
             () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
             () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 1, contest.Int("activity id")); },
-            () => Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8),
+            MoveCity,
+            () => { Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_WW); Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP); },
+            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 8, Uid(last), 3); } },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
         ideas[tried++ % ideas.Length]();
@@ -90,6 +92,18 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_STYLE, 7, palms, towns);
         foreach (var (shop, kind) in ((int, int)[])[(3, 3), (5, 4), (6, 5)])
             if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look) Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
+    }
+
+    /// <summary>To the next town that is free, or wherever the winds blow.</summary>
+    void MoveCity()
+    {
+        if (!AllAreHome || server.Places.Realm is not { } realm) return;
+        var beside = new List<int>();
+        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
+        if (beside.Select(realm.CentreOf).FirstOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
+        Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 3, server.Places.AreaAt(Home.X, Home.Y).Province);
+        // The land around is another now.
+        near = null;
     }
 
     /// <summary>Some are for everybody.</summary>
