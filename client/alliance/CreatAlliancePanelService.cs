@@ -56,7 +56,8 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
                 break;
         }
 
-        static void Say(string key) => API.CommonUI.ShowMsgBox(API.Text.GetUIString(key));
+        // Whoever is taken in meanwhile has his answer.
+        static void Say(string key) => API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), stands: static () => API.Role.GuildName.Length == 0);
     }
 }
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Ordovan.GameLogic.Service;
 
 public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowService<TPanel> where TPanel : HallGiftPanel, new()
@@ -30,10 +28,6 @@ public sealed class BDWelfarePanelService() : HallGiftPanelService<BDWelfarePane
     {
         base.OnPanel(panel);
         panel.AddEventListener(BDWelfarePanel.Page, static _ => Helper.mQQMsgHelper?.OpenVip());
-        panel.AddEventListener(BDWelfarePanel.Join, static _ =>
-        {
-            if (Helper.mQQMsgHelper is { } hall)
-                hall.OpenBuyVipUrl(Uri.EscapeDataString(new JsonObject { ["action"] = "openVip", ["appid"] = Config.ChannelAppID, ["openid"] = hall.openID, ["openkey"] = hall.openKey }.ToJsonString()));
-        });
+        panel.AddEventListener(BDWelfarePanel.Join, static _ => Helper.mQQMsgHelper?.BuyVip());
     }
 }

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Offers for money, in rows.</summary>
@@ -10,11 +12,16 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
     [Child("Close")] CButton mClose = null!;
     [Child("FF/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
     [Child("FF/Empty")] SceneObject mEmpty = null!;
+    [Child("FF/Hall")] SceneObject mHall = null!;
+    [Child("FF/Hall/UnlockDiamond")] CButton mUnlockDiamondBtn = null!;
+    [Child("FF/Hall/UnlockAnnualDiamond")] CButton mUnlockAnnualDiamondBtn = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
+        mHall.SetActive(LaunchInfo.bQQ);
+        foreach (var button in (CButton[])[mUnlockDiamondBtn, mUnlockAnnualDiamondBtn]) button.Clicked.Add(static () => Helper.mQQMsgHelper?.BuyVip());
         loopVertical.SetCellClass<ShopItemCell>();
         loopVertical.AddEventListener(ShopItemCell.ShopItemClick, e => DispatchEvent(new BubbleEvent(Buy, (e as BubbleEvent)?.data)));
     }
@@ -40,6 +47,8 @@ public sealed class ShopItemCell : ScrollCellBase
     /// <summary>Carries the product.</summary>
     public const int ShopItemClick = 10001;
     const int NoGift = -1;
+    /// <summary>Members of the game hall pay this part.</summary>
+    const float HallPrice = 0.8f;
 
     [Child("imgItemBg")] CButton mButton = null!;
     [Child("imgItemIcon")] CImage mShopItemIcon = null!;
@@ -49,10 +58,14 @@ public sealed class ShopItemCell : ScrollCellBase
     [Child("txtSpecial")] CText specialTips = null!;
     [Child("CLeftDayText")] CText mLeftDayText = null!;
     [Child("Owned")] SceneObject mOwned = null!;
+    [Child("imgTips")] CRawImage imgTips = null!;
+    [Child("imgRedPacket")] CRawImage mRedPacket = null!;
+    [Child("txtBrings")] CText mBrings = null!;
 
     public override void Init()
     {
         base.Init();
+        API.UITools.SetRawImage(mRedPacket, ResourceDefine.LanguageTexPath, "hongbao", "default");
         mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ShopItemClick, VarStores.Of(m_data))));
     }
 
@@ -63,11 +76,21 @@ public sealed class ShopItemCell : ScrollCellBase
         mShopItemName.text = product.NameNow;
         mShopItemIcon.ChangeSprite(product.Icon);
         mJian.SetActive(product.Recommond && !product.IsBuy);
-        mShopItemPrice.text = LaunchInfo.bSteam ? product.GetSteamShowPrice() : API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
+        mShopItemPrice.text = LaunchInfo.bQQ ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
+            : LaunchInfo.bSteam ? product.GetSteamShowPrice() : API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
         specialTips.text = $"+{product.TotalGift}";
         specialTips.Owner.SetActive(product.TotalGift is not NoGift and not 0);
         var card = product is { PayType: PayType.Card, IsBuy: true };
         mLeftDayText.text = !card ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002") : API.Text.GetUIString("ShopItemCell001", product.LeftDay);
         mOwned.SetActive(product.IsBuy && product.PayType != PayType.Diamond);
+        var picture = product.IsBuy ? product.GiftTips : product.Tips;
+        imgTips.Owner.SetActive(picture.Length > 0);
+        if (picture.Length > 0) API.UITools.SetRawImage(imgTips, ResourceDefine.LanguageTexPath, picture, "default");
+        var portions = LuckGifts.Portions(product.ShowPrice);
+        mRedPacket.Owner.SetActive(portions > 0);
+        mBrings.text = portions > 0 ? API.Text.GetUIString("UI_Shop_Luck", portions) : Brings(product.ID);
     }
+
+    /// <summary>What a card is good for.</summary>
+    static string Brings(string card) => PayCards.DaysOf(card) is var days and > 0 ? API.Text.GetUIString(card == PayCards.Orders ? "UI_Shop_Orders" : "UI_Shop_Card", days) : "";
 }

@@ -1,9 +1,10 @@
+using Common;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>What is sold for money, and what of it the player has.</summary>
 public sealed class ShopPanelService : WindowService<ShopPanel>
 {
-    const string MonthCard = "MonthCard", QuarterCard = "QuarterCard";
     const int Has = 1;
 
     readonly ChargeRecord chargeRecord = new();
@@ -32,8 +33,8 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         foreach (var offer in offers)
         {
             offer.IsBuy = chargeRecord.Data.Any(bought => bought.ProductID == offer.ProductID);
-            if (offer.ID == MonthCard) Show(offer, month);
-            if (offer.ID == QuarterCard) Show(offer, quarter);
+            if (offer.ID == PayCards.Month) Show(offer, month);
+            if (offer.ID == PayCards.Quarter) Show(offer, quarter);
         }
         if (API.Role.IsInvestCardState) offers.RemoveAll(static offer => offer.PayType == PayType.Plan);
         if (offers.Exists(static offer => offer is { PayType: PayType.Fund, IsBuy: true })) offers.RemoveAll(static offer => offer.PayType == PayType.Fund);

@@ -11,6 +11,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
     [Child("UI/SurePanel/BtnSureStudy")] CButton mStudyBtn = null!;
     [Child("UI/SurePanel/GeneralList/{0}", From = 0, To = 4)] SceneObject[] mSlots = null!;
+    [Child("UI/SurePanel/Missing/{0}", From = 0, To = 4)] CText[] mMissing = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/FormationName/FormationName")] CText mFormationName = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/ArmyNum/ArmyNum")] CText mArmyNum = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/ArmySpeed/ArmySpeed")] CText mArmySpeed = null!;
@@ -77,7 +78,8 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
-            mArmyGeneralInfo[i].Show(hero, hero is null ? "" : string.Join('\n', Missing(judged[hero.strID])));
+            mMissing[i].text = hero is null ? "" : string.Join('\n', Missing(judged[hero.strID]));
+            mArmyGeneralInfo[i].Show(hero, "", unfit: mMissing[i].text.Length > 0);
         }
         mWarn.text = fit ? "" : API.Text.GetSysString("Singularity_Unfit");
         return fit;

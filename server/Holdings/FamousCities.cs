@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 public static class FamousCities
 {
-    const string Held = "cities";
+    internal const string Held = "cities";
     /// <summary>Of each resource.</summary>
     public const long Stores = 500_000;
     /// <summary>So long nobody may attack a city that was just taken from others.</summary>
@@ -31,9 +31,8 @@ public static class FamousCities
 
     public static MapCity? At(GameWorld world, int x, int y)
     {
-        foreach (var alliance in world.All(Alliances.Kind))
-            foreach (var row in PlacesOf(alliance))
-                if (IsCrossing(row.Int("kind")) ? (row.Int("x"), row.Int("y")) == (x, y) : Cities.Covers(row, x, y)) return On(alliance, row);
+        foreach (var row in world.Tiles.Rows(Held, x, y, Cities.Walls))
+            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y)) return On(row.Table.Owner, row);
         return null;
     }
 
@@ -54,7 +53,9 @@ public static class FamousCities
     {
         if (Alliances.Of(victor) is not { } alliance) return;
         var (now, before) = (server.Clock.Now, city.State);
-        var row = alliance.Table(Held).Add(("x", city.X), ("y", city.Y), ("kind", city.Kind), ("level", city.Level), ("name", city.Name));
+        var row = alliance.Table(Held).Add(("x", city.X), ("y", city.Y), ("kind", city.Kind), ("level", city.Level), ("name", city.Name), ("taken at", now));
+        if (city.Alliance is { } holder && AreaKind.IsWonder(city.Kind))
+            holder["wonder seconds"] = holder.Long("wonder seconds") + now - before!.Long("taken at");
         if (city.Alliance is not null)
             for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
         before?.Table.Remove(before);
@@ -68,6 +69,10 @@ public static class FamousCities
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
         if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
     }
+
+    /// <summary>How long an alliance has held wonders, now and before.</summary>
+    public static int SecondsOfWonders(Thing alliance, long now) =>
+        (int)(alliance.Long("wonder seconds") + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Int("kind"))).Sum(place => now - place.Long("taken at")));
 
     // ---------- levels
 

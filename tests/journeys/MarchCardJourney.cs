@@ -51,8 +51,11 @@ public sealed class MarchCardJourney : ServerJourney
 
         static Rect Box(string path)
         {
+            // Their frames may touch.
+            const float frame = 8;
             var o = SceneView.Find(path)!;
-            return SceneSign.AreaOf((CanvasRect)o.Transform, o.GetAbove<Canvas>()?.Eye);
+            var area = SceneSign.AreaOf((CanvasRect)o.Transform, o.GetAbove<Canvas>()?.Eye);
+            return new(area.X + frame, area.Y + frame, area.Width - 2 * frame, area.Height - 2 * frame);
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(1);
         Picture("payments");
         // The store's own price holds over that of the file.
-        Assert.Equal(["Growth fund €14.99", "A month's pass €9.99", "Cart of silver +400 €21.50", "Chest of silver €4.99"], Offers());
+        Assert.Equal(["Growth fund €14.99", "A month's pass For 30 days heroes bring you more from their time alone, and armies march by themselves. €9.99", "Cart of silver +400 €21.50", "Chest of silver €4.99"], Offers());
 
         var before = Silver();
         Buy(2);

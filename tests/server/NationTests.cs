@@ -259,6 +259,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal(wood + 300, WoodOf("Bert"));
         Assert.Null(anna.Refusal(Guild, raise, wonder.X, wonder.Y));
         server.Pass(5 * 3600, 3600);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
+        Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
         Assert.Equal((2, 20_000, wood + 600), (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
         await server.DisposeAsync();
 

@@ -101,7 +101,8 @@ public sealed class ChooseArmySureItem
 
     public ChooseArmySureItem(SceneObject root) => Layouts.Bind(this, root);
 
-    public void Show(General? hero, string state)
+    /// <param name="unfit">For a reason that stands somewhere else.</param>
+    public void Show(General? hero, string state, bool unfit = false)
     {
         imImgFrame.SetActive(hero is null);
         foreach (var part in (SceneObject[])[mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner]) part.SetActive(hero is not null);
@@ -109,7 +110,7 @@ public sealed class ChooseArmySureItem
         card ??= API.CommonUI.PopHeroItem(mBaseHero.Transform);
         card?.SetData(hero, false);
         card?.SetTextGeneralState(state);
-        card?.SetGray(state.Length > 0);
+        card?.SetGray(unfit || state.Length > 0);
         var now = GameTime.GetServerTimestamp;
         card?.SetTime(Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now));
         PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);

@@ -122,8 +122,8 @@ public sealed partial class RedeployPanel
         var all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL) ? row.EnemyBtnFun
             : (stands, InPeace) switch
             {
-                (true, true) => [.. manages ? row.FPeaceManageGuildBtnFun : [], .. row.FPeaceGuildBtnFun],
-                (true, false) => [.. manages ? row.FManageGuildBtnFun : [], .. row.FGuildBtnFun],
+                (true, true) => [.. row.FPeaceGuildBtnFun, .. manages ? row.FPeaceManageGuildBtnFun : []],
+                (true, false) => [.. row.FGuildBtnFun, .. manages ? row.FManageGuildBtnFun : []],
                 (false, true) => row.UPeaceGuildBtnFun,
                 (false, false) => [.. manages ? row.UManageGuildBtnFun : [], .. row.UGuildBtnFun],
             };

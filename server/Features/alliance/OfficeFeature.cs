@@ -86,7 +86,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         {
             var heir = Member(session, alliance, args.Text());
             Change(session, alliance, HandOverBegan, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me,
-                () => (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now));
+                () =>
+                {
+                    (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now);
+                    News.Tell(server, heir.Value.Player, "UIAlliance_WillLead", session.Me.Name, alliance.Text("name"));
+                });
         });
         On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () => (alliance["heir"], alliance["handed over"]) = ("", 0L)));
         On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"), new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));

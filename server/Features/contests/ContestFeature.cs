@@ -15,6 +15,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     const int WarOfCities = 0, MyPoints = 1, MyExploit = 2, DeclaredWar = 3, Peace = 0, War = 1, TileBits = 16;
     /// <summary>What players call the war that their alliance is in.</summary>
     const int ContestOfWar = 18;
+    const int MostHolders = 10;
     const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
 
     /// <summary>Contests of the last eras reach over the borders of this world.</summary>
@@ -31,8 +32,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
             if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber, Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
         });
-        // No wonders stand in this world.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, 0, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
+        {
+            var holders = server.World.All(Alliances.Kind).Select(alliance => (Alliance: alliance, Seconds: FamousCities.SecondsOfWonders(alliance, session.Clock.Now)))
+                .Where(static holder => holder.Seconds > 0).OrderByDescending(static holder => holder.Seconds).ToList();
+            var own = Alliances.Of(session.Me);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
+                [holders.Find(holder => holder.Alliance == own).Seconds, 0, .. holders.Take(MostHolders).SelectMany(static holder => new object[] { new WideText(holder.Alliance.Text("name")), holder.Seconds })]);
+        });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Seen, static (session, args) =>
         {
             if (session.Role.Table(Record).RowBy("activity id", args.Int()) is { } row) row["red point"] = 0;

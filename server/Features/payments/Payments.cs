@@ -11,7 +11,7 @@ public static class Payments
     const string MonthCard = "MonthCardEndDate", QuarterCard = "QuarterCardEndDate", Silver = "Silver";
     /// <summary>Until when armies march by themselves.</summary>
     const string StandingOrders = "AutoDefendEndDate";
-    const int DaysOfMonth = 30, DaysOfQuarter = 90, DaysOfYear = 365, Delivered = 1;
+    const int DaysOfYear = 365, Delivered = 1;
     const long Day = 24 * 3600;
     /// <summary>Of those that nobody has paid for, the oldest are forgotten.</summary>
     const int MostOpen = 50;
@@ -79,22 +79,17 @@ public static class Payments
         var given = Rewards.Give(player, goods);
         switch (id)
         {
-            case "MonthCard": Prolong(MonthCard, DaysOfMonth); break;
-            case "QuarterCard": Prolong(QuarterCard, DaysOfQuarter); break;
-            case "AutoAssist": Order(DaysOfMonth); break;
+            case PayCards.Month: Prolong(MonthCard); break;
+            case PayCards.Quarter: Prolong(QuarterCard); break;
         }
+        if (PayCards.DaysOf(id) is > 0 and var days) player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * Day;
         server.Rules.Feature<ShipyardFeature>().Recount(player);
         server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.GetValueOrDefault("ShowPrice")));
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellCards(session);
 
         int Number(string name) => int.TryParse(product.GetValueOrDefault(name), out var number) ? number : 0;
-        void Prolong(string card, int days)
-        {
-            player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + days;
-            Order(days);
-        }
-        void Order(int days) => player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * Day;
+        void Prolong(string card) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(id);
     }
 
     static double Today(Clock clock) => clock.OnTheWall.Date.ToOADate();

@@ -1,0 +1,60 @@
+using Common;
+using Server.Features;
+using Server.World;
+
+/// <summary>What an officer arranges for the marches of his alliance.</summary>
+public sealed class PassageJourney : ServerJourney
+{
+    static string Text(string path) => SceneView.Find(path)!.Get<CText>()!.text;
+
+    [Fact]
+    public void An_officer_calls_a_rally_at_a_fort_and_buys_passage_through_the_land_of_others()
+    {
+        BeginNewRole();
+        Player.Until(() => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var (fort, far) = Server.Loop.Ask(() =>
+        {
+            var (anna, now) = (Server.World.PlayerNamed(API.Role.Name)!, Server.Clock.Now);
+            var owls = Alliances.Found(anna, "Owls", "OWL", now);
+            var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
+            Purse.GiveMoney(anna, Purse.Copper, 100_000);
+            var home = Cities.HomeOf(anna)!.Value;
+            Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 3));
+            // The next province belongs to others, and the world is old enough that it matters.
+            Eras.Begin(Server.World, 6, now);
+            var realm = Server.Places.Realm!;
+            var capital = realm.Capitals[realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)];
+            var (x, y) = realm.CentreOf(capital);
+            foxes.Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+            return ((X: home.X + 6, Y: home.Y + 3), capital);
+        });
+        Player.Later(2);
+        // Nobody built it, so nobody told.
+        WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(fort.X, fort.Y) is not null, "The fort does not show");
+        WorldMapManager.Instance.OnWorldMapGotoPos(fort.X, fort.Y);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_30");
+        Player.Wait(1);
+        Picture("rally-button");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_30");
+        Player.Until("CommonTpsPanel");
+        Player.Wait(1);
+        Picture("rally");
+        Player.Tap("CommonTpsPanel/Root/Sure");
+        Player.Wait(0.5);
+        Picture("rally-called");
+        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0, "Nobody was called");
+        while (API.UIService.Back()) Player.Frame();
+
+        API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(far));
+        const string window = "BuyPassRightPanel/hideNode/Bg/";
+        Player.Until(() => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"), "Nobody sells passage");
+        Player.Wait(1);
+        Picture("passage-offer");
+        Player.Tap(window + "Yes");
+        Player.Until(() => SceneView.Find(window + "Yes") == null && Text(window + "content").Contains("2d 23"), "It was not bought");
+        Picture("passage-bought");
+        Player.Until(() => API.DataService.Running<WorldRegionService>()!.NeedsPassage(far) == false, "The map does not know it");
+    }
+}

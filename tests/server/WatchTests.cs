@@ -1,0 +1,81 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Marches that take nothing from anybody: a watch at sea, a duel between friends, a look into the fog.</summary>
+public sealed class WatchTests
+{
+    const int Order = 3;
+    const long Start = 1_700_000_000;
+
+    static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+    static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+    static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, server.Loop.Ask(() => Army(server, name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+
+    [Fact]
+    public async Task Where_an_army_watches_the_sea_only_its_alliance_salvages()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) }, StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var place = server.Loop.Ask(() =>
+        {
+            var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
+            return (X: x + 15, Y: y + 15);
+        });
+        Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", March.GuardSea, place));
+        server.Loop.Ask(() => Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start));
+        Assert.Null(Send(server, anna, "Anna", March.GuardSea, place));
+        server.Pass(120);
+        Assert.Equal(March.GuardSea, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));
+        Assert.Equal("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
+        server.Loop.Ask(() => { Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start); return 0; });
+        Assert.NotEqual("March_Watched", Send(server, bert, "Bert", March.Salvage, (place.X + 1, place.Y)));
+    }
+
+    [Fact]
+    public async Task In_a_duel_nobody_falls_and_both_read_of_it()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var rival = server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start);
+            Alliances.Join(owls, Of(server, "Bert"), Start);
+            // Where lords meet to fight: the first of the ruins.
+            var ruins = GameTables.Get("EraRegion").Rows.First(static era => era["Region"].Length > 0);
+            Eras.Begin(server.World, ruins.Int("Era"), Start);
+            var province = int.Parse(ruins.List("Region")[0]);
+            var city = Cities.MainOf(Of(server, "Bert"))!;
+            (city["x"], city["y"]) = (province / 1000 * 300 + 50, province % 1000 * 300 + 50);
+            return (city.Int("x"), city.Int("y"));
+        });
+        var before = server.Loop.Ask(() => (Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount")));
+        Assert.Null(Send(server, anna, "Anna", March.Duel, rival));
+        for (var i = 0; i < 200 && server.Loop.Ask(() => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count) == 0; i++) server.Clock.Advance(60);
+        Assert.Equal((1, 1, before.Item1, before.Item2), server.Loop.Ask(() => (Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Count,
+            Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count, Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount"))));
+    }
+
+    [Fact]
+    public async Task Explorers_lift_the_fog_round_a_place()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        var place = server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, 4, Start);
+            var hero = Armies.HeroesOf(Of(server, "Anna"), Army(server, "Anna")).First();
+            (hero["AssistJob"], hero["Policy"]) = (3, 150f);
+            hero.Table("AssistSkillRec").Add(("skill id", 109), ("level", 1));
+            // Beyond the border of her province.
+            var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
+            return (x, y / 300 * 300 - 20);
+        });
+        Assert.Null(Send(server, anna, "Anna", March.Probe, place));
+        server.Pass(3000, 30);
+        Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Thing.Table("unlock_explore_rec").Rows.Count), 3, 30);
+        Assert.Equal(March.Idle, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));
+    }
+}
