@@ -38,6 +38,7 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, battle =>
         {
+            if (FightSceneService.IsTooOld(battle)) return;
             API.UIService.Close(this);
             API.DataService.Running<BattleArenaDataService>()?.Watch(battle, battle.BattleUnitdata!);
         });

@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.RedPoint;
+using Server.Features;
 using static Ordovan.GameLogic.RedPoint.RedPointType;
 
 /// <summary>What waits for the player shows, and goes when he has seen to it.</summary>
@@ -53,6 +54,7 @@ public sealed class RedPointJourney : ServerJourney
             foreach (var stock in lord.Table("resource_rec").Rows) stock["amount"] = 1_000_000;
             return true;
         });
+        var gifts = Ask(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Table("gifts"));
         Newcomer.EnterCity(Player);
         Player.Wait(2);
         Case[] cases =
@@ -64,7 +66,7 @@ public sealed class RedPointJourney : ServerJourney
             Property(RED_TYPE_CGFOMATION, "ChallengeFlag", 1 << 1, 0),
             Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
-            Notice(RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, 4),
+            new(RED_TYPE_HBGIFT, (_, _) => gifts.Add(("gift", "x"), ("time", Server.Clock.Now), ("portions", 4)), (_, _) => gifts.Clear(), 1),
             Notice(RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA),
             Notice(RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET),
             Notice(RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST),
