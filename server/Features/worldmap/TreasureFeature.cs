@@ -16,6 +16,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
     const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
+    /// <summary>While a crowd settles, those who play are not kept waiting.</summary>
+    const int MostASecond = 60;
 
     /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
     static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
@@ -34,8 +36,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (server.Places.Realm is null) return;
         foreach (var player in server.World.Players)
             if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player);
-        foreach (var row in Rows)
-            if (row.Long("back") is > 0 and var back && back <= now) Hide(row);
+        foreach (var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now).Take(MostASecond).ToList()) Hide(row);
     });
 
     /// <summary>All small ones round a player's city lie somewhere else, and those that were taken are there again.</summary>
@@ -66,7 +67,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void Serve(Player player)
     {
         if (Near(player).Any()) return;
-        foreach (var (kind, level) in Usual) Hide(Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid)));
+        foreach (var (kind, level) in Usual) Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("back", server.Clock.Now));
     }
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
