@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <param name="mStrBuildName">Empty for one without a name of its own.</param>
 public readonly record struct BuildNameInfo(string mStrBuildName, string mStrOwnerName, Color Color)
 {
-    public string Text => mStrOwnerName.Length == 0 || mStrOwnerName == mStrBuildName ? mStrBuildName : mStrBuildName.Length == 0 ? mStrOwnerName : $"{mStrBuildName} · {mStrOwnerName}";
+    public string Text => mStrOwnerName.Length == 0 ? mStrBuildName : IsNamedAfterOwner ? mStrOwnerName : $"{mStrBuildName} · {mStrOwnerName}";
+
+    /// <summary>Most cities bear the name of their lord: it is said once.</summary>
+    bool IsNamedAfterOwner => mStrBuildName.Length == 0 || mStrOwnerName == mStrBuildName || mStrOwnerName.EndsWith("]" + mStrBuildName, StringComparison.Ordinal);
 }
 
 public static class WorldSceneItemFun
@@ -13,8 +16,9 @@ public static class WorldSceneItemFun
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
         if (build is null) return new(land, "", API.MapRelationTools.SCENE_COLOR_REGION_NPC);
-        var name = build.HasOwnName ? build.Name : land;
         var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
+        // Main cities are called like their lords.
+        var name = build.HasOwnName && !hidden ? build.Name : land;
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         // How strong its guards are matters as long as nobody holds it.
