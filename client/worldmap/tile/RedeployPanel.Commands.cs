@@ -46,6 +46,7 @@ public sealed partial class RedeployPanel
         [SetMainCity] = new(static panel => Convert?.SetMainCity(panel.CityKind, panel.CityUID), static panel => panel.CityUID.Length > 0),
         [SetAffiliatedCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.SUBTOFUSHU, panel.CityUID), static _ => true),
         [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
+        [CityDefendUpgrade] = Window<UpgradeCityPanelService>(static panel => VarStores.Of(panel.CityUID), static panel => panel.CityUID.Length > 0),
         [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
         [Avoid] = Tell(CLICK_AVOID, static panel =>
         {
