@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
 using Common;
-using Microsoft.Data.Sqlite;
 using Server.Hosts;
 using Server.Store;
 using Server.World;
@@ -20,6 +20,9 @@ public sealed class ServerOptions
 
     /// <summary>0 takes free ones. Else the web server listens here, and the other listeners on the ports behind.</summary>
     public int HttpPort { get; init; }
+
+    /// <summary>The address of this machine where players are taken; all with <see cref="IPAddress.Any"/>. Unless told otherwise nobody else reaches it.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
     public string? NewerProgram { get; init; }
@@ -49,7 +52,7 @@ public sealed class ServerOptions
 }
 
 /// <summary>
-/// Everything that a client talks to, on the loopback address of this machine: web files, server states, gateway, game
+/// Everything that a client talks to, for players on this machine unless its options name another address: web files, server states, gateway, game
 /// and chat. A client needs to know <see cref="HttpAddress"/> only.
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
@@ -70,6 +73,7 @@ public sealed class LocalServer : IAsyncDisposable
         Log = options.Log;
         Fault = options.Fault ?? faults.Enqueue;
         firstPort = options.HttpPort;
+        Address = options.Address;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         Sold = ShopList.Read(options.ShopList);
@@ -121,7 +125,9 @@ public sealed class LocalServer : IAsyncDisposable
     public Features.ChatHost Chat { get; }
     /// <summary>All listeners, those of features too.</summary>
     public IReadOnlyList<Host> Hosts => hosts;
-    public string HttpAddress => $"http://127.0.0.1:{Http.Port}";
+    /// <summary>For players on this machine.</summary>
+    public string HttpAddress => $"http://{(Address.Equals(IPAddress.Any) ? IPAddress.Loopback : Address)}:{Http.Port}";
+    internal IPAddress Address { get; }
 
     internal int NextPort => firstPort == 0 ? 0 : firstPort + hosts.Count;
     internal void Add(Host host) => hosts.Add(host);
@@ -135,8 +141,8 @@ public sealed class LocalServer : IAsyncDisposable
     void Settled()
     {
         Mirror.Flush();
-        try { Store.Save(World, Mirror.Dirty, Mirror.Lost); }
-        catch (SqliteException e)
+        try { Store.Save(World, Mirror.Dirty, Mirror.Lost, Fault); }
+        catch (Exception e)
         {
             if (Halted) return;
             Halted = true;

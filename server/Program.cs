@@ -1,31 +1,39 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Common;
 using Server;
 using Server.World;
 
-// A server of its own, for clients that are started with its address. With --port N it listens on N to N+4, so that players find it
+// A server of its own, for clients that are started with its address. Only players on this machine can join, unless --listen ADDRESS names
+// one of its addresses that others reach; 0.0.0.0 stands for all of them. With --port N it listens on N to N+4, so that players find it
 // again after a restart; --folder F keeps its world in F, and --fresh begins a new one there. It obeys the console of --master NAME.
 // --off 15,36 takes functions away from clients, --parts 2,7 gives them parts of the game, by the numbers of SWITCH_FUNCTION and SWITCH_UPDATA_MODULE.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
 // Opened now: when so many players came that no more files can be open, it is too late.
 var errors = Console.Error;
-var options = new ServerOptions
-{
-    Folder = Value("--folder") ?? folder,
-    Fresh = args.Contains("--fresh"),
-    PatchFolder = Value("--patches"),
-    Masters = Value("--master") is { } master ? [master] : [],
-    Off = Numbers("--off"),
-    Parts = Numbers("--parts"),
-    HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
-    Places = new RealmPlaces(static () => new Realm()),
-    Log = Say,
-    Fault = e => Say($"error: {e}"),
-};
 try
 {
-    await using var server = new LocalServer(options);
-    Console.WriteLine(server.HttpAddress);
+    var address = Value("--listen") is { } named ? AddressOf(named) : IPAddress.Loopback;
+    await using var server = new LocalServer(new()
+    {
+        Folder = Value("--folder") ?? folder,
+        Fresh = args.Contains("--fresh"),
+        PatchFolder = Value("--patches"),
+        Masters = Value("--master") is { } master ? [master] : [],
+        Off = Numbers("--off"),
+        Parts = Numbers("--parts"),
+        HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
+        Address = address,
+        Places = new RealmPlaces(static () => new Realm()),
+        Log = Say,
+        Fault = e => Say($"error: {e}"),
+    });
+    foreach (var own in address.Equals(IPAddress.Any) ? OwnAddresses() : [address]) Console.WriteLine($"http://{own}:{server.Http.Port}");
+    Console.WriteLine(IPAddress.IsLoopback(address)
+        ? "Only players on this computer can join. --listen 0.0.0.0 lets in others of your network."
+        : "Everybody who reaches this computer over a network can join. Passwords travel readable: share it only with people and networks that you trust.");
     var stop = new TaskCompletionSource();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -45,6 +53,15 @@ catch (StartException e)
 }
 
 void Say(string line) => errors.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
+
+// Clients know addresses of this kind alone.
+static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var address) && address.AddressFamily == AddressFamily.InterNetwork ? address
+    : throw new StartException($"\"{text}\" is no address to listen at, such as 192.168.0.10, or 0.0.0.0 for all that this computer has.");
+
+// Those of networks first: the first line is what others need.
+static IEnumerable<IPAddress> OwnAddresses() => NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up)
+    .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static own => own.Address)
+    .Where(static own => own.AddressFamily == AddressFamily.InterNetwork).OrderBy(IPAddress.IsLoopback);
 
 string? Value(string option)
 {

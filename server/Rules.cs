@@ -12,6 +12,7 @@ public sealed class Rules
     readonly Router router;
     readonly Events events;
     readonly List<IFeature> features;
+    readonly Dictionary<Type, IFeature> byType;
 
     public Rules(LocalServer server)
     {
@@ -19,11 +20,12 @@ public sealed class Rules
         // In the order of their names, so that it is the same on every machine.
         features = [.. typeof(Rules).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
             .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
+        byType = features.ToDictionary(static feature => feature.GetType());
         foreach (var feature in features) feature.Register(router);
     }
 
     /// <summary>For what features ask of each other.</summary>
-    internal T Feature<T>() where T : IFeature => features.OfType<T>().Single();
+    internal T Feature<T>() where T : IFeature => (T)byType[typeof(T)];
     internal IEnumerable<T> All<T>() where T : IFeature => features.OfType<T>();
 
     public void NewRole(GameWorld world, string account, string name, int hero)

@@ -12,7 +12,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
 
     public HttpAnswer Answer(HttpRequest request)
     {
-        var path = request.Path;
+        var (path, here) = (request.Path, $"http://{request.Here}:{server.Http.Port}");
         if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
             return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
@@ -21,9 +21,9 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
         {
             "Config_Android.xml" => Xml($"""
                 <Resources>
-                  <Resource ID="StateServerPath" Value="127.0.0.1:{server.States.Port}:1" />
-                  <Resource ID="AbsPath" Value="{server.HttpAddress}/patch" />
-                  <Resource ID="AbsPath2" Value="{server.HttpAddress}/patch" />
+                  <Resource ID="StateServerPath" Value="{request.Here}:{server.States.Port}:1" />
+                  <Resource ID="AbsPath" Value="{here}/patch" />
+                  <Resource ID="AbsPath2" Value="{here}/patch" />
                   <Resource ID="DebugModel" Value="0" />
                   <Resource ID="ForceUpdate" Value="{(newerProgram == null ? 0 : 1)}" />
                   <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
@@ -34,7 +34,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                 <Resources>
                   <Resource ID="gameID" Value="1" />
                   <Resource ID="FPSOpen" Value="0" />
-                  <Resource ID="VxdErrorUrl" Value="{server.HttpAddress}/crash" />
+                  <Resource ID="VxdErrorUrl" Value="{here}/crash" />
                   <Channel>
                     <Property ID="android_official_oversea" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full" ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
                   </Channel>

@@ -22,7 +22,7 @@ public sealed partial class FightSceneService : BaseService
     ReportFrom mReportFrom;
     Vector3 mMainCityCameraPos;
     string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "";
-    bool sceneStands;
+    bool sceneStands, turned;
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
@@ -31,6 +31,14 @@ public sealed partial class FightSceneService : BaseService
     public string ServerResultInfo => mResultInfo;
     /// <summary>The player came from the arena, not from a chat where somebody showed a fight there.</summary>
     public bool FromArena => mReportFrom == ReportFrom.ArenaBattle && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
+
+    /// <summary>Fought by other rules than today's it would end otherwise than its report says. The player is told so.</summary>
+    public static bool IsTooOld(BattleReportDetail battle)
+    {
+        if (NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal)) return false;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("BattleReport_TooOld"));
+        return true;
+    }
 
     /// <summary>What the scene takes to show a battle.</summary>
     /// <param name="then">What happens when he has seen how he won it.</param>
@@ -182,6 +190,8 @@ public sealed partial class FightSceneService : BaseService
             bgObjDic.Add(mBackgroundPath, ground);
         }
         foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath);
+        // The walls stand on the right, behind the defender. Whoever holds them himself stands on the left.
+        turned = mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
     /// <summary>The picture covers a screen of any shape, with its horizon at the same height.</summary>
@@ -192,10 +202,10 @@ public sealed partial class FightSceneService : BaseService
         var most = BattleCamera.MaxSize(camera);
         foreach (var ground in bgObjDic.Values)
         {
-            var size = ground.Get<SpriteRenderer>()!.Bounds.Half * 2 / ground.Transform.LocalScale.X;
+            var size = ground.Get<SpriteRenderer>()!.Bounds.Half * 2 / ground.Transform.LocalScale.Y;
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
             var spare = size.Y * scale / 2 - most;
-            ground.Transform.LocalScale = new(scale);
+            ground.Transform.LocalScale = new(turned ? -scale : scale, scale, scale);
             ground.Transform.Position = new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
         }
     }

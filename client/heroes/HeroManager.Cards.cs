@@ -90,7 +90,7 @@ public sealed partial class HeroManager
         var equipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
         if (baseLv > BestColor && starsLayoutTrans.Count > 0)
         {
-            var needed = equipment ? SuperColor : baseLv;
+            var needed = equipment ? SuperColor : Math.Min(baseLv, SuperColor);
             while (starsLayoutTrans.Count < needed) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
         }
         for (var i = 0; i < starsLayoutTrans.Count; i++)

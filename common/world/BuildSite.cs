@@ -15,6 +15,7 @@ public static class BuildSite
     /// <returns>Why nothing can stand there, as a text key; null when something can.</returns>
     public static string? Refusal(int x, int y, Func<int, int, SiteTile?> look)
     {
+        if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return "AllianceBuildPanel26";
         for (var tileX = x - Reach; tileX <= x + Reach; tileX++)
             for (var tileY = y - Reach; tileY <= y + Reach; tileY++)
             {

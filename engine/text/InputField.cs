@@ -79,15 +79,15 @@ public class InputField : Pressable, IClick, IDrag
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
-    /// <summary>Takes the keyboard, and selects the text or goes on where the player was.</summary>
+    /// <summary>Takes the keyboard, and selects the text or goes on where the player was, with what he had selected.</summary>
     public void Focus(bool selectAll = true)
     {
         if (!Interactable || !Owner.Active) return;
-        var caret = editor.Caret;
+        var (caret, anchor) = (editor.Caret, editor.Anchor);
         Pointers.Select(Owner);
         Enter(selectAll: true);
         if (selectAll) return;
-        editor.MoveTo(caret, false);
+        editor.Select(anchor, caret);
         Show();
     }
 

@@ -5,7 +5,7 @@ namespace Outside.Battle;
 /// <summary>Our battle library. <see cref="Fight"/> computes a battle; here are the calls into it.</summary>
 public sealed partial class BattleSim : IBattleLibrary
 {
-    const string RulesVersion = "sim-2-";
+    const string RulesVersion = "sim-3-";
     const int Log = 0;
 
     readonly Handles handles = new();
@@ -21,7 +21,8 @@ public sealed partial class BattleSim : IBattleLibrary
     /// <summary>The log goes out through the callback: it needs no folder.</summary>
     public void NativeSetBattleLogPath(string? logpath) { }
     public void NativeSetBattleLogEnable(bool enable) => logs = enable;
-    public string NativeGetVersionInfo() => RulesVersion + rules.Hash().ToString("x8", CultureInfo.InvariantCulture);
+    public string NativeGetVersionInfo() => VersionOf(rules);
+    static string VersionOf(Rules rules) => RulesVersion + rules.Hash.ToString("x8", CultureInfo.InvariantCulture);
 
     public void NativeRegisterPrintCallbackFunc(BattlePrint callback) => print = callback;
     public void NativeUnRegisterPrintCallbackFunc() => print = null;
@@ -88,7 +89,7 @@ public sealed partial class BattleSim : IBattleLibrary
         if (BattleGround.Read(data) is not { } ground) return 0;
         // Nobody watches a battle in the background, and its messages would come from another thread.
         var watcher = watched ? new Watcher(this) : null;
-        var battle = handles.Add(new Fight(ground, terrain, seed, rules, watcher));
+        var battle = handles.Add(new Fight(ground, terrain, seed, rules, watcher) { Version = VersionOf(rules) });
         watcher?.Battle = battle;
         return battle;
     }

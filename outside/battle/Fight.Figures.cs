@@ -7,6 +7,7 @@ sealed partial class Fight
     const int RemoteBeyondMelee = 2, HuntedLookNearer = 4;
     /// <summary>Percent of its own speed that whatever slows it leaves to a figure.</summary>
     const int LeastSpeed = 20;
+    const int Long = 20_000, Weary = 10_000;
     const int RunBeforeCharge = Fixed.One / 2, UsualLanding = 1000;
     /// <summary>Riders who shoot as they ride are slower then, and turn after so many steps.</summary>
     const int RidingSpeed = 60, TurnsOfRide = 25;
@@ -44,7 +45,6 @@ sealed partial class Fight
         }
         me.State = FigureState.Attack;
         me.Kinds = shoots ? AttackKind.Remote : AttackKind.Melee;
-        me.Team.AttackTime += milliseconds;
         // Up and down before the enemy, and away from one who comes near.
         if (shoots && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
             Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0), me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
@@ -160,7 +160,9 @@ sealed partial class Fight
         defence = defence * Math.Max(0, Percent + other[EffectKind.Defence]) / Percent * (Percent - me.Trait.Pierce) / Percent;
         // Half of the strength stays with the losses, or the last few would fight on for minutes.
         var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
-        var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / 1000;
+        var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
+        // The longer it lasts the harder they strike, so that equals come to an end as well.
+        if (time > Long) hurt += hurt * (time - Long) / Weary * (time - Long) / Weary;
         hurt = hurt * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType) / 100 * land[team.Data.SoldierType].Attack / 100;
         hurt = hurt * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
         var more = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standing[(int)team.Side];

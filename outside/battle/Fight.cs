@@ -16,6 +16,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>Between the draws for one skill of a hero and for the next.</summary>
     const int DrawsOfSkill = 1 << 16;
     const int TryAgain = 1000, SoldierTypes = 3;
+    /// <summary>Hundredths in a second. Whoever has no weapons does not make the others quicker.</summary>
+    const int LeastBlows = 100;
 
     readonly Chance chance = new(seed);
     readonly (int Speed, int Attack)[] land = [.. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type))];
@@ -31,6 +33,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     public ClientDebugParam Debug { get; set; }
     /// <summary>Tests turn the sides' draws about to see a battle in the mirror.</summary>
     public bool Mirrored { get; init; }
+    /// <summary>The rules by which it is fought. With others it may end otherwise, so its result names them.</summary>
+    public string Version { get; init; } = "";
 
     /// <summary>0 undecided, 1 the attacker won, 2 the defender, 3 all fell.</summary>
     public int Result { get; private set; }
@@ -46,6 +50,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         var number = 0;
         for (var side = 0; side < luck.Length; side++)
             luck[side] = 100 + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
+        pace = Pace();
         foreach (var team in Teams)
         {
             FindMiddle(team);
@@ -53,6 +58,26 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             foreach (var figure in team.Figures) messages?.Figure(FigureMessage.Create, number++);
         }
         return true;
+    }
+
+    /// <summary>
+    /// What one soldier does to another in a second, by the numbers of both armies. All blows are divided by it: masters fight as long as
+    /// recruits, so that one can follow any battle, and who is the better wins all the same.
+    /// </summary>
+    long pace = LeastBlows;
+
+    long Pace()
+    {
+        return Fixed.Root(Math.Max(LeastBlows, Blows(Side.Attack) / Toughness(Side.Defense)) * Math.Max(LeastBlows, Blows(Side.Defense) / Toughness(Side.Attack)));
+
+        long Blows(Side side) => Mean(side, static team => Math.Max(InASecond(team.Melee), InASecond(team.Remote)) * (Percent + team.Attack));
+        long Toughness(Side side) => Math.Max(1, Mean(side, static team => Percent + team.Defence));
+        long Mean(Side side, Func<TeamData, long> value)
+        {
+            var own = Teams.Where(team => team.Side == side).Select(static team => team.Data).ToList();
+            return own.Sum(team => team.Soldiers * value(team)) / Math.Max(1, own.Sum(static team => (long)team.Soldiers));
+        }
+        static long InASecond(Weapon weapon) => weapon.Strength * 1000L * Percent / Math.Max(1, weapon.Pause);
     }
 
     int numbered;
@@ -129,7 +154,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         foreach (var figure in Figures) if (figure.Alive) Decide(figure, milliseconds);
         Walk(milliseconds);
         foreach (var figure in Figures) if (figure.Hurt > 0 || figure.Healed > 0) Suffer(figure);
-        foreach (var team in Teams) Judge(team);
+        foreach (var team in Teams) Judge(team, milliseconds);
         var (attackers, defenders) = (Lives(Side.Attack), Lives(Side.Defense));
         if (attackers && defenders && time < rules.Factors.TimeLimit) return;
         Ended = true;
@@ -155,8 +180,11 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         if (count > 0) (team.X, team.Z) = ((int)(x / count), (int)(z / count));
     }
 
-    void Judge(Team team)
+    void Judge(Team team, int milliseconds)
     {
+        var fights = false;
+        foreach (var figure in team.Figures) fights |= figure.State is FigureState.Attack or FigureState.MoveAttack;
+        if (fights) team.AttackTime += milliseconds;
         if (team.State == TeamState.None) return;
         if (team.Soldiers == 0)
         {
@@ -165,8 +193,6 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return;
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
-        var fights = false;
-        foreach (var figure in team.Figures) fights |= figure.State is FigureState.Attack or FigureState.MoveAttack;
         // Who has fought once looks for enemies by himself.
         var free = fights || team.State == TeamState.FreeMove;
         Change(team, free ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
@@ -185,7 +211,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>As reports hold it. Of the lost some are only wounded.</summary>
     public string ResultText()
     {
-        return $"{{{Field("result", Result)},\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";
+        return $"{{{Field("result", Result)},\"version\":\"{Version}\",\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";
 
         string ArmyText(Side side) => $"{{\"team\":[{string.Join(',', Teams.Where(team => team.Side == side).Select(TeamText))}]}}";
     }

@@ -61,7 +61,7 @@ sealed record Rules
     {
         var sources = (string?[])Sources.Clone();
         sources[text] = source;
-        var rules = this with { Sources = sources };
+        var rules = this with { Sources = sources, hash = 0 };
         if (source is null) return rules;
         try
         {
@@ -127,11 +127,16 @@ sealed record Rules
     static readonly Trait plain = new(0);
 
     /// <summary>The same texts give the same number on each machine.</summary>
-    public uint Hash()
+    public uint Hash
     {
-        var hash = 2166136261u;
-        foreach (var source in Sources)
-            foreach (var letter in (source ?? "") + '\n') hash = (hash ^ letter) * 16777619u;
-        return hash;
+        get
+        {
+            if (hash != 0) return hash;
+            var sum = 2166136261u;
+            foreach (var source in Sources)
+                foreach (var letter in (source ?? "") + '\n') sum = (sum ^ letter) * 16777619u;
+            return hash = sum;
+        }
     }
+    uint hash;
 }

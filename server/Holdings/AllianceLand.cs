@@ -6,20 +6,14 @@ namespace Server.Features;
 /// <summary>Fields that only a whole alliance holds, as veins of gold. All its members live on what they bring.</summary>
 public static class AllianceLand
 {
-    const string Held = "land";
+    internal const string Held = "land";
 
     public static bool IsSuch(PlainRow field) => field.Int("OccupyType") == 1;
     public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
     internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
     public static bool IsFull(Thing alliance) => Of(alliance).Count >= GameTables.Setting("AllianceGoldLimit");
 
-    public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y)
-    {
-        foreach (var alliance in world.All(Alliances.Kind))
-            foreach (var row in Of(alliance))
-                if ((row.Int("x"), row.Int("y")) == (x, y)) return (alliance, row);
-        return null;
-    }
+    public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y) => world.Tiles.Row(Held, x, y) is { } row ? (row.Table.Owner, row) : null;
 
     public static bool IsOurs(Player player, int x, int y) => At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
 

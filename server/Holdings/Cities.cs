@@ -20,7 +20,7 @@ public static class Cities
     public const string Outposts = "city_rec_extra";
     const string Homes = "city_rec", Free = "free_city_rec", Frontier = "frontier";
     /// <summary>How far walls reach.</summary>
-    const int Walls = 1;
+    internal const int Walls = 1;
     const int Wall = 15, OutpostWall = 115, Whole = 100;
     /// <summary>Until broken walls stand again, and beaten guards have come back.</summary>
     const long MendSeconds = 86_400, GuardSeconds = 7_200;
@@ -31,22 +31,21 @@ public static class Cities
     public static Row? MainOf(Player player) => player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
 
     /// <summary>Where his main city belongs, also while he fights for the ruins.</summary>
-    public static (int X, int Y)? HomeOf(Player player) => Ruins.IsInside(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
+    public static (int X, int Y)? HomeOf(Player player) => Away.Is(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
     /// <summary>Where nobody else can settle. Who fights for the ruins will come home.</summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null) =>
     [
         .. world.Players.SelectMany(Of).Select(static city => (city.Int("x"), city.Int("y"))),
-        .. world.Players.Where(player => player != but && Ruins.IsInside(player)).Select(static player => (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))),
+        .. world.Players.Where(player => player != but && Away.Is(player)).Select(static player => (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))),
     ];
 
     /// <summary>The city whose walls stand on a tile.</summary>
     public static MapCity? At(LocalServer server, int x, int y)
     {
-        foreach (var player in server.World.Players)
-            foreach (var row in Of(player))
-                if (Covers(row, x, y)) return Of(server, player, row);
+        var tiles = server.World.Tiles;
+        if ((tiles.Row(Homes, x, y, Walls) ?? tiles.Row(Outposts, x, y, Walls)) is { } row) return Of(server, server.World.PlayerOf(row), row);
         if (FamousCities.At(server.World, x, y) is { } famous) return famous;
         foreach (var place in server.Places.Standing(x - Walls, y - Walls, x + Walls, y + Walls))
         {
@@ -69,13 +68,7 @@ public static class Cities
 
     internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
 
-    static Row? StateOf(GameWorld world, int x, int y)
-    {
-        foreach (var frontier in world.All(Frontier))
-            foreach (var row in frontier.Table(Free).Rows)
-                if (row.Int("x") == x && row.Int("y") == y) return row;
-        return null;
-    }
+    static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
 
     /// <summary>To whoever else of the alliance takes it.</summary>
     public static bool IsLeft(MapCity city) => MayLeave(city) && city.State!.Int("left") == 1;

@@ -22,13 +22,13 @@ public static class Estates
         ("packed tile", x << 16 | y), ("type", type), ("name", name), ("finish time", end));
 
     /// <summary>Whether a building stands there whose middle is another tile.</summary>
-    public static bool Cover(GameWorld world, int x, int y) => world.Players.Any(player => Of(player).Any(building => PlaceOf(building) is var at && at != (x, y) && Reaches(at, (x, y), Reach)));
+    public static bool Cover(GameWorld world, int x, int y) => world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
 
     /// <summary>Why nothing can be built there, as a text key; null where there is room.</summary>
     public static string? Refusal(LocalServer server, Player player, int x, int y)
     {
-        if (Fields.Of(player).All(field => (field.Int("x"), field.Int("y")) != (x, y))) return "UIEstate_Foreign";
-        if (server.World.Players.Any(other => Of(other).Any(building => Reaches(PlaceOf(building), (x, y), 2 * Reach)))) return "UIEstate_NoRoom";
+        if (Fields.RowOf(player, x, y) is null) return "UIEstate_Foreign";
+        if (server.World.Tiles.Row(Built, x, y, 2 * Reach) is not null) return "UIEstate_NoRoom";
         for (var beside = 0; beside < 9; beside++)
         {
             var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);
@@ -38,8 +38,6 @@ public static class Estates
         }
         return null;
     }
-
-    static bool Reaches((int X, int Y) one, (int X, int Y) other, int far) => Math.Abs(one.X - other.X) <= far && Math.Abs(one.Y - other.Y) <= far;
 
     // ---------- what a building is
 

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 public static class FamousCities
 {
-    const string Held = "cities";
+    internal const string Held = "cities";
     /// <summary>Of each resource.</summary>
     public const long Stores = 500_000;
     /// <summary>So long nobody may attack a city that was just taken from others.</summary>
@@ -31,9 +31,8 @@ public static class FamousCities
 
     public static MapCity? At(GameWorld world, int x, int y)
     {
-        foreach (var alliance in world.All(Alliances.Kind))
-            foreach (var row in PlacesOf(alliance))
-                if (IsCrossing(row.Int("kind")) ? (row.Int("x"), row.Int("y")) == (x, y) : Cities.Covers(row, x, y)) return On(alliance, row);
+        foreach (var row in world.Tiles.Rows(Held, x, y, Cities.Walls))
+            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y)) return On(row.Table.Owner, row);
         return null;
     }
 

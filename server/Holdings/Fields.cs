@@ -22,13 +22,9 @@ public static class Fields
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
 
-    public static Player? HolderOf(GameWorld world, int x, int y) => world.Players.FirstOrDefault(player => RowOf(player, x, y) is not null);
+    public static Player? HolderOf(GameWorld world, int x, int y) => world.Tiles.Row(Held, x, y) is { } row ? world.PlayerOf(row) : null;
 
-    public static Row? RowOf(Player player, int x, int y)
-    {
-        foreach (var row in player.Thing.Table(Held).Rows) if (row.Int("x") == x && row.Int("y") == y) return row;
-        return null;
-    }
+    public static Row? RowOf(Player player, int x, int y) => player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
     /// <summary>An army that the game puts up.</summary>
     public static PlainRow? GuardOf(PlainRow field)

@@ -20,15 +20,9 @@ public static class Forts
     // ---------- which, where and whose
 
     public static (int X, int Y) PlaceOf(Thing fort) => (fort.Int("x"), fort.Int("y"));
-    public static bool Covers(Thing fort, int x, int y) => Math.Abs(fort.Int("x") - x) <= BuildSite.Reach && Math.Abs(fort.Int("y") - y) <= BuildSite.Reach;
 
     /// <summary>The one whose walls stand on a tile, or will stand there.</summary>
-    public static Thing? At(GameWorld world, int x, int y)
-    {
-        foreach (var fort in world.All(Kind))
-            if (Covers(fort, x, y)) return fort;
-        return null;
-    }
+    public static Thing? At(GameWorld world, int x, int y) => world.Tiles.Things(Kind, x, y, BuildSite.Reach).FirstOrDefault();
 
     public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
     public static Thing? AllianceOf(GameWorld world, Thing fort) => world.Find(Alliances.Kind, fort.Text("alliance"));

@@ -28,11 +28,16 @@ public sealed class Connection
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 4);
         this.faults = faults;
         Port = ((IPEndPoint)socket.RemoteEndPoint!).Port;
+        Here = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
+        NoticeBrokenLine();
         _ = Write();
     }
 
     /// <summary>The client's port.</summary>
     public int Port { get; }
+
+    /// <summary>This machine's address, as the client reached it: there he finds the other listeners too.</summary>
+    public string Here { get; }
 
     /// <summary>Bytes that were read and dealt with.</summary>
     public long Received => Interlocked.Read(ref received);
@@ -59,6 +64,21 @@ public sealed class Connection
         inWork = await socket.ReceiveAsync(into, patience.Token);
         patience.CancelAfter(Timeout.InfiniteTimeSpan);
         return inWork;
+    }
+
+    /// <summary>
+    /// Whose cable was pulled says no farewell. The system asks whoever is silent whether he is there, and gives up after a minute
+    /// without an answer; else he would stay in the game for ever.
+    /// </summary>
+    void NoticeBrokenLine()
+    {
+        const int quiet = 30, between = 10, tries = 3, linuxTcp = 6, linuxUserTimeout = 18;
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, quiet);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, between);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, tries);
+        // While something waits to be taken, Linux asks nobody and tries for a quarter of an hour.
+        if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(linuxTcp, linuxUserTimeout, BitConverter.GetBytes((quiet + between * tries) * 1000));
     }
 
     /// <summary>Sends bytes as they are.</summary>

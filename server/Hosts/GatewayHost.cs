@@ -22,7 +22,7 @@ public sealed class GatewayHost(LocalServer server) : Host(server)
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
             // The dollar marks a text: an address would be taken for a number.
             var known = words is ["svrlist", var version] && int.TryParse(version, out _);
-            connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local $127.0.0.1 {Server.Game.Port} 0\r\n" : "version_error\r\n"));
+            connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n" : "version_error\r\n"));
             have = 0;
         }
         throw new BadMessage("line too long");

@@ -5,7 +5,7 @@ using Common;
 namespace Server.Hosts;
 
 /// <summary>
-/// A listener on the loopback address and the connections it took. Making one is enough: the server opens and closes all of them.
+/// A listener and the connections it took. Making one is enough: the server opens and closes all of them.
 /// </summary>
 public abstract class Host : IAsyncDisposable
 {
@@ -22,9 +22,9 @@ public abstract class Host : IAsyncDisposable
     protected Host(LocalServer server)
     {
         Server = server;
-        listener = new TcpListener(IPAddress.Loopback, server.NextPort);
+        listener = new TcpListener(server.Address, server.NextPort);
         try { listener.Start(); }
-        catch (SocketException e) { throw new StartException($"The server cannot listen on port {server.NextPort}: {e.Message}"); }
+        catch (SocketException e) { throw new StartException($"The server cannot listen at {server.Address}, port {server.NextPort}: {e.Message}"); }
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         server.Add(this);
     }

@@ -4,7 +4,8 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-public sealed record HttpRequest(string Method, string Path, byte[] Body);
+/// <param name="Here">This machine's address, as the client knows it.</param>
+public sealed record HttpRequest(string Method, string Path, byte[] Body, string Here);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
@@ -46,7 +47,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
             // What stands behind the question mark only keeps proxies from answering out of their store.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
-            Reply(connection, answer(new HttpRequest(method, path, body)), Header(head, "Range"), method == "HEAD");
+            Reply(connection, answer(new HttpRequest(method, path, body, connection.Here)), Header(head, "Range"), method == "HEAD");
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class StateHost(LocalServer server) : Host(server)
     const int RequestLength = 28;
 
     /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
-    string ThisServer => $"1/{LocalServer.Name}/127.0.0.1/{Server.Gateway.Port}/1/1/0/0";
+    string ThisServer(string here) => $"1/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
 
     protected override async Task Serve(Connection connection)
     {
@@ -21,7 +21,7 @@ public sealed class StateHost(LocalServer server) : Host(server)
         }
         if (BitConverter.ToInt32(request) != RequestLength - 4) throw new BadMessage("unknown request");
         var records = new MessageWriter();
-        records.Int(1).ZeroEnded(ThisServer);
+        records.Int(1).ZeroEnded(ThisServer(connection.Here));
         var reply = new MessageWriter().Int(24 + records.Length).Int(0).Bytes(stackalloc byte[16]).Bytes(records.Written);
         connection.Send(reply.ToArray());
         await connection.Read(request);  // until the client has read it and leaves

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Common;
 using Microsoft.Data.Sqlite;
 using Server.World;
@@ -11,12 +10,15 @@ public sealed class WorldStore : IDisposable
     const string FileName = "world.db";
     const string Columns =
         "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
+    /// <summary>Named each time: a later version may have added others.</summary>
+    const string Names = "uid, kind, parent, slot, account, data";
 
     /// <summary>Nobody else writes into the file, so a longer wait would only hold up the world.</summary>
     const int SecondsToWait = 1;
 
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
+    readonly HashSet<string> unwritten = [];
 
     /// <summary>Without a folder the world lives in memory only.</summary>
     /// <param name="fresh">Forgets the world that was there. Other files stay.</param>
@@ -43,14 +45,16 @@ public sealed class WorldStore : IDisposable
     /// <summary>What cannot be read any more is put aside with all that belongs to it, and the rest of the world lives on.</summary>
     public void Load(GameWorld world, Action<string> log)
     {
+        try { LoadAll(world, log); }
+        catch (Exception e) { throw Unusable(e); }
+    }
+
+    void LoadAll(GameWorld world, Action<string> log)
+    {
         var rows = new List<Saved>();
-        try
-        {
-            using var query = Command("SELECT uid, kind, parent, slot, account, data FROM things ORDER BY rowid");
-            using var row = query.ExecuteReader();
+        using (var query = Command("SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') FROM things WHERE uid <> '' ORDER BY rowid"))
+        using (var row = query.ExecuteReader())
             while (row.Read()) rows.Add(new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
-        }
-        catch (SqliteException e) { throw Unusable(e); }
         var owned = rows.ToLookup(static row => row.Parent);
         var damaged = new List<string>();
         foreach (var root in owned[""])
@@ -63,8 +67,13 @@ public sealed class WorldStore : IDisposable
 
         Thing? Read(Saved row, Thing? parent = null)
         {
-            try { return ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data); }
-            catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or ArgumentException)
+            try
+            {
+                GameWorld.NumberOf(row.Uid);
+                return ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data);
+            }
+            // Whatever is wrong with one thing costs that thing alone.
+            catch (Exception e)
             {
                 log($"error: {row.Kind} {row.Uid} is damaged and was put aside, into the table \"damaged\" of {database.DataSource}: {e.Message}");
                 damaged.Add(row.Uid);
@@ -73,16 +82,28 @@ public sealed class WorldStore : IDisposable
         }
     }
 
-    public void Save(GameWorld world, IReadOnlyCollection<Thing> changed, IReadOnlyCollection<Thing> removed)
+    /// <summary>What can't be written is told once and stays as it was saved before: all the rest of the world goes on.</summary>
+    public void Save(GameWorld world, IReadOnlyCollection<Thing> changed, IReadOnlyCollection<Thing> removed, Action<Exception> fault)
     {
         if (changed.Count + removed.Count == 0) return;
         using var all = database.BeginTransaction();
         foreach (var thing in removed) Run("DELETE FROM things WHERE uid = $uid", ("$uid", thing.Uid));
         foreach (var thing in changed)
-            Run("INSERT INTO things VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
-                ("$uid", thing.Uid), ("$kind", thing.Kind), ("$parent", thing.Parent?.Uid ?? ""), ("$slot", thing.Slot),
-                ("$account", world.PlayerBy(thing.Uid)?.Account ?? ""), ("$data", ThingText.Write(thing)));
+            if (TextOf(thing, fault) is { } data)
+                Run($"INSERT INTO things ({Names}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
+                    ("$uid", thing.Uid), ("$kind", thing.Kind), ("$parent", thing.Parent?.Uid ?? ""), ("$slot", thing.Slot),
+                    ("$account", world.PlayerBy(thing.Uid)?.Account ?? ""), ("$data", data));
         all.Commit();
+    }
+
+    string? TextOf(Thing thing, Action<Exception> fault)
+    {
+        try { return ThingText.Write(thing); }
+        catch (Exception e)
+        {
+            if (unwritten.Add(thing.Uid)) fault(new InvalidOperationException($"{thing.Kind} {thing.Uid} cannot be saved", e));
+            return null;
+        }
     }
 
     public void Dispose()
@@ -112,7 +133,7 @@ public sealed class WorldStore : IDisposable
         Run($"CREATE TABLE IF NOT EXISTS damaged {Columns}");
         foreach (var uid in damaged)
         {
-            Run("INSERT OR REPLACE INTO damaged SELECT * FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
+            Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
             Run("DELETE FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
         }
         all.Commit();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Common;
 using Server.Wire;
 
@@ -12,6 +13,8 @@ public sealed class GameWorld(IChanges changes, Events events)
     uint lastNumber = (uint)Random.Shared.Next(1 << 30);
 
     public Events Events { get; } = events;
+    /// <summary>What is where on the map.</summary>
+    public Tiles Tiles { get; } = new(changes);
     public IReadOnlyCollection<Player> Players => players.Values;
 
     /// <summary>The last day that began here. For what counts by days: the clock may be a moment ahead of it.</summary>
@@ -24,15 +27,18 @@ public sealed class GameWorld(IChanges changes, Events events)
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
     public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
+    /// <summary>Whose row it is, of a player's table.</summary>
+    public Player PlayerOf(Row row) => players[row.Table.Owner.Uid];
 
     /// <summary>A new thing's uid: its kind's letter and a running number.</summary>
     public string NextUid(char letter) => $"{letter}{++lastNumber}";
+    internal static uint NumberOf(string uid) => uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
 
     public Player AddPlayer(string account)
     {
         var player = new Player(new Thing(Schema.PlayerOwner, NextUid('P')), account, this);
         Join(player);
-        changes.Appeared(player.Thing);
+        Tiles.Appeared(player.Thing);
         return player;
     }
 
@@ -110,26 +116,27 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     void Begin(Thing thing)
     {
-        thing.Changes = changes;
-        changes.Appeared(thing);
+        thing.Changes = Tiles;
+        Tiles.Appeared(thing);
     }
 
     void End(Thing thing)
     {
-        changes.Gone(thing);
+        Tiles.Gone(thing);
         thing.Changes = null;
     }
 
     void Join(Player player)
     {
         players.Add(player.Uid, player);
-        player.Thing.Id = new ObjectId(1, uint.Parse(player.Uid.AsSpan(1)));
+        player.Thing.Id = new ObjectId(1, NumberOf(player.Uid));
         Know(player.Thing);
     }
 
     void Know(Thing thing)
     {
-        thing.Changes = changes;
-        lastNumber = Math.Max(lastNumber, uint.Parse(thing.Uid.AsSpan(1)));
+        Tiles.Know(thing);
+        thing.Changes = Tiles;
+        lastNumber = Math.Max(lastNumber, NumberOf(thing.Uid));
     }
 }

@@ -5,8 +5,8 @@ public interface IChanges
 {
     void Property(Thing thing, int index);
     void Added(Row row, int index);
-    void Removed(Table table, int index);
-    void Cleared(Table table);
+    void Removed(Row row, int index);
+    void Cleared(Table table, IReadOnlyList<Row> gone);
     void Cell(Row row, int index, int column);
     void Appeared(Thing thing);
     void Gone(Thing thing);

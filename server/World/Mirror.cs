@@ -76,9 +76,10 @@ public sealed class Mirror : IChanges
         }
     }
 
-    public void Removed(Table table, int index)
+    public void Removed(Row row, int index)
     {
         Flush();
+        var table = row.Table;
         Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
         // For a city the cells of all rows that remain travel, and no row number.
@@ -86,7 +87,7 @@ public sealed class Mirror : IChanges
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
     }
 
-    public void Cleared(Table table)
+    public void Cleared(Table table, IReadOnlyList<Row> gone)
     {
         Flush();
         Dirty.Add(table.Owner);

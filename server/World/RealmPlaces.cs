@@ -30,7 +30,10 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return null;
     }
 
-    public (int Area, int Province) AreaAt(int x, int y) => realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
+    /// <summary>Outside of the world there is no land: whoever asks for it is told so, as of the sea.</summary>
+    static bool IsInside(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize;
+
+    public (int Area, int Province) AreaAt(int x, int y) => !IsInside(x, y) ? default : realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
 
     public bool Touch(int area, int other)
     {
@@ -39,10 +42,11 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return beside.Contains(other);
     }
 
-    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.AreaAt(x, y));
+    public int CityKind(int x, int y) => !IsInside(x, y) ? 0 : realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)
     {
+        if (!IsInside(x, y)) return null;
         var area = realm.Value.Grid.AreaAt(x, y);
         return (Realm.ClimateAt(realm.Value.CentreOf(area).Y), realm.Value.GroundOf(area));
     }
@@ -62,12 +66,12 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     public (int Kind, int Level) ResourceAt(int x, int y)
     {
         const int levels = 31;
-        if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return default;
+        if (!IsInside(x, y)) return default;
         var found = RealmPage.ResourceAt(realm.Value, x, y);
         return (found >> 8, found & levels);
     }
 
-    public bool IsOpen(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize && RealmPage.IsOpen(realm.Value, x, y);
+    public bool IsOpen(int x, int y) => IsInside(x, y) && RealmPage.IsOpen(realm.Value, x, y);
 
     ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
     {

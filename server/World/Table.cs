@@ -32,15 +32,16 @@ public sealed class Table(Thing owner, RecordLayout layout)
         if (index < 0) return;
         rows.RemoveAt(index);
         Version++;
-        Owner.Changes?.Removed(this, index);
+        Owner.Changes?.Removed(row, index);
     }
 
     public void Clear()
     {
         if (rows.Count == 0) return;
+        Row[] gone = [.. rows];
         rows.Clear();
         Version++;
-        Owner.Changes?.Cleared(this);
+        Owner.Changes?.Cleared(this, gone);
     }
 
     public Row? RowBy(string column, object value)

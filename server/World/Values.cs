@@ -20,15 +20,15 @@ public static class Values
     public static object Fit(int type, object value) => type switch
     {
         OuterDataType.OUTER_TYPE_QWORD => Convert.ToInt64(value, CultureInfo.InvariantCulture),
-        OuterDataType.OUTER_TYPE_FLOAT => (float)Finite(Convert.ToSingle(value, CultureInfo.InvariantCulture)),
-        OuterDataType.OUTER_TYPE_DOUBLE => Finite(Convert.ToDouble(value, CultureInfo.InvariantCulture)),
+        OuterDataType.OUTER_TYPE_FLOAT => Convert.ToSingle(value, CultureInfo.InvariantCulture) is var v && float.IsFinite(v) ? v : throw NoNumber(value),
+        OuterDataType.OUTER_TYPE_DOUBLE => Convert.ToDouble(value, CultureInfo.InvariantCulture) is var v && double.IsFinite(v) ? v : throw NoNumber(value),
         OuterDataType.OUTER_TYPE_STRING or OuterDataType.OUTER_TYPE_WIDESTR => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
         OuterDataType.OUTER_TYPE_OBJECT => (ObjectId)value,
         _ => Convert.ToInt32(value, CultureInfo.InvariantCulture),
     };
 
-    /// <summary>A world that holds something else could not be saved: the feature fails that wants to write it.</summary>
-    static double Finite(double value) => double.IsFinite(value) ? value : throw new ArgumentException($"{value} is no number to be kept");
+    /// <summary>Whoever reckoned it fails, and not those who reckon on with it.</summary>
+    static ArgumentException NoNumber(object value) => new($"{value} is no number that the world can keep");
 
     /// <summary>The value as an argument of a custom message: wide texts carry their own tag.</summary>
     public static object Argument(int type, object value) => type == OuterDataType.OUTER_TYPE_WIDESTR ? new WideText((string)value) : value;

@@ -223,8 +223,11 @@ public sealed class HeroJourney : ServerJourney
         Player.Until(() => Bram().nLevel == 2, "He learns nothing");
         Player.Wait(0.4);
         Picture("train-level");
+        // Lessons of somebody far behind don't count, but no tap brings more than a day's free ones.
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
-        Player.Until(() => API.Role.HeroLvTrainCount == count, "He does not go on");
+        Player.Until(() => API.Role.HeroLvTrainCount > 0, "He does not go on");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
+        Player.Until(() => API.Role.HeroLvTrainCount == count, "He does not go on to the last free lesson");
         Player.Wait(1);
         Picture("train-silver");
         Player.Tap("TrainGeneralPanel/UI/Close");

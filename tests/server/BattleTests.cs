@@ -55,6 +55,26 @@ public sealed class BattleTests
         Assert.All(Enumerable.Range(0, 60), seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
     }
 
+    /// <summary>Whoever watches can follow it, whether recruits meet or masters; and no team fights for longer than the battle lasts.</summary>
+    [Theory]
+    [InlineData(1, 15)]
+    [InlineData(30, 45)]
+    [InlineData(60, 80)]
+    public void Battles_last_about_half_a_minute_on_each_level(int from, int to)
+    {
+        var library = NewLibrary();
+        var armies = GameTables.Get("npc_army_conf").Rows.Where(army => army.Inner[0].Int("Level") >= from && army.Inner[0].Int("Level") <= to).ToList();
+        var seconds = armies.Zip(armies.Skip(1)).Index().AsParallel().Select(pair =>
+        {
+            var (_, steps, text) = Compute(library, Server.Features.Battles.ArmyOf(pair.Item.First), Server.Features.Battles.ArmyOf(pair.Item.Second), (uint)pair.Index);
+            using var result = JsonDocument.Parse(text);
+            var fought = result.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray()).Max(static team => team.GetProperty("attackTimeSum").GetInt32());
+            Assert.InRange(fought, 1, steps * 100);
+            return steps / 10;
+        }).Order().ToList();
+        Assert.InRange(seconds[seconds.Count / 2], 25, 35);
+    }
+
     [Fact]
     public void A_step_leaves_next_to_nothing_in_memory()
     {

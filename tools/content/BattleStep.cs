@@ -76,7 +76,7 @@ sealed class BattleStep : IStep
     {
         const int step = 100, seed = 28, terrain = 26;
         var files = build.Files("battle/guide", "*.txt");
-        build.Once("prepared battles", [.. files, .. build.Files("battle", "*.json"), .. build.Files("tables", "SkillInfo.xml")], () =>
+        build.Once("prepared battles", [.. files, .. build.Files("battle", "*.json"), .. build.Files("tables", "SkillInfo.xml"), typeof(BattleSim).Assembly.Location], () =>
         {
             var library = new BattleSim();
             foreach (var rules in BattleTexts.Names) BattleTexts.Load(library, rules, File.ReadAllText(Path.Combine(build.DataFolder, $"{Folder}{rules}.json")));

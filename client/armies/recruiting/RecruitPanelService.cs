@@ -42,7 +42,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         const int valuesOfHero = 5, firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
         args.Position = 3;
         var heroes = new List<General>();
-        for (var left = args.GetInt(); left > 0; left--)
+        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
         {
             var at = args.Position;
             if (Heroes?.GetGeneralByUID(args.GetString(at)) is { } owned && owned.strArmyID == strArmyId)
@@ -56,7 +56,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         // Another window asked for another army.
         if (heroes.Count == 0) return;
         var stock = new RecruitStock(new long[5], new long[3]);
-        for (var left = args.GetInt(); left > 0; left--)
+        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
         {
             var (type, amount) = (args.GetInt(), args.GetInt64());
             if (type is >= 1 and <= 4) stock.Resources[type - 1] += amount;

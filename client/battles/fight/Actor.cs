@@ -57,12 +57,15 @@ public sealed class Actor(long handle)
         target = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), place) - place;
         action = (State)NativeToolsEx.GetActorState(handle) switch
         {
+            State.MoveAttack when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_MOVE_BACK,
             State.MoveAttack => ActorController.CHARACTER_MOVE_ATTACK,
             State.Attack when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
             State.Attack => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
     }
+
+    public void Rest() => action = ActorController.CHARACTER_STAND;
 
     public void Update(float seconds)
     {

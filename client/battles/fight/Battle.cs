@@ -168,6 +168,7 @@ public sealed partial class Battle : EventDispatcher
         var result = Report?.mBrrColResult;
         foreach (var team in teams)
             if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();
+            else if (result == FightResultType.Draw && team.TeamSoldierCount > 0) team.Rest();
             else team.Fail();
         if (result == FightResultType.Win) API.Sound.PlayUIAudio(Cheer);
     }

@@ -7,7 +7,6 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     public const int FightScene_StopWar = 1000, FightScene_ShowTeamName = 1001, FightScene_AddSpeed = 1002, FightScene_SlowSpeed = 1003, FightScene_PauseWar = 1004;
 
     const string PauseSign = "UI_Fight_Pause", GoOnSign = "UI_Fight_GoOn";
-    const int Minute = 60;
     /// <summary>Whoever has just fought a stage of the hero challenge sees at least its beginning.</summary>
     const string FinishTimer = "DelayEnableFinishBtnHandler";
     const int PatientSeconds = 5, OnTheWaySeconds = 3;
@@ -141,7 +140,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
 
     public void SetTimeCount(int time)
     {
-        mTimerText.text = (time % Minute).ToString("00", System.Globalization.CultureInfo.InvariantCulture);
+        mTimerText.text = time.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
         mTimerText.Color = API.Setting.BattlePause ? halted : running;
     }
 

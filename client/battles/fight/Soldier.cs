@@ -132,14 +132,15 @@ public sealed class Soldier
         pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, Inertia * seconds));
         March(moved.Length());
         if (flinches > 0 && (flinches -= seconds) <= 0) controller.SetColor(own);
-        var fights = action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
-        if (fights && action != ActorController.CHARACTER_REMOTE_ATTACK && Foe is null && pace > WalkingPace) fights = false;
-        if (fights) Face(action == ActorController.CHARACTER_REMOTE_ATTACK ? target : Foe ?? target);
+        var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
+        var fights = shoots || action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
+        if (fights && !shoots && Foe is null && pace > WalkingPace) fights = false;
+        if (fights) Face(shoots ? target : Foe ?? target);
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         // Riders level their lances before they are there.
         var charges = Rides && turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
         controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
-        var strikes = fights && action != ActorController.CHARACTER_REMOTE_ATTACK && animation?.frameIndex == BlowFrame;
+        var strikes = fights && !shoots && animation?.frameIndex == BlowFrame;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }
 

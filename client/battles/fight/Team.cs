@@ -177,9 +177,16 @@ public sealed partial class Team : EventDispatcher
         leader?.Cheer();
     }
 
+    /// <summary>Nobody won: the weapons are lowered.</summary>
+    public void Rest()
+    {
+        foreach (var actor in actors) actor.Rest();
+    }
+
     /// <summary>Whoever still stands has lost all the same.</summary>
     public void Fail()
     {
+        leader?.Flee();
         foreach (var actor in actors)
             if (TeamSoldierCount < 1) actor.Dead();
             else foreach (var soldier in actor.Soldiers) soldier.Flee();

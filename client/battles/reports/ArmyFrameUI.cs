@@ -8,7 +8,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 {
     const int Places = 5;
 
-    static readonly Color standing = new(1, 1, 1), beaten = new(0.4f, 0.4f, 0.42f);
+    static readonly Color standing = new(1, 1, 1), beaten = new(0.4f, 0.4f, 0.42f), none = new(0.86f, 0.3f, 0.25f), some = new(0.92f, 0.87f, 0.76f);
 
     [Child("Name/PlayerName/PowerText")] CText mName = null!;
     [Child("Formation/FormationName/PowerText")] CText mFormationName = null!;
@@ -40,10 +40,15 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         }
     }
 
-    /// <summary>The numbers of each team, over its hero.</summary>
+    /// <summary>The numbers of each team, over its hero. What they mean then stands below.</summary>
     public void ActiveAllResultText(bool isShow)
     {
-        for (var i = 0; i < mGrid.Count; i++) mGrid[i].Find("resultNode")!.Owner.SetActive(isShow);
+        for (var i = 0; i < mGrid.Count; i++)
+        {
+            mGrid[i].Find("resultNode")!.Owner.SetActive(isShow);
+            mGrid[i].Find("Damage")!.Owner.SetActive(!isShow);
+            mGrid[i].Find("position")!.Owner.SetActive(!isShow);
+        }
     }
 
     static void Show(Transform place, TeamData team, HeroFrame? hero, TeamResult? result)
@@ -60,7 +65,9 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         Write("name", API.Text.GetNameString(team.heroId));
         Write("lvl", hero?.Level);
         place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");
+        Write("position/positiontext", hero is null ? "" : API.Text.GetUIString(hero.stationName));
         Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
+        At<CText>("teamNum").Color = left > 0 ? some : none;
         At<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)left / team.soldierCount : 0;
         Write("Damage/Text", result?.comAtkDamageSum ?? 0);
         Write("resultNode/Text1", result?.comAtkDamageSum ?? 0);

@@ -60,6 +60,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001"));
             return;
         }
+        if (FightSceneService.IsTooOld(battle)) return;
         var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
         var request = FightSceneService.Request(battle, report, mFightTurnSceneData?.mReportFrom ?? default, MainCitySceneService.Shown?.CityUID ?? "", camera);
         if (API.Scene.CurSceneType != SceneType.FightScene)

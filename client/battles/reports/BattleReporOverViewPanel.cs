@@ -11,6 +11,9 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("Leaders/Right")] CRawImage mRightLeader = null!;
     [Child("Loading")] CText mLoading = null!;
     [Child("ScrollRect/Content/Result")] CText mResult = null!;
+    [Child("ScrollRect/Content/Gains")] SceneObject mGains = null!;
+    [Child("ScrollRect/Content/Gains/Text")] CText mGainsText = null!;
+    [Child("Signs")] SceneObject mSigns = null!;
     [Child("ScrollRect/Content/LeftArmy")] SceneObject mLeftArmyObj = null!;
     [Child("ScrollRect/Content/RightArmy")] SceneObject mRightArmyObj = null!;
     [Child("Story")] SceneObject mStory = null!;
@@ -75,6 +78,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mSelectUnitdata = report;
         var fought = report.mBrrColResult != FightResultType.NoFight;
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
+        mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
         mlbLocation.text = ReportCell.SiteOf(report);
         mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
@@ -102,6 +106,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
         mTextParent.text = string.Join('\n', BattleReportStory.Lines(report, unit));
+        mGainsText.text = string.Join("     ", BattleReportStory.Gains(report.LeftArmy));
+        mGains.SetActive(mGainsText.text.Length > 0);
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = true;
     }
 
@@ -111,6 +117,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mStory.SetActive(show);
         mLeftArmyObj.SetActive(!show);
         mRightArmyObj.SetActive(!show);
+        mSigns.SetActive(statistics && !show);
         mLeftArmyUI.ActiveAllResultText(statistics);
         mRightArmyUI.ActiveAllResultText(statistics);
         mTextSwitch.text = API.Text.GetUIString(show ? "BattleReport_Armies" : "UIBattleReport_Detail");

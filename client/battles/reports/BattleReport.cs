@@ -12,12 +12,15 @@ public sealed partial class BattleReport
 
     public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) => (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
 
+    /// <summary>Of the reader's side. Whoever was healed in the fight may have fallen again, and still is one man.</summary>
+    public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
+
     /// <summary>What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life.</summary>
     public string Losses
     {
         get
         {
-            var (lost, wounded) = (mLeftCampList.Sum(static team => team.loseSoliderCountSum), mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
+            var (lost, wounded) = (Fallen, mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
             if (lost == 0) return "";
             return unit.mBattleType switch
             {

@@ -63,7 +63,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         {
             Alliance => mAlliance_ReportList,
             Collected => mCollect_ReportList,
-            _ => Rows.Select(static row => row.ReportUnitData),
+            // The record has its latest row last, and several fights may share a second.
+            _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
         };
         var shown = new List<BattleReportUnit>();
         foreach (var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1).OrderByDescending(static report => report.mBrrColDate))

@@ -38,6 +38,13 @@ public static class BattleReportStory
         foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0) yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + Lesson(hero.Level, enemy);
+        foreach (var gain in Gains(army)) yield return gain;
+        if (army.heroProp.Length > 0) yield return army.heroProp;
+    }
+
+    /// <summary>What the army brings home.</summary>
+    public static IEnumerable<string> Gains(ArmyFrame army)
+    {
         if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
         if (army.playerEXP > 0) yield return Text("BattleReportPlayerEXP", army.playerEXP);
         if (army.alliaEXP > 0)
@@ -47,7 +54,6 @@ public static class BattleReportStory
             yield return Text("BattleReportContribution", army.alliaEXP / contribution);
         }
         foreach (var (item, count) in army.dropDic) yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
-        if (army.heroProp.Length > 0) yield return army.heroProp;
     }
 
     /// <summary>Who is far above his enemies learns less of them.</summary>

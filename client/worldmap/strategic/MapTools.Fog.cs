@@ -59,7 +59,10 @@ public sealed partial class MapTools
         SetTextureState(mNormalTexIndexFog, colors);
     }
 
-    /// <summary>By province: explored land shows its own colours.</summary>
+    /// <summary>Enough to tell countries apart; more would mean that a province is chosen.</summary>
+    const float CountryAlpha = 0.55f;
+
+    /// <summary>By province: explored land shows its own colours, and each country that of the nation which holds it.</summary>
     Texture? worldState;
 
     /// <summary>Before the map of the whole world opens.</summary>
@@ -67,8 +70,16 @@ public sealed partial class MapTools
     {
         DrawCityAreaColor(WorldRegions);
         worldState = NewTable();
+        PaintWorldState();
+    }
+
+    void PaintWorldState()
+    {
+        if (worldState is null) return;
+        worldState.SetAll(DefaultColorClear);
         var colors = UnitMap.CreateMap();
         foreach (var province in API.DataService.Get<FogWarService>()?.GetAllCityRegion() ?? []) colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
+        foreach (var (province, color) in API.DataService.Get<AllianceService>()?.AllianceCityColors ?? []) colors.AddUnit(province, color with { A = CountryAlpha });
         SetTextureState(worldState, colors);
     }
 

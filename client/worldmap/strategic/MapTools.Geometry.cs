@@ -13,8 +13,8 @@ public sealed partial class MapTools
     public IntVector2 LimitVec { get; } = new(1280, 630);
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
     public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
-    /// <summary>The part of the turned map that the player may drag into view: a wide band through its middle.</summary>
-    public IntVector2 TextureVec { get; } = new(8221, 3363);
+    /// <summary>The turned map from corner to corner, all of which the player may drag into view.</summary>
+    public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
     public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
     public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
 
@@ -73,7 +73,7 @@ public sealed partial class MapTools
         float x = mapCenter.x * Half45Sin * 2, y = mapCenter.y * Half45Sin * 2, half = TextureVec.x * 0.5f;
         turned = new((offset.X + offset.Y) * Half45Sin * 2, (offset.Y - offset.X) * Half45Sin * 2);
         float maxX = (x + half - y) * scale - limit.x * 0.5f, minX = limit.x * 0.5f - (y + half - x) * scale;
-        var minY = limit.y * 0.5f - (y + x - half) * scale;
+        var minY = limit.y * 0.5f - (y + x) * scale;
         var maxY = minY + TextureVec.y * scale - limit.y;
         if (drag is not null) (drag.maxX, drag.minX, drag.maxY, drag.minY) = (maxX, minX, maxY, minY);
         turned = new(Math.Max(Math.Min(turned.X, maxX), minX), Math.Max(Math.Min(turned.Y, maxY), minY));

@@ -28,7 +28,7 @@ public sealed partial class MapTools
     public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) => ConnectElementData.Get() is not { } ways ? []
         : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre)).Select(static way => way.start);
 
-    /// <summary>Lands first, then cities; each name once.</summary>
+    /// <summary>Lands first, then cities and trade houses; each name once.</summary>
     public static List<MapSearchData> SearchInMap(string query)
     {
         if (string.IsNullOrEmpty(query)) return [];
@@ -37,10 +37,15 @@ public sealed partial class MapTools
         var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(static city => city.CityType <= LastNamedKind)
             .Select(static city => (Key: city.TrueName, city.X, city.Y));
+        var tradeHouses = (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [])
+            .Select(static house => (Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)), house.PosX, house.PosZ))
+            .Where(static house => house.Name.Length > 0)
+            .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)));
         return
         [
             .. lands.Concat(cities)
                 .Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
+                .Concat(tradeHouses)
                 .Where(place => place.strName.Contains(query, StringComparison.CurrentCultureIgnoreCase))
                 .DistinctBy(static place => place.strName),
         ];

@@ -47,6 +47,7 @@ public sealed partial class MapTools
     {
         if (provinceState is { } provinces) provinces.Recolour(change);
         else change();
+        PaintWorldState();
     }
 
     /// <summary>Either who holds each area, or the alliances' colours.</summary>

@@ -21,13 +21,24 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, TakePrize, (session, _) => OnTakePrize(session));
         router.EverySecond(_ =>
         {
-            if (Arena.TimeAt(server.Clock) is not (BattleTimeState.State3 or BattleTimeState.State4)) return;
-            foreach (var player in server.World.Players) Judge(player);
+            if (Arena.TimeAt(server.Clock) is BattleTimeState.State3 or BattleTimeState.State4)
+                foreach (var player in server.World.Players) Judge(player);
+            places.Clear();
         });
         router.EveryDay(Begin);
     }
 
     // ---------- days
+
+    /// <summary>By grade, as all stood when the first of it was judged: whoever rises or falls by that changes nobody else's place.</summary>
+    readonly Dictionary<int, Dictionary<Player, int>> places = [];
+
+    int PlaceOf(Player player, int grade)
+    {
+        if (!places.TryGetValue(grade, out var ranked))
+            places[grade] = ranked = Arena.Ranked(server.World, grade).Select(static (one, i) => (one.Player, Place: i + 1)).Where(static one => one.Player is not null).ToDictionary(static one => one.Player!, static one => one.Place);
+        return ranked.GetValueOrDefault(player);
+    }
 
     /// <summary>Nobody is judged twice: his day is over then.</summary>
     void Judge(Player player)
@@ -38,7 +49,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         // Whoever never fought neither wins nor loses anything.
         if (role.Int("ArenaTodayChallengeCount") == 0) return;
         var (grade, score, terms) = (Arena.GradeOf(player), role.Int("ArenaScore"), Arena.TermsOf(player));
-        role["ArenaRank"] = Arena.RankOf(player, Arena.Ranked(server.World, grade));
+        role["ArenaRank"] = PlaceOf(player, grade);
         // A prize that he forgot comes by letter.
         if (role.Int("ArenaPrize") is > 0 and var forgotten) Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(forgotten)]);
         role["ArenaPrize"] = terms.Pairs("Reward").First().Value;

@@ -18,7 +18,7 @@ public interface IStore
 public static class Freight
 {
     static int ClassOf(long kind) => (int)kind - Recruits.ReserveOf(0);
-    static bool IsSoldiers(long kind) => ClassOf(kind) is >= 0 and < Reserves.Classes;
+    static bool IsSoldiers(long kind) => kind - Recruits.ReserveOf(0) is >= 0 and < Reserves.Classes;
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 
     public static long RoomOf(Player player, Thing army) =>

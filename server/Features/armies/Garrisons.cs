@@ -49,9 +49,9 @@ public static class Garrisons
     /// <summary>Who defends a place: all that stand there but those who fight for it themselves. Who came first fights first.</summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
     [
-        .. from player in world.Players
-        from row in player.Thing.Table(Places).Rows
-        where PlaceOf(row) == place && (row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null)
+        .. from row in world.Tiles.Rows(Places, place.X, place.Y)
+        where row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null
+        let player = world.PlayerOf(row)
         let army = Armies.Of(player, row.Text("army uid"))
         where army is not null
         select (player, army),

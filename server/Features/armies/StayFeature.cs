@@ -15,12 +15,13 @@ sealed class StayFeature(LocalServer server) : IFeature
         var changed = now != before;
         // Whoever fights is asked again when he has done.
         var busy = false;
+        HashSet<(int X, int Y)>? attacked = null;
         foreach (var player in server.World.Players)
         {
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
             {
                 if (Armies.Of(player, stay.Text("army uid")) is not { } army) continue;
-                if (army.Int("MoveStatus") == March.Fighting && !IsAttacked(Garrisons.PlaceOf(stay))) Garrisons.Calm(army, stay);
+                if (army.Int("MoveStatus") == March.Fighting && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))) Garrisons.Calm(army, stay);
                 if (!changed || Stays.MayStand(server, player, stay)) continue;
                 if (army.Int("MoveStatus") == March.Fighting) busy = true;
                 else server.Rules.Feature<MarchFeature>().SendHome(player, army);
@@ -33,8 +34,13 @@ sealed class StayFeature(LocalServer server) : IFeature
         if (!busy) before = now;
     });
 
-    bool IsAttacked((int X, int Y) place) => server.World.Players.Any(player => player.Thing.Table("march_rec").Rows.Any(march =>
-        march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose")) && MarchFeature.GoalOf(march) == place));
+    HashSet<(int X, int Y)> Attacked() =>
+    [
+        .. from player in server.World.Players
+        from march in player.Thing.Table("march_rec").Rows
+        where march.Int("sub-state") == MarchFeature.InFight && March.IsAttack(march.Int("purpose"))
+        select MarchFeature.GoalOf(march),
+    ];
 
     /// <summary>Another number after each change of land, owners, alliances, truces, forts and strange places.</summary>
     int Signature()

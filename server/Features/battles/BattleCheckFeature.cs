@@ -11,6 +11,7 @@ namespace Server.Features;
 sealed class BattleCheckFeature(LocalServer server) : IFeature
 {
     const int Free = 0, Busy = 1, Result = 2, Reset = 3, Compute = 2;
+    const int MostShown = 200;
 
     /// <summary>What each free client was asked last, and what must come out.</summary>
     readonly Dictionary<Player, (ObjectId Id, string Expected)> free = [];
@@ -29,9 +30,15 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
         {
             args.Int();
             var (id, text) = (args.Id(), args.Text());
-            if (free.GetValueOrDefault(session.Me) is var (last, expected) && last == id && expected is not null && text != expected)
-                server.Fault(new InvalidOperationException($"a client worked out another battle: {text} instead of {expected}"));
+            if (free.GetValueOrDefault(session.Me) is not (var last, { } expected) || last != id) return;
+            // One answer to each question: nobody fills the log with others.
+            free[session.Me] = default;
+            if (text == expected) return;
+            var at = text.AsSpan().CommonPrefixLength(expected);
+            server.Fault(new InvalidOperationException($"a client worked out another battle: from letter {at} on {Shown(text, at)} instead of {Shown(expected, at)}"));
         });
+
+        static string Shown(string text, int from) => text.Substring(from, Math.Min(MostShown, text.Length - from));
 
         void On(int what, Handler heard) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CLIENTFIGHT, what, heard);
     }

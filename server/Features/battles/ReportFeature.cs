@@ -40,7 +40,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
         };
         var found = all
             .Where(one => kind == AllKinds || one.Report.Int("sub type") == kind - 1)
-            .OrderByDescending(static one => one.Report.Long("battle time"))
+            // Several fights may share a second: the latest was written last.
+            .Reverse().OrderByDescending(static one => one.Report.Long("battle time"))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(one =>
             source == Alliance ? [.. BattleReports.ItemOf(one.Report), new WideText(one.Owner.Name)] : BattleReports.ItemOf(one.Report))]);

@@ -18,8 +18,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatLine> lines = [];
-    /// <summary>Who has paid for a word to the whole realm and not said it yet: the question and the word take two connections.</summary>
-    readonly HashSet<Player> leaves = [];
+    /// <summary>He has paid for a word to the whole realm and not said it yet: the question and the word take two connections.</summary>
+    const string Leave = "may tell the realm";
 
     public void Register(Router router)
     {
@@ -31,8 +31,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         });
         On(AskWorld, (session, _) =>
         {
-            var may = leaves.Contains(session.Me) || PayWorld(session);
-            if (may) leaves.Add(session.Me);
+            var may = session.Role.Int(Leave) == 1 || PayWorld(session);
+            if (may) session.Role[Leave] = 1;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, may ? MayWorld : MayNotWorld);
         });
         On(AskRegion, (session, _) =>
@@ -124,7 +124,12 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Clients of some players do not ask first.</summary>
-    bool UseLeave(Player player) => leaves.Remove(player) || server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
+    bool UseLeave(Player player)
+    {
+        if (player.Thing.Int(Leave) == 0) return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
+        player.Thing[Leave] = 0;
+        return true;
+    }
 
     // ---------- among two
 

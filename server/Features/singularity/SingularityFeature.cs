@@ -11,6 +11,7 @@ namespace Server.Features;
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
     const int AskPlace = 0, AskSeed = 7, Nearest = 8, Farthest = 30, Walls = 1;
+    public const string Places = "singularity_rec";
     const int Minute = 60, Percent = 100;
     const long BackSeconds = 43_200, SoonSeconds = 60, StaySeconds = 3 * 86_400;
 
@@ -48,24 +49,20 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     // ---------- where they are
 
-    Table Table => server.World.Only("frontier").Table("singularity_rec");
+    Table Table => server.World.Only("frontier").Table(Places);
     Table Shares => server.World.Only("frontier").Table("singularity_share_rec");
     /// <summary>A look changes nothing in the world.</summary>
     IReadOnlyList<Row> Rows => server.World.All("frontier").Count > 0 ? Table.Rows : [];
 
     /// <summary>Those that the map shows.</summary>
-    public IEnumerable<Row> Found => Rows.Where(static place => place.Int("found") == 1);
+    public IEnumerable<Row> Found => Rows.Where(IsFound);
 
     public Row? At(int x, int y) => Over(x, y, 0);
     /// <summary>With the tiles round its middle.</summary>
     public Row? Over(int x, int y) => Over(x, y, Walls);
 
-    Row? Over(int x, int y, int far)
-    {
-        foreach (var place in Rows)
-            if (place.Int("found") == 1 && Math.Abs(place.Int("x") - x) <= far && Math.Abs(place.Int("y") - y) <= far) return place;
-        return null;
-    }
+    Row? Over(int x, int y, int far) => server.World.Tiles.Rows(Places, x, y, far).FirstOrDefault(IsFound);
+    public static bool IsFound(Row place) => place.Int("found") == 1;
 
     Row? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Text("near") == player.Uid);
 
@@ -105,9 +102,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     List<(Player Player, Thing Army)> ArmiesAt((int X, int Y) place) =>
     [
-        .. from player in server.World.Players
-        from stay in player.Thing.Table("army_pos_rec").Rows
-        where stay.Int("purpose") == March.Study && Garrisons.PlaceOf(stay) == place
+        .. from stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y)
+        where stay.Int("purpose") == March.Study
+        let player = server.World.PlayerOf(stay)
         let army = Armies.Of(player, stay.Text("army uid"))
         where army is not null
         select (player, army),

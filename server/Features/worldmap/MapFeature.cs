@@ -24,7 +24,6 @@ sealed class MapFeature(LocalServer server) : IFeature
         public static Area Round((int X, int Y) middle, int reach) =>
             new(Math.Max(0, middle.X - reach), Math.Max(0, middle.Y - reach), middle.X + reach, middle.Y + reach);
         public bool Holds(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
-        public bool Meets(Area other) => Left <= other.Right && other.Left <= Right && Top <= other.Bottom && other.Top <= Bottom;
         public bool TooLarge => Right - Left > MostTiles || Bottom - Top > MostTiles;
         public int TopLeft => Left << 16 | Top;
         public int BottomRight => Right << 16 | Bottom;
@@ -33,33 +32,6 @@ sealed class MapFeature(LocalServer server) : IFeature
     /// <summary>What a client was told of a place.</summary>
     readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0);
 
-    /// <summary>What a player holds, and the part of the map round all of it. A thousand players ask for their view each second, and most of the others have nothing there.</summary>
-    sealed class Land(Player player)
-    {
-        readonly Table[] tables = [.. ((string[])["city_rec", "city_rec_extra", "player_grid_rec"]).Select(player.Thing.Table)];
-        Area round;
-        int version = -1;
-
-        public Area Round
-        {
-            get
-            {
-                var now = 0;
-                foreach (var table in tables) now += table.Version;
-                if (now == version) return round;
-                version = now;
-                round = new(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
-                foreach (var row in tables.SelectMany(static table => table.Rows))
-                {
-                    var (x, y) = (row.Int("x"), row.Int("y"));
-                    round = new(Math.Min(round.Left, x), Math.Min(round.Top, y), Math.Max(round.Right, x), Math.Max(round.Bottom, y));
-                }
-                return round;
-            }
-        }
-    }
-
-    readonly Dictionary<Player, Land> lands = [];
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     Dictionary<(int X, int Y), Told> told = [];
 
@@ -87,8 +59,8 @@ sealed class MapFeature(LocalServer server) : IFeature
         {
             var alliance = player.Thing.Text("GuildName");
             var look = player.Thing.Int("OuterCityStyle");
-            foreach (var (city, kind) in CitiesOf(player))
-                now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, look, Health(player, city) <= Weak, Truce(city).Until));
+            foreach (var city in Cities.Of(player))
+                now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), KindOf(city), look, Health(player, city) <= Weak, Truce(city).Until));
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
                 now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
             foreach (var building in Estates.Of(player))
@@ -100,7 +72,7 @@ sealed class MapFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var field in AllianceLand.Of(alliance)) now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
         var wild = server.Rules.Feature<WildFeature>();
-        foreach (var (x, y, place) in wild.All) now[(x, y)] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
+        foreach (var place in wild.All) now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
@@ -111,10 +83,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                 foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y))) Answer(session, Area.Round(place, 1), default);
     }
 
-    /// <summary>With what each city is to its owner.</summary>
-    static IEnumerable<(Row City, int Kind)> CitiesOf(Player player) =>
-        player.Thing.Table("city_rec").Rows.Select(static city => (city, city.Int("city kind")))
-            .Concat(player.Thing.Table("city_rec_extra").Rows.Select(static city => (city, ExtraCity)));
+    /// <summary>What a city is to its owner.</summary>
+    static int KindOf(Row city) => city.Table.Name == Cities.Outposts ? ExtraCity : city.Int("city kind");
 
     (int Kind, long Until) Truce(Row city) => Cities.HasTruce(city, server.Clock.Now) ? (city.Int("truce"), city.Long("truce until")) : default;
 
@@ -142,71 +112,65 @@ sealed class MapFeature(LocalServer server) : IFeature
         List<string> names = [];
         var taken = new HashSet<(int, int)>();
         var own = session.Role.Text("GuildName");
-        foreach (var player in server.World.Players)
+        foreach (var land in Asked("city_rec").Concat(Asked("city_rec_extra")).Concat(Asked("player_grid_rec")).GroupBy(server.World.PlayerOf))
         {
-            if (!lands.TryGetValue(player, out var land)) lands[player] = land = new(player);
-            if (land.Round is var round && !round.Meets(first) && !round.Meets(second)) continue;
-            var seen = CitiesOf(player).Where(city => Asked(city.City.Int("x"), city.City.Int("y"))).ToList();
-            var held = player.Thing.Table("player_grid_rec").Rows.Where(field => Asked(field.Int("x"), field.Int("y"))).ToList();
-            if (seen.Count + held.Count == 0) continue;
+            var player = land.Key;
             playerCount++;
             players.AddRange([NumberOf(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort")), new WideText(player.Name), player.Uid]);
-            foreach (var (city, kind) in seen)
+            foreach (var row in land)
             {
-                var (x, y) = (city.Int("x"), city.Int("y"));
-                if (!taken.Add((x, y))) continue;
-                cityCount++;
-                cities.AddRange(
-                [
-                    x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Health(player, city),
-                    new WideText(city.Text("name")), WarUntil(x, y), Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
-                ]);
-            }
-            foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
-            fieldCount += held.Count;
-            foreach (var building in Estates.Of(player))
-            {
-                var (x, y) = Estates.PlaceOf(building);
-                if (!Asked(x, y)) continue;
-                buildingCount++;
-                buildings.AddRange([x << 16 | y, playerCount, building.Int("type"), building.Int("level"), Health(building)]);
+                var (x, y) = (row.Int("x"), row.Int("y"));
+                if (row.Table.Name == "player_grid_rec")
+                {
+                    fieldCount++;
+                    fields.AddRange([x << 16 | y, playerCount]);
+                    if (Estates.At(player, x, y) is not { } building) continue;
+                    buildingCount++;
+                    buildings.AddRange([x << 16 | y, playerCount, building.Int("type"), building.Int("level"), Health(building)]);
+                }
+                else if (taken.Add((x, y)))
+                {
+                    cityCount++;
+                    cities.AddRange(
+                    [
+                        x << 16 | y, playerCount, server.Places.CityKind(x, y), row.Int("level"), KindOf(row), player.Thing.Int("OuterCityStyle"), Health(player, row),
+                        new WideText(row.Text("name")), WarUntil(x, y), Truce(row).Kind, Truce(row).Until, row.Long("abandon time"),
+                    ]);
+                }
             }
         }
-        foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (var city in FamousCities.PlacesOf(alliance))
-            {
-                var (x, y) = (city.Int("x"), city.Int("y"));
-                if (!Asked(x, y) || !taken.Add((x, y))) continue;
-                var (number, name) = (NumberOf(alliance.Text("name"), alliance.Text("short name")), new WideText(city.Text("name")));
-                // Only alliance buildings tell when the work on them ends.
-                if (city.Long("raised") > 0)
-                {
-                    alliedBuildings++;
-                    raised.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), HealthOf(city), name, city.Long("raised"), 0]);
-                    continue;
-                }
-                // Bridges and harbours belong to a player; a nameless one stands for the alliance.
-                if (FamousCities.IsCrossing(city.Int("kind")))
-                {
-                    players.AddRange([number, new WideText(""), ""]);
-                    number = ++playerCount;
-                }
-                cityCount++;
-                cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
-            }
-        // Land belongs to a player too: a nameless one stands for the alliance.
-        foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (var field in AllianceLand.Of(alliance).Where(field => Asked(field.Int("x"), field.Int("y"))))
-            {
-                players.AddRange([NumberOf(alliance.Text("name"), alliance.Text("short name")), new WideText(""), ""]);
-                fields.AddRange([field.Int("x") << 16 | field.Int("y"), ++playerCount]);
-                fieldCount++;
-            }
-        var wild = server.Rules.Feature<WildFeature>();
-        foreach (var (x, y, place) in wild.All)
+        foreach (var city in Asked(FamousCities.Held))
         {
-            if (!Asked(x, y)) continue;
-            var holder = wild.HolderOf(place);
+            var (x, y, alliance) = (city.Int("x"), city.Int("y"), city.Table.Owner);
+            if (!taken.Add((x, y))) continue;
+            var (number, name) = (NumberOf(alliance.Text("name"), alliance.Text("short name")), new WideText(city.Text("name")));
+            // Only alliance buildings tell when the work on them ends.
+            if (city.Long("raised") > 0)
+            {
+                alliedBuildings++;
+                raised.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), HealthOf(city), name, city.Long("raised"), 0]);
+                continue;
+            }
+            // Bridges and harbours belong to a player; a nameless one stands for the alliance.
+            if (FamousCities.IsCrossing(city.Int("kind")))
+            {
+                players.AddRange([number, new WideText(""), ""]);
+                number = ++playerCount;
+            }
+            cityCount++;
+            cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
+        }
+        // Land belongs to a player too: a nameless one stands for the alliance.
+        foreach (var field in Asked(AllianceLand.Held))
+        {
+            players.AddRange([NumberOf(field.Table.Owner.Text("name"), field.Table.Owner.Text("short name")), new WideText(""), ""]);
+            fields.AddRange([field.Int("x") << 16 | field.Int("y"), ++playerCount]);
+            fieldCount++;
+        }
+        var wild = server.Rules.Feature<WildFeature>();
+        foreach (var place in Asked(WildFeature.Places))
+        {
+            var (x, y, holder) = (place.Int("x"), place.Int("y"), wild.HolderOf(place));
             if (holder is not null)
             {
                 playerCount++;
@@ -215,7 +179,7 @@ sealed class MapFeature(LocalServer server) : IFeature
             buildingCount++;
             buildings.AddRange([x << 16 | y, holder is null ? Nobody : playerCount, place.Int("kind"), place.Int("level"), Unhurt]);
         }
-        foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf).Where(place => Asked(place.X, place.Y)))
+        foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf).Where(place => first.Holds(place.X, place.Y) || second.Holds(place.X, place.Y)))
         {
             buildingCount++;
             buildings.AddRange([x << 16 | y, Nobody, TradeHouses.Kind, 1, Unhurt]);
@@ -227,14 +191,14 @@ sealed class MapFeature(LocalServer server) : IFeature
             cityCount++;
             cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never]);
         }
-        var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
+        var found = Asked(TreasureFeature.Treasures).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
         var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
-        foreach (var fort in server.World.All(Forts.Kind).Where(fort => Asked(fort.Int("x"), fort.Int("y"))))
+        foreach (var fort in Both(area => server.World.Tiles.Things(Forts.Kind, area.Left, area.Top, area.Right, area.Bottom)))
         {
             alliedBuildings++;
             raised.AddRange(RowOf(fort));
         }
-        var strange = server.Rules.Feature<SingularityFeature>().Found.Where(place => Asked(place.Int("x"), place.Int("y"))).ToList();
+        var strange = Asked(SingularityFeature.Places).Where(SingularityFeature.IsFound).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
@@ -245,7 +209,9 @@ sealed class MapFeature(LocalServer server) : IFeature
             .. cities, .. buildings, .. raised, .. strange.SelectMany(StrangeRow),
         ]);
 
-        bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
+        IEnumerable<Row> Asked(string table) => Both(area => server.World.Tiles.Rows(table, area.Left, area.Top, area.Right, area.Bottom));
+        // The two may overlap.
+        IEnumerable<T> Both<T>(Func<Area, IEnumerable<T>> within) => second == default ? within(first) : within(first).Union(within(second));
 
         object[] StrangeRow(Row place)
         {
@@ -278,6 +244,5 @@ sealed class MapFeature(LocalServer server) : IFeature
     /// <summary>Of the war that was declared for a city.</summary>
     long WarUntil(int x, int y) => Wars.At(server.World, x, y)?.Long("ends") ?? Never;
 
-    IEnumerable<Row> TreasuresIn(Area area) => server.Rules.Feature<TreasureFeature>().Within(area.Left, area.Top, area.Right, area.Bottom);
     IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
 }

@@ -9,7 +9,8 @@ namespace Server.Features;
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
-    const string Frontier = "frontier", Treasures = "treasure_rec";
+    const string Frontier = "frontier";
+    public const string Treasures = "treasure_rec";
     /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
     const int Chest = 139, Camp = 140, Great = 0, MostKnown = 10;
@@ -27,8 +28,6 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const int GreatTreasure = 1;
 
     readonly HashSet<string> served = [];
-    readonly Dictionary<(int X, int Y), Row> places = [];
-    int version = -1;
 
     public void Register(Router router) => router.EverySecond(now =>
     {
@@ -90,25 +89,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     // ---------- where they lie
 
-    /// <summary>All that can be found now.</summary>
-    public IEnumerable<Row> Within(int left, int top, int right, int bottom) =>
-        Places.Where(place => place.Key.X >= left && place.Key.X <= right && place.Key.Y >= top && place.Key.Y <= bottom).Select(static place => place.Value);
-
-    public Row? At(int x, int y) => Places.GetValueOrDefault((x, y));
+    public Row? At(int x, int y) => server.World.Tiles.Row(Treasures, x, y);
     public static bool IsGreat(Row treasure) => treasure.Int("level") == Great;
-
-    Dictionary<(int X, int Y), Row> Places
-    {
-        get
-        {
-            if (Rows.Count == 0 || version == Table.Version) return places;
-            version = Table.Version;
-            places.Clear();
-            foreach (var row in Rows)
-                if (row.Int("x") > 0) places[(row.Int("x"), row.Int("y"))] = row;
-            return places;
-        }
-    }
 
     /// <summary>Puts a treasure on free land that the player's armies can reach.</summary>
     void Hide(Row row)

@@ -17,9 +17,9 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>What stands round a city, and how far from it.</summary>
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
 
+    public const string Places = "wild_rec";
+
     readonly Dictionary<string, long> served = [];
-    List<(int X, int Y, Row Row)> places = [];
-    int version = -1;
 
     public void Register(Router router)
     {
@@ -41,7 +41,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>Where there was no room, there may be some later.</summary>
     void Serve(Player player, long now)
     {
-        var missing = usual.Where(place => All.All(known => known.Row.Text("near") != player.Uid || known.Row.Int("kind") != place.Kind)).ToList();
+        var missing = usual.Where(place => All.All(known => known.Text("near") != player.Uid || known.Int("kind") != place.Kind)).ToList();
         served[player.Uid] = missing.Count == 0 ? long.MaxValue : now + SoonSeconds;
         foreach (var (kind, level, nearest, farthest) in missing)
             if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is var (x, y))
@@ -50,29 +50,14 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     // ---------- what stands where
 
-    Table Table => server.World.Only("frontier").Table("wild_rec");
+    Table Table => server.World.Only("frontier").Table(Places);
 
-    /// <summary>Each look at the map goes through all of them.</summary>
-    public List<(int X, int Y, Row Row)> All
-    {
-        get
-        {
-            // A look changes nothing in the world.
-            if (server.World.All("frontier").Count == 0 || version == Table.Version) return places;
-            version = Table.Version;
-            return places = [.. Table.Rows.Select(static row => (row.Int("x"), row.Int("y"), row))];
-        }
-    }
+    /// <summary>A look changes nothing in the world.</summary>
+    public IReadOnlyList<Row> All => server.World.All("frontier").Count > 0 ? Table.Rows : [];
 
-    public Row? At(int x, int y) => Near(x, y, 0);
+    public Row? At(int x, int y) => server.World.Tiles.Row(Places, x, y);
     /// <summary>With the tiles round its middle.</summary>
-    public Row? Over(int x, int y) => Near(x, y, Reach);
-
-    Row? Near(int x, int y, int far)
-    {
-        foreach (var place in All) if (Math.Abs(place.X - x) <= far && Math.Abs(place.Y - y) <= far) return place.Row;
-        return null;
-    }
+    public Row? Over(int x, int y) => server.World.Tiles.Row(Places, x, y, Reach);
 
     public Player? HolderOf(Row place) => place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
 

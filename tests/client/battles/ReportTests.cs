@@ -42,6 +42,7 @@ public sealed class ReportTests : GameTest
         var left = Assert.Single(report.mLeftCampList);
         Assert.Equal(attacked ? (0, false, 300, 12.3f) : (0, true, 0, 0f), (left.armyPos, left.isDead, left.soliderCount, left.attackTimeSum));
         Assert.Equal(5, Assert.Single(report.mRightCampList).armyPos);
+        Assert.Equal(attacked ? 200 : 400, report.Fallen);
     }
 
     [Fact]

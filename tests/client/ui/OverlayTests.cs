@@ -135,7 +135,8 @@ public class OverlayTests : UiTest
         var mask = SceneView.Find("EnterCityEffect/Mask")!;
         Assert.True(mask.Get<CImage>()!.TouchTarget);
         API.CommonUI.PlayReverse();
-        Steps(25);
+        // Once the scene behind them can be drawn.
+        StepsUntil(() => opened.Length > 0);
         Assert.False(mask.Get<CImage>()!.TouchTarget);
         Assert.Equal(("open", false), (opened, API.CommonUI.CloudLoading.CloudState));
     }

@@ -42,6 +42,24 @@ public sealed class StrategicMapTests : ClientTest
         Assert.Equal(turned.X, (offset.X + offset.Y) * MapTools.One45Sin, 0.1f);
     }
 
+    /// <summary>Who looks for a place sees it, wherever it lies.</summary>
+    [Theory]
+    [InlineData(4096, 4096)]
+    [InlineData(300, 300)]
+    [InlineData(7900, 300)]
+    [InlineData(300, 7900)]
+    [InlineData(7900, 7900)]
+    public void Each_corner_of_the_world_comes_into_view(int x, int y)
+    {
+        foreach (var scale in (float[])[0.25f, 1.1f, 2])
+        {
+            var offset = Vector2.Zero;
+            map.LimitDeltaVect(ref offset, out var turned, map.LimitVec, new(x, y), scale, null);
+            Assert.InRange(Math.Abs(turned.X), 0, map.LimitVec.x / 2);
+            Assert.InRange(Math.Abs(turned.Y), 0, map.LimitVec.y / 2);
+        }
+    }
+
     /// <summary>A picture shows borders smooth; in its middle a province must be where its tiles are.</summary>
     [Fact]
     public void The_picture_and_the_tiles_agree_on_provinces()

@@ -23,7 +23,7 @@ static class People
     {
         if (r.Painter is not ("person" or "horse" or "rider")) return null;
         var hold = r.Text("hold", "");
-        var pose = Pose.Of(r.Name, r.Painter == "rider" && hold != "sword" ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
+        var pose = Pose.Of(r.Name, r.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
         var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold)
         {
             Shield = r.Text("shield", ""),

@@ -47,6 +47,14 @@ sealed partial record Pose(Vector3 Right, Vector3 Left, Vector3 Point, float Ste
             new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, .3f, -4, Draw: 1),
             new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), up, .3f, 3),
         ],
+        // He shoots as he rides.
+        ("MoveBack", "bow") =>
+        [
+            new(new(.02f, .7f, -.3f), new(-.1f, .72f, -.36f), up, .9f),
+            new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, .1f, -4, Draw: 1),
+            new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, -.9f, -4, Draw: 1),
+            new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), up, -.1f, 3),
+        ],
         ("Attack", "spear") =>
         [
             new(new(.26f, .66f, .16f), new(-.16f, .56f, -.2f), new(0, .04f, -1), .2f, -6),

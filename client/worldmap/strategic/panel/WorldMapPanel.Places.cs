@@ -19,6 +19,7 @@ public sealed partial class WorldMapPanel
     [Child("Button")] CButton mGoto = null!;
     [Child("Left/Search/InputSearch")] CInputField mSearch = null!;
     [Child("Left/Search/Result")] SceneObject mResult = null!;
+    [Child("Left/Search/None")] SceneObject mNoPlace = null!;
     [Child("Left/Search/Result/Scroll")] LoopVerticalScrollRect mFound = null!;
 
     readonly record struct Label(SceneObject Object, CText? Text, int Size, IntVector2 Tile);
@@ -44,8 +45,13 @@ public sealed partial class WorldMapPanel
 
     void NextFrameSearch(VarStore? args)
     {
-        var found = MapTools.SearchInMap(mSearch.Text.Trim());
+        const int row = 44, edges = 12, mostRows = 8;
+        var query = mSearch.Text.Trim();
+        var found = MapTools.SearchInMap(query);
+        mNoPlace.SetActive(found.Count == 0 && query.Length > 0);
         mResult.SetActive(found.Count > 0);
+        var frame = (CanvasRect)mResult.Transform;
+        frame.Size = frame.Size with { Y = Math.Min(found.Count, mostRows) * row + edges };
         mFound.SetObjectsToFill(found);
         mFound.RefillCells();
     }
@@ -69,6 +75,7 @@ public sealed partial class WorldMapPanel
     void OnClickMapHandler()
     {
         mResult.SetActive(false);
+        mNoPlace.SetActive(false);
         if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
         pixels = new(mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
         mPoint.AnchoredPosition = point;

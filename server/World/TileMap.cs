@@ -1,0 +1,31 @@
+namespace Server.World;
+
+/// <summary>Things by the tile where they are. Whoever asks for a part of the map looks at the blocks there alone.</summary>
+public sealed class TileMap<T> where T : class
+{
+    /// <summary>A block has 16 by 16 tiles.</summary>
+    const int Bits = 4;
+
+    readonly Dictionary<(int, int), List<(int X, int Y, T What)>> blocks = [];
+
+    public void Add(int x, int y, T what)
+    {
+        if (!blocks.TryGetValue((x >> Bits, y >> Bits), out var block)) blocks[(x >> Bits, y >> Bits)] = block = [];
+        block.Add((x, y, what));
+    }
+
+    public void Remove(int x, int y, T what)
+    {
+        if (blocks.TryGetValue((x >> Bits, y >> Bits), out var block)) block.Remove((x, y, what));
+    }
+
+    /// <summary>With those on the edge. Of one tile, who came first is first.</summary>
+    public IEnumerable<T> Within(int left, int top, int right, int bottom)
+    {
+        for (var blockX = left >> Bits; blockX <= right >> Bits; blockX++)
+            for (var blockY = top >> Bits; blockY <= bottom >> Bits; blockY++)
+                if (blocks.TryGetValue((blockX, blockY), out var block))
+                    foreach (var (x, y, what) in block)
+                        if (x >= left && x <= right && y >= top && y <= bottom) yield return what;
+    }
+}
