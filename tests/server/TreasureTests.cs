@@ -23,7 +23,7 @@ public sealed class TreasureTests
             copper = Purse.Money(anna, Purse.Copper).Long("value");
             var city = anna.Thing.Table("city_rec").Rows[0];
             (x, y) = (city.Int("x") + 4, city.Int("y"));
-            server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
+            Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
             Armies.Recount(anna, own);
@@ -91,7 +91,7 @@ public sealed class TreasureTests
                 Armies.Recount(Anna(), own);
                 var city = Anna().Thing.Table("city_rec").Rows[0];
                 var (x, y) = (city.Int("x") + 4, city.Int("y") + place++);
-                server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
+                Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
                 return (own.Uid, x, y);
             });
             var refusal = client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);

@@ -14,11 +14,12 @@ public static class WorldSceneItemFun
     {
         if (build is null) return new(land, "", "", "", API.MapRelationTools.SCENE_COLOR_REGION_NPC, default);
         var color = ColorOf(build);
-        var name = build.HasOwnName ? build.Name : land;
+        var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
+        // Main cities are called like their lords.
+        var name = build.HasOwnName && !hidden ? build.Name : land;
         // How strong its guards are matters as long as nobody holds it.
         if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0 && !WorldBuildInfo.OnOneTile(build.CityType) && name.Length > 0)
             name = API.Text.GetUIString("ui_landinfo_cityname", name, build.Level);
-        var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;

@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
-    const string Frontier = "frontier";
     public const string Treasures = "treasure_rec";
     /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
@@ -66,16 +65,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
     static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
 
-    Table Table => server.World.Only(Frontier).Table(Treasures);
-    /// <summary>A look changes nothing in the world.</summary>
-    IReadOnlyList<Row> Rows => server.World.All(Frontier) is { Count: > 0 } ? Table.Rows : [];
+    IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
     void Serve(Player player)
     {
         // Worlds from before some kinds get those now.
         var known = Near(player).Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
         foreach (var (kind, level) in Usual)
-            if (!known.Remove(SortOf(kind, level))) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
+            if (!known.Remove(SortOf(kind, level))) Hide(Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid)));
 
         static (int, int) SortOf(int kind, int level) => (level == Great ? GreatTreasure : MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
     }
@@ -100,7 +97,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return (x, y);
     }
 
-    Row AddOnce(Player player, int kind, int level) => Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
+    Row AddOnce(Player player, int kind, int level) => Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
 
     // ---------- where they lie
 
