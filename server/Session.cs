@@ -159,7 +159,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     const int NameBytes = 66, VerifyBytes = 16;
 
-    void LoggedIn(string name, bool again)
+    /// <summary>His password was right.</summary>
+    internal void LoggedIn(string name, bool again)
     {
         account = name;
         failures = 0;

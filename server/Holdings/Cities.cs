@@ -18,7 +18,7 @@ public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Pla
 public static class Cities
 {
     public const string Outposts = "city_rec_extra";
-    const string Homes = "city_rec", Free = "free_city_rec", Frontier = "frontier";
+    const string Homes = "city_rec", Free = "free_city_rec";
     /// <summary>How far walls reach.</summary>
     internal const int Walls = 1;
     const int Wall = 15, OutpostWall = 115;
@@ -115,7 +115,7 @@ public static class Cities
     }
 
     static Row Known(GameWorld world, MapCity city) =>
-        city.State ?? StateOf(world, city.X, city.Y) ?? world.Only(Frontier).Table(Free).Add(("x", city.X), ("y", city.Y));
+        city.State ?? StateOf(world, city.X, city.Y) ?? Frontier.Add(world, Free, ("x", city.X), ("y", city.Y));
 
     // ---------- the guards of a city that nobody has taken
 
