@@ -165,7 +165,7 @@ namespace Ordovan.GameLogic.UI
                 [(1, mTextCrop), (2, mTextWood), (3, mTextMetal), (4, mTextStone), (101, mTextInfantry), (102, mTextCavalryman), (103, mTextArcher)])
             {
                 var (held, most) = stock.GetValueOrDefault(kind);
-                text.text = API.Text.GetUIString("UIFacility3", API.Tools.CurrencyToString(held, false), API.Tools.CurrencyToString(most, false));
+                text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(held), Wording.Amount(most));
             }
         }
 

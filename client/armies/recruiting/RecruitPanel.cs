@@ -144,8 +144,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     static void SetText(SceneObject place, long needed, long held)
     {
         if (place.Transform.Find("Num")?.Owner.Get<CText>() is not { } text) return;
-        text.text = $"{API.Tools.CurrencyToString(needed, false)}/{API.Tools.CurrencyToString(held, false)}";
-        text.Color = held >= needed && held > 0 ? enough : lacking;
+        text.text = Wording.Cost(held, needed);
     }
 
     void OnSureRecruit()

@@ -19,7 +19,7 @@ public static class WorldSceneItemFun
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         // How strong its guards are matters as long as nobody holds it.
         var free = build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0 && !WorldBuildInfo.OnOneTile(build.CityType);
-        return new(free && name.Length > 0 ? API.Text.GetUIString("ui_landinfo_cityname", name, build.Level) : name, owner, ColorOf(build));
+        return new(free && name.Length > 0 ? Wording.Level(name, build.Level) : name, owner, ColorOf(build));
     }
 
     /// <summary>Pale, for full colours drown in the grass; the green of the player's own is lost there even so.</summary>

@@ -156,7 +156,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         var search = API.DataService.Running<ResearchDataSvr>();
         mSelected.SetActive(Selected);
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
-        mLocation.text = API.Text.GetUIString("UIRedeploy_Info", tile.x, tile.y);
+        mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? API.Role.MainCityPos));
         mOwnerName.text = tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
         mAllianceName.text = tile.allianceName;
