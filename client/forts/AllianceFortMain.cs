@@ -133,7 +133,7 @@ namespace Ordovan.GameLogic.UI
         {
             (Kind, end) = (type, time);
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
-            mTextLevel.text = $"{API.Text.GetUIString(row?.Name ?? "")}, {API.Text.GetUIString("UILevelUp", nLevel)}";
+            mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
             mTextBuildDesc.text = API.Text.GetUIString(row?.Desc ?? "");
             API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, row?.TextureName, "default");
             // Others neither store goods nor house armies.

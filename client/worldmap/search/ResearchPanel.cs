@@ -64,7 +64,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
-            mResDesc.text = $"{API.Text.GetUIString(land.Remark)}, {API.Text.GetUIString("UILevelUp", level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
+            mResDesc.text = $"{Wording.Level(API.Text.GetUIString(land.Remark), level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
         var last = Fill();
         mFound.RefillCells(Math.Max(0, last));
     }

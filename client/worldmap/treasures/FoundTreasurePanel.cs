@@ -49,7 +49,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected void Show(TreasureView treasure)
     {
         shown = treasure;
-        mNpcNameText.text = $"{API.Text.GetUIString(treasure.Name)}, {API.Text.GetUIString("UIUnLockRegion007", treasure.Level)}";
+        mNpcNameText.text = Wording.Level(API.Text.GetUIString(treasure.Name), treasure.Level);
         mPlaceText.text = Wording.Place(treasure.X, treasure.Y);
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
         headIcon.OverrideSprite = treasure.Picture;
