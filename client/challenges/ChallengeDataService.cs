@@ -89,6 +89,14 @@ public sealed partial class ChallengeDataService : BaseService
 
     // ---------- what the player does
 
+    /// <summary>Opens the window of a challenge; who may not take part yet reads why.</summary>
+    public void Visit(DChallengeConfInfo? row)
+    {
+        if (row is null) return;
+        if (MissingFor(row) is { } missing) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
+        else OpenChallenge(row.ChallengeType);
+    }
+
     /// <summary>Opens the window of a kind of challenge.</summary>
     public void OpenChallenge(int ChallengeType)
     {

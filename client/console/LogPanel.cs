@@ -2,20 +2,6 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-[Layout("LogTipPanel")]
-public sealed class LogTipPanel() : IPanel("LogTipPanel")
-{
-    public const int Press = 1;
-
-    [Child("LogButton")] CButton mLogBtn = null!;
-
-    public override void OnStart()
-    {
-        base.OnStart();
-        mLogBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Press)));
-    }
-}
-
 /// <summary>A page of the log: some lines of one kind, the newest last.</summary>
 [Layout("LogPanel")]
 public sealed class LogPanel() : FFBasePanel("LogPanel")

@@ -12,6 +12,3 @@ public sealed class LogTipPanelService : WindowService<LogTipPanel>
         else API.UIService.Open<LogPanelService>();
     });
 }
-
-/// <summary>The game's own log.</summary>
-public sealed class LogPanelService : WindowService<LogPanel>;

@@ -43,25 +43,6 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
     }
 }
 
-[Layout("QQWelfarePanel")]
-public sealed class QQWelfarePanel() : HallGiftPanel("QQWelfarePanel");
-
-[Layout("BlueDiamondWelfarePanel")]
-public sealed class BDWelfarePanel() : HallGiftPanel("BlueDiamondWelfarePanel")
-{
-    public const int Join = 15000, Page = 10003;
-
-    [Child("FF/Join")] CButton mJoin = null!;
-    [Child("FF/Page")] CButton mPage = null!;
-
-    public override void OnStart()
-    {
-        base.OnStart();
-        mJoin.Clicked.Add(() => DispatchEvent(new BubbleEvent(Join)));
-        mPage.Clicked.Add(() => DispatchEvent(new BubbleEvent(Page)));
-    }
-}
-
 [Layout("HallGiftCell")]
 public sealed class HallGiftCell : ScrollCellBase
 {

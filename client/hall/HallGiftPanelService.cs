@@ -17,17 +17,3 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
 
     void Refresh() => Shown?.Show();
 }
-
-/// <summary>Gifts for everybody who plays in the game hall.</summary>
-public sealed class QQWelfarePanelService() : HallGiftPanelService<QQWelfarePanel>(new QQGifts());
-
-/// <summary>Gifts for its members, and the way to become one.</summary>
-public sealed class BDWelfarePanelService() : HallGiftPanelService<BDWelfarePanel>(new BlueDiamondGifts())
-{
-    protected override void OnPanel(BDWelfarePanel panel)
-    {
-        base.OnPanel(panel);
-        panel.AddEventListener(BDWelfarePanel.Page, static _ => Helper.mQQMsgHelper?.OpenVip());
-        panel.AddEventListener(BDWelfarePanel.Join, static _ => Helper.mQQMsgHelper?.BuyVip());
-    }
-}

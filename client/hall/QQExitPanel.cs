@@ -59,21 +59,3 @@ public sealed class QQTaskItemCell : ScrollCellBase
         mGoBtn.Interactable = API.DataService.Running<GuideDataService>() ?.HasGuide() != true;
     }
 }
-
-[Layout("QQMessagePanel")]
-public sealed class QQMessagePanel() : FFBasePanel("QQMessagePanel")
-{
-    public const int Leave = 1;
-
-    [Child("Close")] CButton mCloseBtn = null!;
-    [Child("FF/Yes")] CButton mYesBtn = null!;
-    [Child("FF/No")] CButton mNoBtn = null!;
-
-    public override void OnStart()
-    {
-        base.OnStart();
-        mCloseBtn.Clicked.Add(Close);
-        mNoBtn.Clicked.Add(Close);
-        mYesBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Leave)));
-    }
-}

@@ -3,10 +3,11 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Which places of the map belong to the ruins, and which are hidden while the island is open for the player.</summary>
 public sealed partial class RuinsBattleDataService
 {
-    const int Island = 5022;
-    const string IslandName = "City-S5-R22";
+    const int Island = IslandHours.Province;
+    static readonly string IslandName = PlaceNames.Province(Island);
 
-    static readonly Vector2 a = new(5216, 3842), b = new(5432, 4128), c = new(5622, 4021), d = new(5374, 3686);
+    /// <summary>With the sea round it.</summary>
+    static readonly Vector2 a = new(1645, 5245), b = new(1645, 5795), c = new(2055, 5795), d = new(2055, 5245);
 
     static bool Open => API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_CLOSED;
 
@@ -26,8 +27,9 @@ public sealed partial class RuinsBattleDataService
     public static bool bRuinsBattle(int regionid) =>
         API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
 
-    /// <summary>Whether somebody lives there whom the player meets in the ruins: to fight him tires nobody.</summary>
-    public static bool IsFoe(IntVector2 place) => API.Role.IsInRuinsVal == 1 && WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area && bRuinsBattle(area.parent)
+    /// <summary>Whether somebody lives there whom the player meets in the ruins or on the island: to fight him tires nobody.</summary>
+    public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
+        && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent) || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
         && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 };
 
     /// <summary>The current era's ruins can be seen by all.</summary>

@@ -40,8 +40,3 @@ public sealed class ConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySp
 {
     protected override Offer Read(CountryShopItem goods) => Read(goods.Currency, goods.Price, goods.ItemID, goods.ItemCount);
 }
-
-public sealed class ConquerShopConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<ConquerShopItem>(root)
-{
-    protected override Offer Read(ConquerShopItem goods) => Read(goods.PriceType, goods.Price, goods.ItemID, goods.ItemCount);
-}

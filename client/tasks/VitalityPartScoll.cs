@@ -28,7 +28,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         base.SetData(value);
         if (value is not VitalityPartScollData task) return;
         var info = task.Info;
-        var open = info.Local != LocalType.LocalOperationActivity || OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos));
+        var open = IsOpen(info);
         mTitle.text = API.Text.GetUIString(info.VitalityName, task.Count, info.MaxCount);
         mDes.text = API.Text.GetUIString(info.VitalityDes);
         mPoints.text = API.Text.GetUIString("UI_DailyActivity_11", info.Value);
@@ -36,6 +36,12 @@ public sealed class VitalityPartScoll : ScrollCellBase
         mGo.Interactable = !task.FinishedTask && open;
         mGo.Owner.SetActive(task.FinishedTask || info.TargetPos.Length > 0);
     }
+
+    /// <summary>Whether players may go there now. The contests of alliances stand among the row's values.</summary>
+    static bool IsOpen(VitalityTaskInfo info) =>
+        info.Local == LocalType.LocalOperationActivity ? OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos))
+        : !info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal)
+            || info.Params.Exists(static contest => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1));
 
     /// <summary>To the building, the city on the map or the window where the task is done.</summary>
     static void GoTo(VitalityTaskInfo task)
@@ -68,9 +74,17 @@ public sealed class VitalityPartScoll : ScrollCellBase
         }
     }
 
+    /// <summary>The challenges of the city, by their windows.</summary>
+    static readonly Dictionary<string, int> challenges = new()
+    {
+        [nameof(NewFormationChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_NEW, [nameof(NewGeneralChallengePanelService)] = ChallengeDataService.CHALLENGE_GENERAL,
+        [nameof(RankChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_RANK,
+    };
+
     static void Open(string service, VarStore? arguments)
     {
-        if (ServiceClasses.Find(Services + service) is { } window) API.UIService.Open(window, arguments);
+        if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city) city.Visit(city.GetChallengeConfInfo(kind));
+        else if (ServiceClasses.Find(Services + service) is { } window) API.UIService.Open(window, arguments);
         else LogHelper.LogError("Open Panel is Error! by PanelName=", Services + service);
     }
 }

@@ -60,45 +60,6 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     }
 }
 
-/// <summary>What the first purchase brings besides.</summary>
-[Layout("WelfarePanel", "FirstCharge")]
-public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
-{
-    [Child("BtnGoTo")] CButton mGoToBtn = null!;
-    [Child("BtnGet")] CButton mGetBtn = null!;
-    [Child("BtnGet/Text")] CText mGetText = null!;
-    [Child("Text1")] CText mFirstChargeHeroTipText = null!;
-
-    WelfareActivity? mWelfareActivity;
-
-    protected override string FightsKey => "FirstChargeHero";
-
-    public override void OnStart()
-    {
-        base.OnStart();
-        mGoToBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.FirstChargeGoTo)));
-        mGetBtn.Clicked.Add(() =>
-        {
-            if (mWelfareActivity is null) return;
-            mGetBtn.Interactable = false;
-            DispatchEvent(new BubbleEvent(WelfarePanel.GetReward, VarStores.Of(mWelfareActivity.ID)));
-        });
-    }
-
-    public override void Open(VarStore? store)
-    {
-        base.Open(store);
-        if (store?.GetObject(0) is not WelfarePanelParams state) return;
-        mGoToBtn.Owner.SetActive(!state.FirstCharge);
-        mGetBtn.Owner.SetActive(state.FirstCharge);
-        mWelfareActivity = state.FirstChargeData.FirstOrDefault();
-        if (mWelfareActivity is null) return;
-        mWelfareActivity.State.Show(mGetBtn, mGetText);
-        ShowOffer(mWelfareActivity.AwardContent);
-        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString("UI_Welfare_28", HeroName) : "";
-    }
-}
-
 /// <summary>Two packs, which open with the level of the castle.</summary>
 [Layout("WelfarePanel", "GrouthPack")]
 public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)

@@ -31,14 +31,14 @@ public static class Cities
     public static Row? MainOf(Player player) => player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
 
     /// <summary>Where his main city belongs, also while he fights for the ruins.</summary>
-    public static (int X, int Y)? HomeOf(Player player) => Ruins.IsInside(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
+    public static (int X, int Y)? HomeOf(Player player) => Away.Is(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
     /// <summary>Where nobody else can settle. Who fights for the ruins will come home.</summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null) =>
     [
         .. world.Players.SelectMany(Of).Select(static city => (city.Int("x"), city.Int("y"))),
-        .. world.Players.Where(player => player != but && Ruins.IsInside(player)).Select(static player => (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))),
+        .. world.Players.Where(player => player != but && Away.Is(player)).Select(static player => (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))),
     ];
 
     /// <summary>The city whose walls stand on a tile.</summary>

@@ -19,9 +19,6 @@ public static class Ruins
     public static bool TakesIn(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null, Kind: AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3 } town && town.Place == place;
 
-    /// <summary>Both came to fight: there is no truce between them, and no way is too far.</summary>
-    public static bool Meet(Player player, Player? other) => other is not null && other != player && IsInside(player) && IsInside(other);
-
     // ---------- merit
 
     /// <summary>The reward for the day's merit.</summary>

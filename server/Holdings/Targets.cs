@@ -29,7 +29,7 @@ public static class Targets
             March.Search => WildRefusal(server, city, purpose, x, y),
             March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
             March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances" : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
-            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Ruins.Holds(server, x, y) ? null : "March_Foreign",
+            March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Away.Holds(server, x, y) ? null : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y) ?? (TerritoryFeature.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             _ => "March_Unknown",
@@ -39,7 +39,7 @@ public static class Targets
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
-        if (Ruins.IsInside(player)) return "Ruins_NoLand";
+        if (Away.Is(player)) return "Ruins_NoLand";
         if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, x, y);
         // Open ground is good for building alone.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
@@ -62,11 +62,12 @@ public static class Targets
     {
         if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
+        if (city.Owner is { } foe && Island.Meet(player, foe)) return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
-        if (Ruins.Meet(player, city.Owner)) return null;
+        if (Away.Meet(player, city.Owner)) return null;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
-        return city.IsOutpost && !Ruins.IsInside(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
+        return city.IsOutpost && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
     }
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)

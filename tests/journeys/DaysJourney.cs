@@ -74,5 +74,23 @@ public sealed class DaysJourney : ServerJourney
         Player.Until("MainCityPanel");
         Player.Wait(2);
         Picture("vitality-there");
+
+        // A fight to win leads to the hero challenge.
+        while (API.UIService.Back()) Player.Wait(0.5);
+        Player.Tap("ActivityButton");
+        Player.Until("VitalityPartScoll/Go");
+        Player.Wait(0.5);
+        var rows = SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.Get<LoopVerticalScrollRect>()!;
+        rows.RefillCells(rows.totalCount - 3);
+        Player.Wait(0.5);
+        Hand.Tap(Buttons("OperationActivityPanel/Vitality/Tasks").First(static go => go.Transform.Parent!.Find("Title")!.Owner.Get<CText>()!.text.StartsWith("Win a fight", StringComparison.Ordinal)));
+        Player.Until("NewGeneralChallengePanel");
+    }
+
+    static IEnumerable<SceneObject> Buttons(string place)
+    {
+        var parts = new List<Component>();
+        SceneView.Find(place)!.ListBelow(parts, inactiveToo: false);
+        return parts.OfType<CButton>().Where(static button => button.Name == "Go").Select(static button => button.Owner);
     }
 }

@@ -48,6 +48,38 @@ public sealed class RuinsJourney : ServerJourney
         Assert.Null(SceneView.Find("HelpPanel"));
     }
 
+    [Fact]
+    public void Lords_sail_to_the_cape()
+    {
+        const int attack = 10;
+        Begin(Castle);
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var saturday = Server.Clock.OnTheWall.Date.AddDays((6 - (int)Server.Clock.OnTheWall.DayOfWeek + 7) % 7).AddHours(18).AddMinutes(5);
+        Server.Clock.Advance((long)(saturday - Server.Clock.OnTheWall).TotalSeconds);
+        Player.Cut();
+        Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Wait(1);
+        Picture("cape-sign");
+        Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(1);
+        Picture("cape-ask");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER, "The city does not sail");
+        Player.Wait(6);
+        Picture("cape-inside");
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, 10));
+        var his = Server.Loop.Ask(() => Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.Int("x"), city.Int("y")) : default);
+        Player.Later(11 * 60);
+        API.GoToTools.GoToTile(his);
+        Player.Wait(5);
+        Picture("cape-foe");
+        Touch(his.x, his.y);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + attack);
+        Player.Wait(1);
+        Picture("cape-attack");
+    }
+
     void Touch(int x, int y)
     {
         var map = WorldMapManager.Instance.TileMap!;

@@ -12,7 +12,7 @@ namespace TestKit;
 /// </summary>
 public sealed class TestClient : IDisposable
 {
-    readonly TcpClient socket = new();
+    readonly TcpClient socket = new() { NoDelay = true };
     readonly Queue<byte[]> received = [];
     readonly Frames.Collector frames = new(1 << 22);
     int serial;

@@ -5,7 +5,7 @@ using Server.World;
 /// <summary>Achievements go on from stage to stage, and each stage pays once.</summary>
 public sealed class AchievementTests : IAsyncDisposable
 {
-    const int Works = 4, Taken = 0, Doing = 1, Done = 2, Stages = 3;
+    const int Works = 4, Taken = 0, Doing = 1, Done = 2, Stages = 6;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -13,32 +13,32 @@ public sealed class AchievementTests : IAsyncDisposable
     public AchievementTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    long Silver => server.Loop.Ask(() => Purse.Money(Anna, 2).Long("value"));
+    long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Long("value") + Purse.Money(Anna, Purse.Silver).Long("value"));
     (int Stage, int State) State => server.Loop.Ask(() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row ? (row.Int("stage"), row.Int("state")) : default);
 
     [Fact]
     public void Each_stage_is_paid_once_and_the_last_stays_taken()
     {
         Assert.Equal((1, Doing), State);
-        var before = Silver;
+        var before = Money;
         Take();
-        Assert.Equal(before, Silver);
+        Assert.Equal(before, Money);
         server.Loop.Ask(() =>
         {
-            for (var i = 0; i < 200; i++) server.Events.Tell(Anna, GameEvent.Built, 1);
+            for (var i = 0; i < 500; i++) server.Events.Tell(Anna, GameEvent.Built, 1);
             return 0;
         });
         for (var stage = 1; stage <= Stages; stage++)
         {
             Assert.Equal((stage, Done), State);
-            before = Silver;
+            before = Money;
             Take();
-            Assert.True(Silver > before);
+            Assert.True(Money > before);
         }
         Assert.Equal((Stages, Taken), State);
-        before = Silver;
+        before = Money;
         Take();
-        Assert.Equal(before, Silver);
+        Assert.Equal(before, Money);
     }
 
     /// <summary>A world from before totals were kept.</summary>

@@ -110,6 +110,40 @@ public sealed class RuinsTests : IAsyncDisposable
         long Silver() => Ask(() => Purse.Money(Named("Anna"), Purse.Silver).Long("value"));
     }
 
+    [Fact]
+    public void Once_a_week_lords_sail_to_the_cape_and_the_last_one_gets_the_prize()
+    {
+        const int sail = 10;
+        var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
+        Assert.Equal("Island_Closed", anna.Refusal(Moves, sail));
+        while (server.Clock.OnTheWall.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
+        AtTime(18, 5);
+        Assert.Null(anna.Refusal(Moves, sail));
+        Assert.Null(bert.Refusal(Moves, sail));
+        Assert.Equal("Ruins_Inside", anna.Refusal(Moves, sail));
+        var his = PlaceOf("Bert");
+        Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
+        // Friends are foes there.
+        Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
+            return 0;
+        });
+        server.Arm("Anna", 4000, 0);
+        server.Arm("Bert", 200, 100);
+        var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
+        Assert.Equal("Island_NotYet", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        AtTime(18, 16);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        server.Pass(400);
+        // Nobody else is left.
+        Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
+        Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
+        Assert.Equal("Island_Closed", bert.Refusal(Moves, sail));
+        AtTime(19, 0);
+        Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
+    }
+
     int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6).Select(static task => task.Int("state")).ToArray());
     int Letters(string name, string content) => Ask(() => Mails.Box(Named(name)).Rows.Count(mail => mail.Text("content").StartsWith(content)));
 

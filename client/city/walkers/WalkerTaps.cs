@@ -31,13 +31,7 @@ static class WalkerTaps
         if (BuildingWindows.Exists(window)) API.UIService.Open(window, arguments);
     }
 
-    static void OpenChallenge(ChallengeObject challenge)
-    {
-        if (API.DataService.Running<ChallengeDataService>() is not { } data) return;
-        if (challenge.Row is not { } row) return;
-        if (data.MissingFor(row) is { } missing) API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
-        else data.OpenChallenge(challenge.ChallengeType);
-    }
+    static void OpenChallenge(ChallengeObject challenge) => API.DataService.Running<ChallengeDataService>()?.Visit(challenge.Row);
 
     static void ChooseTraining()
     {

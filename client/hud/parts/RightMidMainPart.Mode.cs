@@ -7,7 +7,9 @@ public sealed partial class RightMidMainPart
 {
     const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
     const int ModeValues = 9, ButtonsBeforeThirdRow = 9;
-    static readonly Vector2 below2Rows = new(368, -160), below3Rows = new(368, -230);
+    /// <summary>Of buttons, above it.</summary>
+    const float RowHeight = 71;
+    Vector2 below2Rows;
 
     [Child("LayoutGroup", Optional = true)] CanvasRect? mLayoutGroup;
     [Child("RuinsBattleTips")] CanvasRect mRuinsBattleTips = null!;
@@ -18,6 +20,7 @@ public sealed partial class RightMidMainPart
 
     void StartMode()
     {
+        below2Rows = mRuinsBattleTips.AnchoredPosition;
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
         Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
@@ -71,6 +74,6 @@ public sealed partial class RightMidMainPart
         if (mLayoutGroup is null) return;
         var buttons = 0;
         for (var i = 0; i < mLayoutGroup.Count; i++) buttons += mLayoutGroup[i].Owner.ActiveSelf ? 1 : 0;
-        mRuinsBattleTips.AnchoredPosition = buttons < ButtonsBeforeThirdRow ? below2Rows : below3Rows;
+        mRuinsBattleTips.AnchoredPosition = buttons < ButtonsBeforeThirdRow ? below2Rows : below2Rows - new Vector2(0, RowHeight);
     }
 }

@@ -7,11 +7,9 @@ public sealed partial class RightTopMainPart
 
     const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
         BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
-    const float ClockSeconds = 1, NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f, VeryWide = 2;
-    static readonly Vector2 cornerPlace = new(-115, -26.83f), widePlace = new(-170, -26.83f);
+    const float ClockSeconds = 1, NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
     static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
 
-    [Child("RightTopCorner")] CanvasRect mCorner = null!;
     [Child("RightTopCorner/imgWiFi")] CImage mImgNet = null!;
     [Child("RightTopCorner/NetTips")] SceneObject mNetTips = null!;
     [Child("RightTopCorner/Battery", Optional = true)] SceneObject? mBattery;
@@ -26,7 +24,6 @@ public sealed partial class RightTopMainPart
 
     void StartCorner()
     {
-        mCorner.AnchoredPosition = (float)Screen.Width / Screen.Height > VeryWide ? widePlace : cornerPlace;
         mBattery?.SetActive(!LaunchInfo.bWin);
         mImgNet.Owner.SetActive(!LaunchInfo.bWin);
         mNetTips.SetActive(false);

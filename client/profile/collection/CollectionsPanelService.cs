@@ -18,17 +18,3 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
         return true;
     }
 }
-
-public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>
-{
-    protected override void OnStart(VarStore? varStore)
-    {
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelUI());
-        Follow(RolePropertyManager.MEDALGIFTCOUNT, () => Shown?.UpdateSelUI());
-    }
-}
-
-public sealed class CollectionsDonatePanelService : WindowService<CollectionsDonatePanel>
-{
-    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowHeld());
-}

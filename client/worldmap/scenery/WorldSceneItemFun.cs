@@ -13,8 +13,9 @@ public static class WorldSceneItemFun
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
         if (build is null) return new(land, "", API.MapRelationTools.SCENE_COLOR_REGION_NPC);
-        var name = build.HasOwnName ? build.Name : land;
         var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
+        // Main cities are called like their lords.
+        var name = build.HasOwnName && !hidden ? build.Name : land;
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         // How strong its guards are matters as long as nobody holds it.

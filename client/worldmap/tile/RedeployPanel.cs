@@ -154,7 +154,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         }
     }
 
-    static string NameOf(WorldBuildInfo build) => build.Name.Length > 0 ? build.Name : API.UITools.GetBuildName(build.CityType);
+    /// <summary>Main cities are called like their lords, whom nobody knows on the island.</summary>
+    string NameOf(WorldBuildInfo build) =>
+        build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 

@@ -120,17 +120,18 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <returns>Whether it changed hands.</returns>
     bool Fall(MapCity city, long now)
     {
-        if (Ruins.Meet(player, city.Owner) && city.State!.Text("city uid") == city.Owner!.Thing.Text("MainCityUID"))
+        if (Away.Meet(player, city.Owner) && city.State!.Text("city uid") == city.Owner!.Thing.Text("MainCityUID"))
         {
-            server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
+            if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner);
+            else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
             return false;
         }
         if (city.IsOutpost || Cities.IsLeft(city) && Targets.AreAllies(player, city.Owner!))
         {
-            // In the ruins nobody settles: the next one finds its walls mended.
-            if (Ruins.IsInside(player)) city.State!["damage"] = 0;
+            // Who is away to fight settles nowhere: the next one finds its walls mended.
+            if (Away.Is(player)) city.State!["damage"] = 0;
             else Cities.Take(server, player, city);
-            return !Ruins.IsInside(player);
+            return !Away.Is(player);
         }
         var home = city.State!;
         home["damage"] = 0;

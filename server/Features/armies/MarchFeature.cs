@@ -129,7 +129,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     }
 
     int PriceOf(Player player, MarchOrder order) =>
-        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Ruins.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)?.Owner));
+        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Away.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)?.Owner));
 
     string? Refusal(Player player, Thing army, MarchOrder order)
     {

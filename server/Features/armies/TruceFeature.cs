@@ -46,7 +46,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             return false;
         }
         // Who lives there came to fight, whoever asks for him.
-        if (Ruins.Holds(server, city.Int("x"), city.Int("y")))
+        if (Away.Holds(server, city.Int("x"), city.Int("y")))
         {
             session.Refuse("Ruins_Inside");
             return false;

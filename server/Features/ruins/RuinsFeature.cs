@@ -14,8 +14,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <summary>The client tells its player that the time is over before the city moves.</summary>
     const long FarewellSeconds = 2;
 
-    MarchFeature Marches => server.Rules.Feature<MarchFeature>();
-
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter, (session, args) => OnEnter(session, (args.Int(), args.Int())));
@@ -26,9 +24,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             Ruins.MarkTaken(session.Me);
             Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
         });
-        // Nobody sails to the island.
-        router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 0, static (session, _) =>
-            session.Reply(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, 0, 0, 0, 0, 0L, 0L));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -46,20 +41,15 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     {
         var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
         var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "", (long)session.Clock.OnTheWall.TimeOfDay.TotalSeconds, out var left);
-        if (Ruins.IsInside(player)) session.Refuse("Ruins_Inside");
+        if (Away.Is(player)) session.Refuse("Ruins_Inside");
         else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
         else if (CityMoveFeature.AreHome(session, role.Text("MainCityUID")))
         {
-            var city = Cities.MainOf(player)!;
             OpenTasks(player);
-            (role["HomeX"], role["HomeY"], role["RuinsClose"]) = (city.Int("x"), city.Int("y"), now + left);
-            (role["IsInRuins"], role["EnterRuinsTime"]) = (1, Math.Min(now, now + left - RuinsHours.StaySeconds));
-            // Whoever comes to fight can't ask to be spared.
-            Cities.SetTruce(city, Cities.Attackable, 0);
-            Cities.BreakTruce(player);
-            CityMoveFeature.Settle(server, player, place);
+            (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (now + left, 1, Math.Min(now, now + left - RuinsHours.StaySeconds));
+            Away.Go(server, player, place);
         }
     }
 
@@ -73,21 +63,11 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <param name="letter">Its arguments are the day's merit, and who drove him out.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
-        var (role, city) = (player.Thing, Cities.MainOf(player)!);
-        foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!)) Marches.Recall(player, army);
-        (role["IsInRuins"], role["EnterRuinsTime"], city["damage"]) = (0, 0L, 0);
-        CityMoveFeature.Settle(server, player, PlaceFor(player));
+        (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
+        Away.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.MeritOf(player)},{winner}", server.Clock.Now);
         if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
-    }
-
-    /// <summary>Where it stood before. Should somebody live there now, the next free place of the province.</summary>
-    (int X, int Y) PlaceFor(Player player)
-    {
-        var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));
-        var taken = Cities.Taken(server.World, but: player);
-        return taken.Contains(home) && server.Places.Free(player.Thing.Int("BornRegion"), taken) is { } other ? other : home;
     }
 
     // ---------- of the day

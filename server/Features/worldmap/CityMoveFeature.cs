@@ -19,10 +19,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(Move, (session, args) => OnMove(session, args.Int(), args.Int()));
         On(Wander, static (session, _) => OnWander(session));
 
-        // Who is in the ruins comes home first.
+        // Who is away to fight comes home first.
         void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, what, (session, args) =>
         {
-            if (Ruins.IsInside(session.Me)) session.Refuse("Ruins_Inside");
+            if (Away.Is(session.Me)) session.Refuse("Ruins_Inside");
             else handler(session, args);
         });
     }

@@ -35,13 +35,14 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         }),
         new("Warin", "wants to fight", [firstEvening, night, noon], [evening, night, noon], static warin =>
         {
+            warin.EnterRuins();
+            warin.TakeTown();
+            warin.Raid();
             warin.TakeRewards();
             warin.Train();
             warin.FreeRegions();
             warin.TakeLand();
             warin.Challenge();
-            warin.Raid();
-            warin.TakeTown();
             warin.Build();
             warin.Found(Wolves, "WOLF");
             warin.Lead(Oak);

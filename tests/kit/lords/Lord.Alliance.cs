@@ -18,8 +18,12 @@ public sealed partial class Lord
     /// <summary>Asks the first of the list that takes members.</summary>
     public void JoinAlliance(string name)
     {
-        if (IsMember || !HasTime || asked == Diary.Day) return;
+        const int leader = 1;
+        if (!HasTime || asked == Diary.Day) return;
         asked = Diary.Day;
+        // An office is work, and some give it back.
+        if (Role.Int("GuildPosition") > leader) Do(OfAlliance, 23);
+        if (IsMember) return;
         Ask(OfAlliance, 2, Wide(name));
         if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 1) is [> 0, ..]) Do(OfAlliance, 3, Wide(name));
     }
@@ -52,7 +56,7 @@ public sealed partial class Lord
     {
         if (!IsMember || !HasTime) return;
         Ask(OfAlliance, 9);
-        foreach (var request in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 8, 0, 5)) Do(OfAlliance, Diary.Day % 7 == 0 ? 6 : 5, Told.Plain(request[0]) is string name ? Wide(name) : request[0]);
+        foreach (var request in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 8, 0, 5)) Do(OfAlliance, Diary.Day % 3 == 2 ? 6 : 5, Told.Plain(request[0]) is string name ? Wide(name) : request[0]);
         if (ledOn == Diary.Day) return;
         ledOn = Diary.Day;
         Ask(OfAlliance, 14);
@@ -77,8 +81,10 @@ public sealed partial class Lord
             () => Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 7, 1, Wide("To the officers."), 42),
             () => Do(OfAlliance, 35, Wide(other), 2),
             () => { if (second is not null) Do(OfAlliance, 11, Wide(second)); },
+            () => Do(CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, 1),
         ];
-        if (Diary.Day <= agenda.Length) agenda[Diary.Day - 1]();
+        // Leaders do the same things, though not on the same day.
+        agenda[(Diary.Day + habit.Lord.Length) % agenda.Length]();
         AnswerAlliances();
     }
 

@@ -131,6 +131,22 @@ public sealed partial class Lord
     }
     (int Stage, int Strength) challengeLost;
 
+    /// <summary>Each day's tries at the other challenges of the city; ranks that are too low for him are passed over.</summary>
+    public void Drill()
+    {
+        const int heroes = 2, ranked = 5;
+        foreach (var challenge in Table("ChallengeConf").Rows.Where(row => row.Int("ChallengeType") != heroes && row.Int("OpenCastleLv") <= LevelOf(Castle)))
+        {
+            var kind = challenge.Int("ChallengeType");
+            var state = Role.Table("challenge_rec").By("type", kind) ?? Role.Table("challenge_rec_new").By("type", kind);
+            if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day) continue;
+            drilled[kind] = Diary.Day;
+            if (kind == ranked) Do(CLIENT_CUSTOMMSG_CHALLENGE, 2, kind);
+            if (ReadyArmy() is { } army) Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, kind, Uid(army), MainCity);
+        }
+    }
+    readonly Dictionary<int, int> drilled = [];
+
     /// <summary>Changes when his heroes have grown: then a lost fight is worth another try.</summary>
     int Strength => Told.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
 }

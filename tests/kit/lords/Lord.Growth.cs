@@ -48,12 +48,19 @@ public sealed partial class Lord
 
     void Equip(KnownThing hero)
     {
-        if (hero.Table("equipment_rec").Count > 0) return;
+        if (hero.Table("equipment_rec") is [var worn, ..])
+        {
+            var (old, steel) = (worn.Text("equipment id"), "EquipSteel");
+            if (Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0) is { } better && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
+                && Held(steel) >= better.Int("Num2") && Money(1) >= better.Long("Copper") && Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 1, better.Int("ID"), better["GetItem"], Uid(hero), old)) Step("equipment");
+            return;
+        }
         if (Table("EquipmentEffect").Rows.LastOrDefault(piece => Told.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")) is { } piece)
         {
             if (Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 0, Uid(hero), piece["ID"])) Step("equipment");
         }
-        else if (Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1") && Money(1) >= recipe.Long("Copper")) Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
+        // The steel of the others goes into better pieces for the first five.
+        else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1") && Money(1) >= recipe.Long("Copper")) Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
     }
 
     void Bind(KnownThing hero)

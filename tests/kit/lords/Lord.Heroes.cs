@@ -33,9 +33,12 @@ public sealed partial class Lord
     /// <summary>Who may be asked straight out is asked; to the others he says what brings most for what he has.</summary>
     void Talk(KnownRow guest)
     {
-        const int asks = 2, game = 4, buys = 1, copper = 1;
+        const int asks = 2, favour = 3, game = 4, buys = 1, copper = 1;
         var topics = guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
-            .Where(topic => topic.Int("InterActOpType") is not (game or buys) && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
+            .Where(topic => topic.Int("InterActOpType") is not (game or buys or favour) && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
+        const int errand = 8, promised = 2;
+        if (HasTime && guest.Text("interaction").Split(';').Contains($"{errand}") && !guest.Text("dialogue").Contains($"{errand}:") && Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), errand))
+            Do(CLIENT_CUSTOMMSG_PUB, 3, guest.Int("pool position"), errand, promised);
         const int dice = 7, smallStake = 71;
         if (Diary.Day % 6 == 0 && HasTime && guest.Text("interaction").Split(';').Contains($"{dice}") && Money(copper) > 3000)
         {

@@ -59,7 +59,9 @@ public sealed partial class Lord
         {
             foreach (var ofFort in (int[])[4, 5, 7]) Ask(CLIENT_CUSTOMMSG_UNION, ofFort, fortX, fortY);
             Ask(CLIENT_CUSTOMMSG_FORT, 6, fortX, fortY);
-            Do(CLIENT_CUSTOMMSG_FORT, 5, fortX, fortY);
+            if (Do(CLIENT_CUSTOMMSG_FORT, 5, fortX, fortY) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_FORT, 7, fortX, fortY);
+            Do(CLIENT_CUSTOMMSG_GUILD, 59, server.Places.AreaAt(fortX, fortY).Province);
+            if (Diary.Day % 30 == 29) Do(CLIENT_CUSTOMMSG_FORT, 1, fortX, fortY);
             if (ReadyArmy() is { } army) SendToFort(army, fortX, fortY);
             return;
         }
@@ -71,11 +73,15 @@ public sealed partial class Lord
 
     void SendToFort(KnownThing army, int x, int y)
     {
-        const int move = 3, build = 5, crop = 1, load = 500;
+        const int move = 3, build = 5, foot = 101;
         switch (Diary.Day % 4)
         {
             case 0: March(army, build, x, y); break;
-            case 1: Do(CLIENT_CUSTOMMSG_TRANSPORT, 1, Uid(army), 2, (long)crop, (long)load, 2, x, y); break;
+            case 1:
+                Ask(CLIENT_CUSTOMMSG_TRANSPORT, 0, Uid(army));
+                var room = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, 0) is [_, long most] ? most : 0;
+                Do(CLIENT_CUSTOMMSG_TRANSPORT, 1, Uid(army), 4, (long)(1 + Diary.Day % resources.Length), room * 3 / 4, (long)foot, room / 4, 2, x, y);
+                break;
             case 2: March(army, move, x, y); break;
             case 3:
                 Ask(CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, 1, x, y);

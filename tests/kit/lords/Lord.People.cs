@@ -40,13 +40,16 @@ public sealed partial class Lord
             () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(CLIENT_CUSTOMMSG_MAP, 8, field.Int("x"), field.Int("y")); Do(CLIENT_CUSTOMMSG_MAP, 9, field.Int("x"), field.Int("y")); } },
             ChangeHisMind,
             TryLetters,
-            () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide("WELCOME")),
+            () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide(Table("GiftCode").Rows[0]["Code"])),
             () => Do(CLIENT_CUSTOMMSG_TAXATION, 2, 1),
             () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
             () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
             () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
-            () => { if (!Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity)) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
+            () => { if (Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
             () => Do(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, 1, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
+            () => { if (LedArmies.LastOrDefault(IsIdle) is { } army && Role.Table("player_grid_rec") is [var land, ..] && March(army, 10, land.Int("x"), land.Int("y"))) Do(CLIENT_CUSTOMMSG_MAP, 50, Uid(army)); },
+            () => { if (Role.Int("GuildPosition") > 1) Do(CLIENT_CUSTOMMSG_GUILD, 23); },
+            () => { if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..]) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 16, Uid(hero), int.Parse(first) * 10 + 2); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 17, Uid(hero), int.Parse(first)); } },
             OpenGiftsOfTheHall,
             TrySoldiers,
             TryMedals,
@@ -59,7 +62,9 @@ public sealed partial class Lord
             () => { Do(CLIENT_CUSTOMMSG_MAP, 16, 1, 1); Do(CLIENT_CUSTOMMSG_MAP, 16, 0, 0); },
             () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
             () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 1, contest.Int("activity id")); },
-            () => Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8),
+            MoveCity,
+            () => { Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_WW); Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP); },
+            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 8, Uid(last), 3); } },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
         ideas[tried++ % ideas.Length]();
@@ -87,6 +92,18 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_STYLE, 7, palms, towns);
         foreach (var (shop, kind) in ((int, int)[])[(3, 3), (5, 4), (6, 5)])
             if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look) Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
+    }
+
+    /// <summary>To the next town that is free, or wherever the winds blow.</summary>
+    void MoveCity()
+    {
+        if (!AllAreHome || server.Places.Realm is not { } realm) return;
+        var beside = new List<int>();
+        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
+        if (beside.Select(realm.CentreOf).FirstOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
+        Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 3, server.Places.AreaAt(Home.X, Home.Y).Province);
+        // The land around is another now.
+        near = null;
     }
 
     /// <summary>Some are for everybody.</summary>

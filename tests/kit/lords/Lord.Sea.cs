@@ -61,7 +61,7 @@ public sealed partial class Lord
         {
             case needsMoney: if (!Do(House, 3, target)) Do(House, 4, target); break;
             case isBack: Do(House, 2, source); break;
-            case opens: Do(House, 5, source, task, 3); break;
+            case opens: if (!Do(House, 5, source, task, 3)) Do(House, 6, source, task); break;
             case opened: Do(House, 6, source, task); break;
         }
     }

@@ -60,6 +60,28 @@ public sealed partial class Lord
     }
     int worked;
 
+    /// <summary>Chests, camps and robbers near his city, as the map shows them.</summary>
+    public void Hunt()
+    {
+        const int sight = 30;
+        int[] finds = [139, 140], robbers = [160, 174];
+        if (!HasTime || hunted == Diary.Day) return;
+        hunted = Diary.Day;
+        var (x, y) = Home;
+        Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight, x + sight << 16 | y + sight, 0, 0);
+        var shown = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight).Select(static value => value as int? ?? 0).ToList();
+        for (var at = 0; at + 2 < shown.Count && HasTime; at++)
+        {
+            var (atX, atY) = (shown[at] >>> 16, shown[at] & 0xFFFF);
+            if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
+            if (robbers.Contains(shown[at + 2])) Ask(CLIENT_CUSTOMMSG_MAP, 29, atX, atY);
+            if ((SignsAt(atX, atY) & MayFight) == 0) continue;
+            if (ReadyArmy() is not { } army) return;
+            March(army, 0, atX, atY);
+        }
+    }
+    int hunted;
+
     // ---------- the arena
 
     public void Arena()
@@ -91,6 +113,7 @@ public sealed partial class Lord
         if (!HasTime || gloryDay == Diary.Day) return;
         gloryDay = Diary.Day;
         Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 4);
+        Do(CLIENT_CUSTOMMSG_RUINS, 5);
         foreach (var (shop, goods, places) in ((int, string, string)[])[(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")])
             foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
                 if (Table(goods).Find("ID", place.Int("index")) is { } offer && offer["CostRes"].Split(':') is var cost && Held(cost[1]) >= long.Parse(cost[2])) Do(CLIENT_CUSTOMMSG_SHOP, 1, shop, offer.Int("Index"));
@@ -133,5 +156,20 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_REDIF, 4, uid);
         if (!Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 4, toBranch, uid)) return;
         Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 4, toOutpost, uid);
+    }
+
+    /// <summary>A city moves with everybody who lives there.</summary>
+    bool AllAreHome => LedArmies.All(IsIdle);
+
+    /// <summary>With his whole city for half an hour, when their gates are open: from the third era on.</summary>
+    public void EnterRuins()
+    {
+        const int smallest = 3, largest = 4;
+        var hour = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().TimeOfDay.TotalSeconds;
+        if (!HasTime || Role.Int("IsInRuins") == 1 || !AllAreHome || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _) != RuinsPhase.Open) return;
+        Ask(CLIENT_CUSTOMMSG_WORLD_TREND, 1);
+        if (Table("EraRegion").Find("Era", (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])?.List("Region") is not { Length: > 0 } provinces || server.Places.Realm is not { } realm) return;
+        var towns = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= smallest and <= largest && provinces.Contains($"{realm.ProvinceOf(area)}"));
+        foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
 }

@@ -96,6 +96,7 @@ public sealed partial class Lord
         Ask(CLIENT_CUSTOMMSG_GUILD, 43, Wide(Role.Text("GuildName")));
         Ask(CLIENT_CUSTOMMSG_GUILD, 58, Wide(Role.Text("GuildName")));
         Ask(CLIENT_CUSTOMMSG_GUILD, 64, 0, 50);
+        Ask(CLIENT_CUSTOMMSG_GUILD, 44, server.Places.AreaAt(x, y).Province);
         Ask(CLIENT_CUSTOMMSG_GUILD, 67, x, y);
         Ask(CLIENT_CUSTOMMSG_HEGEMONY, 0);
         Ask(CLIENT_CUSTOMMSG_ASK_GUILD_PRO, "Tre_Score");

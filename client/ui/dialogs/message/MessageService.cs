@@ -103,24 +103,3 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
         mPanel?.OnHide();
     }
 }
-
-public sealed class MessagePanelService : MessageService<MessagePanel>
-{
-    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams,
-        MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams, string confrContent, string cancelContent, string titleContent,
-        bool showTipToggle, bool alwaysShow, Func<bool>? stands = null)
-    {
-        var request = Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
-        request.AddBool(showTipToggle);
-        request.AddBool(alwaysShow);
-        request.AddObject(stands);
-        ShowMsgPanel(request);
-    }
-}
-
-public sealed class BigMessagePanelService : MessageService<BigMessagePanel>
-{
-    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams,
-        MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams, string confrContent, string cancelContent, string titleContent) =>
-        ShowMsgPanel(Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent));
-}

@@ -18,18 +18,3 @@ public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnP
         API.UIService.Close(this);
     });
 }
-
-/// <summary>Shows which talent books may come out of something. The arguments are their number and the books.</summary>
-public sealed class TalentTreePreviewPanelService : WindowService<TalentTreePreviewPanel>
-{
-    protected override TalentTreePreviewPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<TalentTreePreviewPanel>(varStore);
-    protected override void OnStart(VarStore? varStore) => API.DataService.Running<HeroTalentDataService>()?.QueryAllHeroTalentRecordData();
-}
-
-/// <summary>Tells of a talent book that the player has just got; the argument is its id.</summary>
-public sealed class ObtainFreeTalentPanelService : WindowService<ObtainFreeTalentPanel>
-{
-    public override bool TakesTurns => true;
-
-    protected override ObtainFreeTalentPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<ObtainFreeTalentPanel>(varStore);
-}

@@ -1,14 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Nobody opens it yet. Started with a reward and its text, as <see cref="DropItemDataService.ShowRewardHandler"/> takes it.</summary>
-public sealed class CommonRewardPanelService : WindowService<CommonRewardPanel>;
-
-/// <summary>Nobody opens it yet. Started with a text.</summary>
-public sealed class PropRewardPanelService : WindowService<PropRewardPanel>
-{
-    protected override PropRewardPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<PropRewardPanel>(varStore);
-}
-
 /// <summary>Nobody opens it yet. Lists what rewards hold. It runs on, and shows its window anew for each list.</summary>
 public sealed class AwardPanelService : BaseService
 {

@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>One fight in the arena. The arguments are its report, and whether the player has just fought it.</summary>
+public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaBattleReportOverViewPanel>
+{
+    BattleReportUnit? mBattleReportUnit;
+    BattleReportDetail? detail;
+    bool fresh;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mBattleReportUnit, detail) = (varStore?.GetObject(0) as BattleReportUnit, null);
+        fresh = varStore?.GetCount() > 1 && varStore.GetBool(1);
+        if (mBattleReportUnit is not { } report) return;
+        Listen(EventDefine.ArenaBattleReportItemDetailDataBack, e =>
+        {
+            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
+            // One from a chat brings its own report.
+            (detail, mBattleReportUnit) = (known, known.BattleUnitdata);
+            Fill();
+        });
+        Request(() => BattleArenaDataService.RequestBattleArenaReportDetail(report));
+    }
+
+    protected override void OnPanel(ArenaBattleReportOverViewPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
+        panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, battle =>
+        {
+            if (FightSceneService.IsTooOld(battle)) return;
+            API.UIService.Close(this);
+            API.DataService.Running<BattleArenaDataService>()?.Watch(battle, battle.BattleUnitdata!);
+        });
+    }
+
+    void Fill()
+    {
+        if (mBattleReportUnit is null || Shown is not { } panel) return;
+        panel.Fill(mBattleReportUnit);
+        if (detail is not null) panel.ShowDetail(detail);
+    }
+
+    protected override void OnClose(BubbleEventBase e)
+    {
+        base.OnClose(e);
+        if (fresh) BattleArenaDataService.ToNextFight();
+    }
+}

@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+[Layout("LogTipPanel")]
+public sealed class LogTipPanel() : IPanel("LogTipPanel")
+{
+    public const int Press = 1;
+
+    [Child("LogButton")] CButton mLogBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mLogBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Press)));
+    }
+}

@@ -1,0 +1,17 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Trains soldiers. A third argument celebrates that they were promoted just now.</summary>
+public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSoldierUpgradePanel>
+{
+    protected override void OnPanel(HeroSoldierUpgradePanel panel) =>
+        panel.On(HeroSoldierUpgradePanel.SOLDIER_UPGRADE, static data => Send(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, data));
+
+    protected override void OnAnswer(CS_SUB_MSG what)
+    {
+        if (what != CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP) return;
+        Shown?.PlayEffect();
+        Shown?.Refresh();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A talent that a hero learned from a book.</summary>
+[Layout("HeroTalentTreePanel", "UI/FreeTalentDetail")]
+public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
+{
+    [Child("Icon")] PropItemBase mIcon = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Desc")] CText mDesc = null!;
+    [Child("btnForget")] CButton mBtnForget = null!;
+
+    FreeTalentPointCellData? mCellData;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnForget.Clicked.Add(() => { if (mCellData is not null) DispatchEvent(new BubbleEvent(HeroTalentTreePanel.ON_FORGET_FREE_TREE, VarStores.Of(mCellData))); });
+    }
+
+    public void Show(FreeTalentPointCellData data)
+    {
+        if (data.dfreeItemInfo is not { } talent) return;
+        mCellData = data;
+        mIcon.Init(static () => { });
+        mIcon.SetData(talent.ID, 0);
+        mIcon.SetOnlyShowIcon(true);
+        mName.text = data.Name;
+        mDesc.text = API.Text.GetUIString(talent.Des);
+    }
+
+    public override void OnDestroy()
+    {
+        mIcon?.Destroy();
+        base.OnDestroy();
+    }
+}

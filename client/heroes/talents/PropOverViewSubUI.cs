@@ -1,0 +1,44 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All that a hero has learned, tree by tree, and from books.</summary>
+[Layout("HeroTalentTreePanel", "UI/Overview")]
+public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
+{
+    [Child("Content")] LoopVerticalScrollRect mContent = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mContent.SetCellClass<TalentLearnDetailCell>();
+    }
+
+    public void SetData(General hero)
+    {
+        var points = API.DataService.Running<HeroTalentDataService>()?.GetTalentData(hero.objIndex) ?? [];
+        var lines = new List<TalentLearnDetailData>();
+        for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++) Add("TalentTreeType" + tree, InTree(tree));
+        Add("HeroTalentTree013", InTree(HeroTalentTreePanel.TREESPE));
+        Add("Hero_FreeTalent", FreeTalentGroup.PlacesOf(hero).Where(static place => place.dfreeItemInfo is not null).Select(static place => place.Name + ": " + API.Text.GetUIString(place.dfreeItemInfo!.Des)));
+        if (lines.Count == 0) lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
+        mContent.SetObjectsToFill(lines);
+        mContent.RefillCells();
+
+        IEnumerable<string> InTree(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0)
+            .Select(static point => HeroTalent.NameOf(point.nodeID) + ": " + Now(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc")));
+
+        void Add(string title, IEnumerable<string> effects)
+        {
+            var all = effects.Select(static effect => new TalentLearnDetailData(TextLine.Type.Desc, effect)).ToList();
+            if (all.Count > 0) lines.AddRange([new(TextLine.Type.Title, API.Text.GetUIString(title)), .. all]);
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        mContent?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>What the next level would bring stands in brackets.</summary>
+    static string Now(string effect) => effect.IndexOf('(') is > 0 and var at ? effect[..at].TrimEnd() : effect;
+}

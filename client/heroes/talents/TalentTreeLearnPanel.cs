@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero fills one of his places with a talent from a book.</summary>
+[Layout("TalentTreeLearnPanel")]
+public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel"), IFollowsPurse
+{
+    public const int ON_CLICK_FREE_LEARN = 1110;
+
+    /// <summary>Which books the list shows: the numbers of its toggles.</summary>
+    enum ShowTalentLearnStyle { COULD_LEARN = 0, HAS = 1, ALL = 2 }
+
+    [Child("UI/ToLearn/ToggleGroup")] CToggleGroup mShowToggleGroup = null!;
+    [Child("UI/ToLearn/ToggleGroup/ToggleCouldLearn/Text")] CText mShowCouldLearnTxt = null!;
+    [Child("UI/ToLearn/ToggleGroup/ToggleShowHas/Text")] CText mShowHasTxt = null!;
+    [Child("UI/ToLearn/ToggleGroup/ToggleShowAll/Text")] CText mShowAllTxt = null!;
+    [Child("UI/Detail/btnUpgrade")] CButton mUpgardeBtn = null!;
+    [Child("UI/Detail/Amount")] CText mUpgradeAmountTxt = null!;
+
+    General? mGeneral;
+    int mPointIndex;
+
+    static ShowTalentLearnStyle Style => (ShowTalentLearnStyle)API.Setting.ShowTalentLearnStyle;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mUpgardeBtn.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero && mSelTalentCellData?.dfreeItemInfo is { } talent) DispatchEvent(new BubbleEvent(ON_CLICK_FREE_LEARN, VarStores.Of(hero.strUID, mPointIndex, talent.ID)));
+        });
+        mShowToggleGroup.OnNotifyToggleOnEvent.Add(tab =>
+        {
+            API.Setting.ShowTalentLearnStyle = tab.ToggleIndex;
+            Refresh();
+        });
+    }
+
+    /// <param name="varStore">The hero, and his place for the talent.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        (mGeneral, mPointIndex) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        // Who has none that fits him sees what there is.
+        if (Style == ShowTalentLearnStyle.COULD_LEARN && mGeneral is { } hero && !FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldShow))
+            API.Setting.ShowTalentLearnStyle = (int)ShowTalentLearnStyle.ALL;
+        mShowToggleGroup.SelectedIndex((int)Style);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (mGeneral is null) return;
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        var books = FreeTalentPointCellData.ForHero(mGeneral);
+        List<FreeTalentPointCellData> fitting = books.FindAll(static book => book.couldShow), had = books.FindAll(static book => book.restBookAmount > 0);
+        Label(mShowCouldLearnTxt, "UI_FreeTalent_21", fitting);
+        Label(mShowHasTxt, "UI_FreeTalent_22", had);
+        Label(mShowAllTxt, "UI_FreeTalent_19", books);
+        ShowIcons([.. (Style switch { ShowTalentLearnStyle.COULD_LEARN => fitting, ShowTalentLearnStyle.HAS => had, _ => books })
+            .OrderByDescending(static book => book.couldLearnCond).ThenByDescending(static book => book.color).ThenByDescending(static book => book.couldLearntAmount)]);
+        mUpgradeAmountTxt.text = mSelTalentCellData?.priceCondStr ?? "";
+        mUpgardeBtn.Interactable = mSelTalentCellData?.couldLearnCond == true;
+
+        static void Label(CText text, string key, List<FreeTalentPointCellData> books) => text.text = $"{API.Text.GetUIString(key)} ({books.Count})";
+    }
+
+    protected override void SetCellClass(LoopVerticalScrollRect list) => list.SetCellClass<FreeTalentPointCell>();
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The talent books that something can hold.</summary>
+[Layout("TalentTreePreviewPanel")]
+public sealed class TalentTreePreviewPanel() : TalentBooksPanel("TalentTreePreviewPanel")
+{
+    List<FreeTalentPointCellData> books = [];
+
+    /// <param name="varStore">How many may come, then those of them that are books.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        books = [.. Enumerable.Range(1, Math.Max(0, (varStore?.GetCount() ?? 0) - 1)).Select(at => varStore!.GetObject(at)).OfType<FreeTalentPointCellData>()
+            .Where(static book => book.dfreeItemInfo is not null).Select(Told).OrderByDescending(static book => book.color)];
+        Refresh();
+    }
+
+    public override void Refresh() => ShowIcons(books);
+
+    protected override void SetCellClass(LoopVerticalScrollRect list) => list.SetCellClass<FreeTalentPreviewPointCell>();
+
+    static FreeTalentPointCellData Told(FreeTalentPointCellData offered)
+    {
+        var book = FreeTalentPointCellData.Of(offered.dfreeItemInfo!, hero: null);
+        (book.weightPercent, book.learnAmountCondStr) = (offered.weightPercent, "");
+        return book;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What rewards hold.</summary>
+[Layout("AwardPanel")]
+public sealed class AwardPanel() : IPanel("AwardPanel")
+{
+    [Child("Mask")] CButton mMask = null!;
+    [Child("RewardArea/btnClose")] CButton mBtnClose = null!;
+    [Child("RewardArea/Items/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mScroll.SetCellClass<AwardItemCell>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mScroll.FillToFit(varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> list ? list : []);
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}

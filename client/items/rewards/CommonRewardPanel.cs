@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A text above what the player has got.</summary>
+[Layout("CommonRewardPanel")]
+public sealed class CommonRewardPanel() : IPanel("CommonRewardPanel")
+{
+    [Child("Mask")] CButton mMask = null!;
+    [Child("RewardArea/BtnSure")] CButton mBtnSure = null!;
+    [Child("RewardArea/Content")] CText mContent = null!;
+    [Child("RewardArea/Items/RewardScroll")] LoopVerticalScrollRect mRewardScroll = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnSure.Clicked.Add(Close);
+        mRewardScroll.SetCellClass<PropItemCellClass2>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var (items, heroes, text) = varStore is null ? ([], [], "") : DropItemDataService.ReadReward(varStore);
+        mContent.text = text;
+        mRewardScroll.FillToFit<object>([.. items, .. heroes]);
+    }
+
+    public override void OnDestroy()
+    {
+        mRewardScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A text that tells of a reward.</summary>
+[Layout("PropRewardPanel")]
+public sealed class PropRewardPanel() : IPanel("PropRewardPanel")
+{
+    [Child("Mask")] CButton mMask = null!;
+    [Child("RewardArea/BtnSure")] CButton mBtnSure = null!;
+    [Child("RewardArea/Content")] CText mContent = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnSure.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mContent.text = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+    }
+}

@@ -1,0 +1,26 @@
+using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
+
+namespace Common;
+
+/// <summary>Once a week lords sail to an island and fight until few are left. Nobody there knows who the others are.</summary>
+public static class IslandHours
+{
+    /// <summary>A day from 1, Sunday, and three times: from when on ships sail, when the last one is there, and when all is over.</summary>
+    public const string Setting = "IslandBattleTime";
+    public const int FirstEra = 2, Province = 9012;
+    const int AnnouncedBefore = 600, ToldAfterwards = 300;
+
+    /// <param name="now">By the server's clock on the wall.</param>
+    /// <param name="left">Seconds until the next phase.</param>
+    public static Phase At(string? setting, DateTime now, out long left)
+    {
+        left = 0;
+        if (setting?.Split(';') is not [var day, var sail, var begin, var end] || day != $"{(int)now.DayOfWeek + 1}") return Phase.IS_NONE;
+        if (DayTime.Seconds(sail) is not { } first || DayTime.Seconds(begin) is not { } second || DayTime.Seconds(end) is not { } third) return Phase.IS_NONE;
+        var time = (long)now.TimeOfDay.TotalSeconds;
+        if (time < first - AnnouncedBefore || time >= third + ToldAfterwards) return Phase.IS_NONE;
+        var (phase, next) = time < first ? (Phase.IS_PREPARE, first) : time < second ? (Phase.IS_ENTER, second) : time < third ? (Phase.IS_BEGIN, third) : (Phase.IS_END, third + ToldAfterwards);
+        left = next - time;
+        return phase;
+    }
+}

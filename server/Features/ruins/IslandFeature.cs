@@ -1,0 +1,89 @@
+using Common;
+using Server.World;
+using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
+using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
+
+namespace Server.Features;
+
+/// <summary>Lords sail to the island with their cities. Whose walls fall goes home; whoever stands at the end gets the prize.</summary>
+sealed class IslandFeature(LocalServer server) : IFeature
+{
+    const int Enter = 10, GiveUp = 1;
+    const string Prize = "IslandReward";
+
+    Phase told;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter, (session, _) => OnEnter(session));
+        router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY, (session, _) => Tell(session));
+        router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, GiveUp, (session, _) =>
+        {
+            if (Island.IsInside(session.Me)) Leave(session.Me, "Island_LetterLeft");
+        });
+        router.EverySecond(_ => Turn(Island.PhaseOf(server, out var _)));
+    }
+
+    void Turn(Phase phase)
+    {
+        var open = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
+        if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE) Decide(over: phase != Phase.IS_BEGIN);
+        foreach (var player in server.World.Players)
+            if (!open && Island.PartOf(player) != Part.ISP_CLOSED) Island.SetPart(player, Part.ISP_CLOSED);
+            else if (open && Island.PartOf(player) == Part.ISP_CLOSED) Island.SetPart(player, Part.ISP_NULL);
+        if (phase == told) return;
+        told = phase;
+        foreach (var session in server.Sessions.Values) Tell(session);
+    }
+
+    void OnEnter(Session session)
+    {
+        var player = session.Me;
+        if (Away.Is(player)) session.Refuse("Ruins_Inside");
+        else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || Island.PartOf(player) == Part.ISP_DROP) session.Refuse("Island_Closed");
+        else if (server.Places.Free(IslandHours.Province, Cities.Taken(server.World)) is not { } place) session.Refuse("Island_Full");
+        else if (CityMoveFeature.AreHome(session, session.Role.Text("MainCityUID")))
+        {
+            Island.SetPart(player, Part.ISP_ENTER);
+            TerritoryFeature.Reveal(player, IslandHours.Province);
+            Away.Go(server, player, place);
+            Tell(session);
+        }
+    }
+
+    /// <summary>His walls have fallen.</summary>
+    public void DriveOut(Player loser) => Leave(loser, "Island_LetterFallen");
+
+    void Leave(Player player, string letter)
+    {
+        Island.PhaseOf(server, out var left);
+        player.Thing["IslandSurviveGiveUpTime"] = server.Clock.Now + left;
+        GoHome(player, Part.ISP_DROP, letter);
+    }
+
+    /// <summary>The battle ends with its time, or when one is left. Who met nobody has won nothing.</summary>
+    void Decide(bool over)
+    {
+        var standing = server.World.Players.Where(Island.IsInside).ToList();
+        var fallen = server.World.Players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
+        if (standing.Count == 0 || !over && (standing.Count > 1 || fallen == 0)) return;
+        var met = standing.Count + fallen > 1;
+        foreach (var player in standing) GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(Prize)) : []);
+    }
+
+    void GoHome(Player player, Part part, string letter, params IReadOnlyCollection<Drop> prize)
+    {
+        Island.SetPart(player, part);
+        Away.GoHome(server, player);
+        Mails.Send(player, MailKind.System, "Letter_Realm", "Island_Letter", letter, server.Clock.Now, [.. prize]);
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session);
+    }
+
+    void Tell(Session session)
+    {
+        const int destroyed = 0;
+        var phase = Island.PhaseOf(server, out var left);
+        session.Reply(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY,
+            (int)phase, (int)Island.PartOf(session.Me), destroyed, session.Clock.Now + left, session.Role.Long("IslandSurviveGiveUpTime"));
+    }
+}

@@ -1,0 +1,29 @@
+using Common;
+using Server.World;
+using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
+using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
+
+namespace Server.Features;
+
+/// <summary>Who fights on the island, and when.</summary>
+public static class Island
+{
+    const string State = "IslandSurviveState";
+
+    public static Part PartOf(Player player) => (Part)player.Thing.Int(State);
+    public static void SetPart(Player player, Part part) => player.Thing[State] = (int)part;
+
+    public static bool IsInside(Player player) => PartOf(player) == Part.ISP_ENTER;
+
+    /// <summary>Friends fight each other, too.</summary>
+    public static bool Meet(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
+
+    public static Phase PhaseOf(LocalServer server, out long left)
+    {
+        var phase = IslandHours.At(GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"], server.Clock.OnTheWall, out left);
+        return Eras.Now(server.World) < IslandHours.FirstEra ? Phase.IS_NONE : phase;
+    }
+
+    public static bool Holds(LocalServer server, int x, int y) =>
+        PhaseOf(server, out _) is Phase.IS_ENTER or Phase.IS_BEGIN && server.Places.AreaAt(x, y).Province == IslandHours.Province;
+}
