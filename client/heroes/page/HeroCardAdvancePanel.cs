@@ -77,7 +77,11 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     void ShowAttr(General hero)
     {
         if (API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } next) return;
-        if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price) mTextCost.text = HeroCosts.Price(price);
+        if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
+        {
+            mTextCost.text = HeroCosts.Price(price);
+            mBtnSure.Lacks = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
+        }
         var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
         Show("Attack", hero.Attack, "AtkAdd");
         Show("Defense", hero.Defense, "DefAdd");

@@ -64,6 +64,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar);
         mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
         mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
+        mBtnUp.Lacks = Crop < (long)Amount * row.CapitalNum;
     }
 
     static long Bar(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;
