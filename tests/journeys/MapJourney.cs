@@ -197,7 +197,7 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(2);
         Picture("world");
         var place = MapTools.SearchInMap("foxford")[0].nPos;
-        Assert.Equal($"{place.x}, {place.y}", SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
+        Assert.Equal(Wording.Place(place.x, place.y), SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
 
         Player.Tap("WorldMapPanel/Button");
         var map = WorldMapManager.Instance;
