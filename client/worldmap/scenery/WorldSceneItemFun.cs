@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <param name="mStrBuildName">Empty for one without a name of its own.</param>
 public readonly record struct BuildNameInfo(string mStrBuildName, string mStrOwnerName, Color Color)
 {
-    public string Text => mStrOwnerName.Length == 0 || mStrOwnerName == mStrBuildName ? mStrBuildName : mStrBuildName.Length == 0 ? mStrOwnerName : $"{mStrBuildName} · {mStrOwnerName}";
+    public string Text => mStrOwnerName.Length == 0 ? mStrBuildName : IsNamedAfterOwner ? mStrOwnerName : $"{mStrBuildName} · {mStrOwnerName}";
+
+    /// <summary>Most cities bear the name of their lord: it is said once.</summary>
+    bool IsNamedAfterOwner => mStrBuildName.Length == 0 || mStrOwnerName == mStrBuildName || mStrOwnerName.EndsWith("]" + mStrBuildName, StringComparison.Ordinal);
 }
 
 public static class WorldSceneItemFun

@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
-    const string Frontier = "frontier";
     public const string Treasures = "treasure_rec";
     /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
@@ -62,14 +61,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
     static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
 
-    Table Table => server.World.Only(Frontier).Table(Treasures);
-    /// <summary>A look changes nothing in the world.</summary>
-    IReadOnlyList<Row> Rows => server.World.All(Frontier) is { Count: > 0 } ? Table.Rows : [];
+    IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
     void Serve(Player player)
     {
-        if (Table.RowBy("near", player.Uid) is not null) return;
-        foreach (var (kind, level) in Usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
+        if (Near(player).Any()) return;
+        foreach (var (kind, level) in Usual) Hide(Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid)));
     }
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
@@ -85,7 +82,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return (x, y);
     }
 
-    Row AddOnce(Player player, int kind, int level) => Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
+    Row AddOnce(Player player, int kind, int level) => Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
 
     // ---------- where they lie
 
