@@ -119,7 +119,7 @@ public sealed class CityItemCell : ScrollCellBase
         if (value is not CityItemCellData city) return;
         mCityName.text = city.CityName;
         mCityType.text = city.CityType;
-        mCityPos.text = API.Text.GetUIString("MainPanel_Postion", city.CityPosX, city.CityPosY);
+        mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
         mSetMainCityBtn.Owner.SetActive(!city.IsMain);
         // The last button stands at the edge.
         var (box, edge) = ((CanvasRect)mJumpToBtn.Transform, (CanvasRect)mSetMainCityBtn.Transform);
