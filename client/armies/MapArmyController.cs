@@ -48,6 +48,9 @@ public sealed class MapArmyController : DirectedController
     /// <summary>His place among the others when they march to the right.</summary>
     public Vector3 formationPos { get; set; }
 
+    /// <summary>The same as the march turned it last.</summary>
+    public Vector3 StandsAt { get; set; }
+
     /// <summary>He fights from afar.</summary>
     public bool IsRemote { get; }
 

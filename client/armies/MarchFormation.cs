@@ -29,6 +29,10 @@ sealed class MarchFormation
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
     (Vector3 From, Vector3 To) heading;
+    /// <summary>How far each soldier is still from his place, and since when they gather.</summary>
+    Vector3[] away = [];
+    float gatherSince;
+    const float GatherSeconds = 1.2f;
     bool onWater, inside;
 
     /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
@@ -102,12 +106,32 @@ sealed class MarchFormation
         {
             soldier.Play(from, to, animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
-            soldier.gameObject?.Transform.LocalPosition = place with { Y = place.Y * TileMap.Squash };
+            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = place with { Y = place.Y * TileMap.Squash };
             soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
         }
+        Gather();
         heading = (from, to);
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         boatController?.Play(from, to);
+    }
+
+    /// <summary>Those who fought as this army until now.</summary>
+    public void SetOutFrom(MarchFormation before)
+    {
+        var toLocal = root.Transform.ToLocal;
+        away = [.. armyControllers.Select((soldier, i) => i < before.armyControllers.Count && (soldier.gameObject, before.armyControllers[i].gameObject) is ({ }, { Alive: true } there)
+            ? Vector3.Transform(there.Transform.Position, toLocal) - soldier.StandsAt : default)];
+        gatherSince = Time.Now;
+        Gather();
+    }
+
+    /// <summary>A little nearer to their places.</summary>
+    public void Gather()
+    {
+        if (away.Length == 0) return;
+        var left = 1 - Math.Clamp((Time.Now - gatherSince) / GatherSeconds, 0, 1);
+        for (var i = 0; i < away.Length; i++) armyControllers[i].gameObject?.Transform.LocalPosition = armyControllers[i].StandsAt + away[i] * left;
+        if (left == 0) away = [];
     }
 
     /// <summary>Each goes to his own place round the goal, and looks at it.</summary>
