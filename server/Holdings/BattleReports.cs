@@ -30,6 +30,13 @@ public sealed record BattleSide(
             0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Features.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
+    /// <summary>Guards fight in the name of who holds the land, and under his flag.</summary>
+    public BattleSide For(Player lord)
+    {
+        Story.Carry(lord);
+        return this with { Name = lord.Name, Alliance = lord.Thing.Text("GuildName"), IsGuard = false };
+    }
+
     /// <summary>No army at all.</summary>
     public static readonly BattleSide Nobody = new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
@@ -122,12 +129,7 @@ public static partial class BattleReports
     public static (string Text, int Result) Record(
         Player player, bool attacked, string uid, uint seed, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
     {
-        // Guards fight in the name of who holds the land.
-        if (!attacked)
-        {
-            defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
-            defender.Story.Carry(player);
-        }
+        if (!attacked) defender = defender.For(player);
         var unopposed = battle.Result == BattleOutcome.Unopposed;
         (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
         object[] summary =
