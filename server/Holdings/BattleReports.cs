@@ -57,6 +57,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     const int BelowWalls = 100, InArena = 101;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
+    /// <summary>What a hero of the victor learned there, as reports tell it.</summary>
+    public string Lesson { get; init; } = "";
     /// <summary>What the victor carries off, by kind of resource.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
@@ -139,7 +141,7 @@ public static partial class BattleReports
         {
             story["uid"] = uid;
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
-            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
+            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + prize.Lesson + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils));
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),

@@ -63,4 +63,36 @@ public sealed class TreasureTests
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
     }
+
+    [Fact]
+    public async Task A_master_teaches_the_first_hero_who_knows_less_than_he()
+    {
+        const int fencer = 163;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        server.Arm("Anna", 3000);
+        var (army, x, y) = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var own = Armies.Led(anna).Single();
+            if (Armies.HeroesOf(anna, own).Count() < 2) Armies.Join(anna, own, anna.Own(Schema.HeroOwner).First(hero => hero.Text("ArmyUID") == ""), 2);
+            Armies.HeroesOf(anna, own).First()["AtkResAdd"] = 9f;
+            var (x, y) = (own.Int("ReturnX") + 4, own.Int("ReturnZ"));
+            for (var i = 0; i < 2; i++) server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y + 4 * i), ("kind", fencer), ("level", 1), ("near", anna.Uid));
+            return (own.Uid, x, y);
+        });
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y + 4 * i));
+            server.Pass(1200);
+            server.Arm("Anna", 3000);
+        }
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Assert.Equal([10f, 2f], Armies.HeroesOf(anna, Armies.Led(anna).Single()).Take(2).Select(static hero => (float)hero["AtkResAdd"]));
+            Assert.Equal(2, anna.Own(BattleReports.Battle).Count(static story => story.Text("actions").Contains(",AtkResAdd")));
+            return 0;
+        });
+    }
 }

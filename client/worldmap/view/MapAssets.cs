@@ -69,6 +69,11 @@ public sealed class MapAssets : IAssetSource
             for (var level = 1; level <= Levels; level++)
                 for (var climate = 0; climate < mostClimates; climate++)
                     yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };
+        // Old masters and their pupils.
+        for (var kind = 163; kind <= 165; kind++)
+            for (var level = 1; level <= Levels; level++)
+                for (var climate = 0; climate < mostClimates; climate++)
+                    yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Cities, SpriteName = "Estate_Drill" };
     }
 
     /// <summary>What lords build on their land, and the site where each of them rises.</summary>

@@ -22,7 +22,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         var (kind, levels) = row["ItemID"] == "MapCamp" ? (Camp, campLevels) : (Chest, chestLevels);
         return Enumerable.Range(0, row.Int("Num")).Select(i => (kind, levels[i % levels.Length]));
-    }).OrderBy(static treasure => treasure.Item2).Append((GreatTreasure, Great));
+    }).Concat(masters).OrderBy(static treasure => treasure.Item2).Append((GreatTreasure, Great));
+    /// <summary>Each teaches something else.</summary>
+    static readonly (int, int)[] masters = [(163, 1), (164, 2), (165, 3)];
     static readonly int[] chestLevels = [1, 2, 4, 5], campLevels = [1, 3];
     const int GreatTreasure = 1;
 
@@ -181,6 +183,21 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, army, (x, y), row, given, great ? finders : null);
+    }
+
+    /// <summary>A master teaches the first hero of the army who can still learn from him.</summary>
+    /// <returns>As reports tell it; empty when nobody learned anything.</returns>
+    public static string Teach(Player player, Thing army, Row treasure)
+    {
+        const int ofReports = 32;
+        if (IsGreat(treasure) || GameTables.Get("DynamicResHero").Find("ResType", treasure.Int("kind")) is not { } lesson) return "";
+        var (value, levels) = (lesson["ResProp"], GameTables.Get("PropLimitByLevel"));
+        var limit = (levels.Find("Level", treasure.Int("level")) ?? levels.Rows[^1]).Int("PropLimit");
+        if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil) return "";
+        var (before, after) = ((float)pupil[value], Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue")));
+        pupil[value] = after;
+        HeroValues.Reckon(player, pupil);
+        return $"#{ofReports},{pupil.Text("Config")},{(int)(after - before)},{value}";
     }
 
     /// <summary>2 for the first small ones of the day.</summary>
