@@ -23,7 +23,7 @@ public sealed class TreasureTests
             copper = Purse.Money(anna, Purse.Copper).Long("value");
             var city = anna.Thing.Table("city_rec").Rows[0];
             (x, y) = (city.Int("x") + 4, city.Int("y"));
-            server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
+            Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
             Armies.Recount(anna, own);
@@ -50,6 +50,58 @@ public sealed class TreasureTests
     }
 
     [Fact]
+    public async Task Springs_rest_heroes_while_drill_grounds_and_masters_teach_them()
+    {
+        const int spring = 171, drill = 172, master = 163, dragons = 5, most = 3;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var place = 0;
+
+        Assert.Null(Take(spring));
+        Assert.All(Each(static hero => (float)hero["Stamina"]), static stamina => Assert.InRange(stamina, 99, 100));
+
+        // Old heroes learn from the fight alone.
+        server.Loop.Ask(() => Army().First()["Level"] = 30);
+        var learned = Each(Heroes.Learned);
+        Assert.Null(Take(drill));
+        var now = Each(Heroes.Learned);
+        Assert.True(now[1] - learned[1] >= now[0] - learned[0] + 400);
+
+        // He makes the best of one of them, up to his limit.
+        server.Loop.Ask(() => { foreach (var hero in Army()) hero["AtkResAdd"] = 29f; return 0; });
+        Assert.Null(Take(master));
+        Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
+
+        server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);
+        Assert.Equal("UI_WorldTreasure_12", Take(spring));
+        // Of some great ones a player takes no other that day.
+        Assert.Null(Take(dragons, Great));
+        Assert.Equal("city_migration_error_70", Take(dragons, Great));
+
+        Player Anna() => server.World.PlayerNamed("Anna")!;
+        IEnumerable<Thing> Army() => Armies.HeroesOf(Anna(), Armies.Led(Anna()).Single());
+        List<T> Each<T>(Func<Thing, T> value) => server.Loop.Ask(() => Army().Select(value).ToList());
+
+        string? Take(int kind, int level = 1)
+        {
+            var (army, x, y) = server.Loop.Ask(() =>
+            {
+                foreach (var hero in Army()) (hero["SoldierCount"], hero["Stamina"]) = (3000, 70f);
+                var own = Armies.Led(Anna()).Single();
+                Armies.Recount(Anna(), own);
+                var city = Anna().Thing.Table("city_rec").Rows[0];
+                var (x, y) = (city.Int("x") + 4, city.Int("y") + place++);
+                Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
+                return (own.Uid, x, y);
+            });
+            var refusal = client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);
+            // There, and home again.
+            for (var i = 0; i < 60 && refusal is null; i++) server.Clock.Advance(10);
+            return refusal;
+        }
+    }
+
+    [Fact]
     public async Task Once_on_a_day_for_it_scouts_find_treasures_in_the_south()
     {
         // A Tuesday.
@@ -62,37 +114,5 @@ public sealed class TreasureTests
         Assert.Equal(3, found.Count);
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
-    }
-
-    [Fact]
-    public async Task A_master_teaches_the_first_hero_who_knows_less_than_he()
-    {
-        const int fencer = 163;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
-        using var client = TestClient.Settled(server);
-        server.Arm("Anna", 3000);
-        var (army, x, y) = server.Loop.Ask(() =>
-        {
-            var anna = server.World.PlayerNamed("Anna")!;
-            var own = Armies.Led(anna).Single();
-            if (Armies.HeroesOf(anna, own).Count() < 2) Armies.Join(anna, own, anna.Own(Schema.HeroOwner).First(hero => hero.Text("ArmyUID") == ""), 2);
-            Armies.HeroesOf(anna, own).First()["AtkResAdd"] = 9f;
-            var (x, y) = (own.Int("ReturnX") + 4, own.Int("ReturnZ"));
-            for (var i = 0; i < 2; i++) server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y + 4 * i), ("kind", fencer), ("level", 1), ("near", anna.Uid));
-            return (own.Uid, x, y);
-        });
-        for (var i = 0; i < 2; i++)
-        {
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y + 4 * i));
-            server.Pass(1200);
-            server.Arm("Anna", 3000);
-        }
-        server.Loop.Ask(() =>
-        {
-            var anna = server.World.PlayerNamed("Anna")!;
-            Assert.Equal([10f, 2f], Armies.HeroesOf(anna, Armies.Led(anna).Single()).Take(2).Select(static hero => (float)hero["AtkResAdd"]));
-            Assert.Equal(2, anna.Own(BattleReports.Battle).Count(static story => story.Text("actions").Contains(",AtkResAdd")));
-            return 0;
-        });
     }
 }

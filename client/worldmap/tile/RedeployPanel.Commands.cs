@@ -21,7 +21,7 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is null || Cities?.CityList.Count > 1),
-        [ForceAttack] = March(MarchType.PURPOSE_TYPE_STORM, static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
+        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM), static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),

@@ -65,15 +65,10 @@ public sealed class MapAssets : IAssetSource
     static IEnumerable<ResIDMaperPair> Treasures()
     {
         const int mostClimates = Climates + 1;
-        foreach (var (kind, picture) in ((int, int)[])[(139, 511), (140, 521)])
+        foreach (var (kind, picture) in ((int, int)[])[(139, 511), (140, 521), (171, 531), (172, 541), (163, 551), (164, 551), (165, 551), (166, 551)])
             for (var level = 1; level <= Levels; level++)
                 for (var climate = 0; climate < mostClimates; climate++)
                     yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };
-        // Old masters and their pupils.
-        for (var kind = 163; kind <= 165; kind++)
-            for (var level = 1; level <= Levels; level++)
-                for (var climate = 0; climate < mostClimates; climate++)
-                    yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Cities, SpriteName = "Estate_Drill" };
     }
 
     /// <summary>What lords build on their land, and the site where each of them rises.</summary>

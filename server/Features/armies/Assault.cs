@@ -22,9 +22,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         Func<int>? lessons = TreasureFeature.IsGreat(treasure) ? null : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
         return new Encounter(server, player, army, prize, lessons: lessons).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
         {
-            var lesson = TreasureFeature.Teach(player, army, treasure);
             server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
-            return prize with { Lesson = lesson };
+            return prize;
         });
     }
 

@@ -13,11 +13,11 @@ public sealed partial class PromiseTests : ClientTest
     [
         "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType", "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList",
         "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition", "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
-        "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "CDialogInnerBuildLvUpRewardKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
+        "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
         "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe", "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
         "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
         "VitalityTask.Local", "SceneEffectColor", "HeroScore",
-        // For places that teach heroes whatever their level, which none does: masters have limits of their own
+        // As far as fields teach heroes, which none does yet
         "PropTopLimit",
         // The traits of these soldiers, in content/battle/Battle.json
         "SoldierSubTypeLv.TypeSkill",
