@@ -100,6 +100,9 @@ public sealed class TalkJourney : LongJourney
         Picture("talk-present");
         player.Tap("640,600");
         player.Until("UpgradeBuildPanel");
+        player.Wait(1);
+        // It flies by when nothing else is to be read.
+        API.UIService.Close<UpgradeBuildPanelService>();
         player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1, "The present was not asked for");
     }
 }
