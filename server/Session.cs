@@ -195,7 +195,13 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     void CreateRole(MessageReader message)
     {
-        if (account == null || World.PlayerOf(account) != null) return;
+        if (account == null) return;
+        if (World.PlayerOf(account) != null)
+        {
+            // Made on another computer meanwhile: the player goes on with him.
+            SendRoles();
+            return;
+        }
         message.Int();
         var name = message.FixedWide(NameBytes).Trim();
         var values = new object[Math.Clamp(message.Short(), 0, MostRoleValues)];

@@ -4,7 +4,7 @@ using Server.Features;
 /// <summary>People in the city want the player's word, and reward it once.</summary>
 public sealed class TalkJourney : LongJourney
 {
-    const string Crier = "CharacterHeadItem_30026/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Second = "800,600";
+    const string Crier = "CharacterHeadItem_30024/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Second = "800,600";
     const int Copper = 1, SecondsOfDay = 86400;
 
     static long Money(Driver player) => player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));

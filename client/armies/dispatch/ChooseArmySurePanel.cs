@@ -26,6 +26,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/ArmyInfoLeft/ArmyWeight/ArmyWeight")] CText mArmyWeight = null!;
     [Child("UI/SurePanel/CityInfoRight/StartPoint/StartPoint")] CText mStart = null!;
     [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")] CText mEnd = null!;
+    [Child("UI/SurePanel/CityInfoRight/AtkCity/Title")] CText mAtkCityTitle = null!;
     [Child("UI/SurePanel/CityInfoRight/AtkCity/Value")] CText mAtkCity = null!;
     [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")] CText mCostTime = null!;
     [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")] CText mReachTime = null!;
@@ -66,13 +67,13 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? $"{TradePlaces.House(harbour)} ({army.nCurPosX},{army.nCurPosY})"
             : $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
         mEnd.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
-        mAtkCity.text = row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false);
+        var mayPay = ShowSpecial(row, order, siege);
         mCostTime.text = row.bInnerCity ? "" : row.StrTimer;
         // A fleet that buys comes back to the house that sent it.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_RoundTrip" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_Home" : "UIMarch_Arrival");
-        var may = ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
+        var may = mayPay & ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
         ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
         ShowTexts(row, order, heroes);
     }
@@ -81,6 +82,22 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     public void ShowArrival(long timer) => mReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + timer).ToString("HH:mm:ss");
 
     // ---------- who goes
+
+    const string AllianceOrder = "AllianceOrder";
+
+    /// <summary>What matters for this kind of march alone: its carts, what it costs besides, or what the army does to walls.</summary>
+    /// <returns>False when the player can't pay for it.</returns>
+    bool ShowSpecial(ArmyItem row, ChooseArmyLogicBase order, long siege)
+    {
+        var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(AllianceOrder) ?? 0;
+        (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch
+        {
+            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (API.Text.GetUIString("UI_Trade09"), API.Role.TradeCap.ToString()),
+            MarchType.PURPOSE_TYPE_SEA_DEFEND => (API.Text.GetNameString(AllianceOrder), MarchKind.WritePrice(1, orders)),
+            _ => (API.Text.GetUIString("UIFormation_Siege"), row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false)),
+        };
+        return order.MarchT != MarchType.PURPOSE_TYPE_SEA_DEFEND || orders > 0;
+    }
 
     bool ShowPower(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
@@ -110,6 +127,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var both = kind.Buttons == MarchKind.Orders.MarchOrRefill;
         mSure.Owner.SetActive(kind.Buttons != MarchKind.Orders.Refill);
         mSure2.Owner.SetActive(kind.Buttons != MarchKind.Orders.March);
+        // Enter takes the first of two, and the only one.
+        mSure2.Owner.Get<FormKey>()!.Enabled = kind.Buttons == MarchKind.Orders.Refill;
         mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March);
         Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
         Place(mSure2, both ? -Aside : 0);

@@ -66,7 +66,11 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
-        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known;
+        // Who is to wear it at once must be able to.
+        var level = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
+        var ready = !mAutoWear || mGeneral?.nLevel >= level;
+        if (known && !ready) mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
+        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known & ready;
     }
 
     public override void OnDestroy()

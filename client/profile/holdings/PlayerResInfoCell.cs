@@ -181,7 +181,7 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[1].text = GetProduction(resource.mLandIncrement).ToString();
         texts[2].text = GetProduction(resource.mCityIncrement).ToString();
         texts[3].text = GetProduction(resource.mBaseIncrement).ToString();
-        texts[4].text = resource.mHourConsume.ToString();
+        texts[4].text = resource.mHourConsume == 0 ? "" : resource.mHourConsume.ToString();
         texts[5].text = (resource.nIncrement - resource.mHourConsume).ToString();
 
         int GetProduction(int amount) =>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="nCityType">As <see cref="CityConvertService"/> tells cities apart.</param>
 public sealed record CityItemCellData(string CityUID, string CityName, string CityType, int CityPosX, int CityPosY, int nCityType, bool IsMain);
 
-/// <summary>The player's cities. Who has lost his main city reads who took it and what he carried away.</summary>
+/// <summary>The player's cities. Whose city has fallen reads who did it and what he carried away.</summary>
 [Layout("CityPanle")]
 public sealed class CityPanle() : IPanel("CityPanle")
 {
@@ -48,13 +48,16 @@ public sealed class CityPanle() : IPanel("CityPanle")
     void ShowLoss()
     {
         var role = API.Role;
-        mShowInfo.SetActive(!role.IsMainCityExist);
+        // As long as he is spared for it.
+        var sacked = role.IsMainCityExist && role.OccupyMainCity.Length > 0 && role.OccupyProtectTime > GameTime.GetServerTimestamp;
+        var told = sacked || !role.IsMainCityExist;
+        mShowInfo.SetActive(told);
         // Without that text the list begins below the title.
         var list = mVerticalScrollRect.Box;
-        list.Size = list.Size with { Y = role.IsMainCityExist ? WholeList : ShortList };
+        list.Size = list.Size with { Y = told ? ShortList : WholeList };
         list.AnchoredPosition = list.AnchoredPosition with { Y = ListFoot - list.Size.Y / 2 };
         var carried = CarriedAway(role.LostResInfo);
-        mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
+        mInfo.text = sacked ? API.Text.GetUIString("UIMyCity_Sacked", role.OccupyMainCity) : role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
             : API.Text.GetUIString("UIMyCity002", role.OccupyMainCity);
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }
