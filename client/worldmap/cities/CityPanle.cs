@@ -68,7 +68,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
         var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != ResourceKinds) return "";
         return string.Join(", ", parts.Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part))).Where(static part => part.Amount > 0)
-            .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {API.Tools.CurrencyToString(part.Amount, false)}"));
+            .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {Wording.Amount(part.Amount)}"));
     }
 
     /// <summary>Who has just wandered rests.</summary>
@@ -119,7 +119,7 @@ public sealed class CityItemCell : ScrollCellBase
         if (value is not CityItemCellData city) return;
         mCityName.text = city.CityName;
         mCityType.text = city.CityType;
-        mCityPos.text = API.Text.GetUIString("MainPanel_Postion", city.CityPosX, city.CityPosY);
+        mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
         mSetMainCityBtn.Owner.SetActive(!city.IsMain);
         // The last button stands at the edge.
         var (box, edge) = ((CanvasRect)mJumpToBtn.Transform, (CanvasRect)mSetMainCityBtn.Transform);
