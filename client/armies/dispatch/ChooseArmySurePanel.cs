@@ -15,6 +15,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/BtnRecruit")] CButton mRecruit = null!;
     [Child("UI/SurePanel/BtnOpenFormationPanel")] CButton mFormation = null!;
     [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mKeepOpen = null!;
+    [Child("UI/SurePanel/View/Land")] CRawImage mLand = null!;
+    [Child("UI/SurePanel/View/Thing")] CImage mThing = null!;
     [Child("UI/SurePanel/Frame/txtTitle")] CText mTitle = null!;
     [Child("UI/SurePanel/Tip")] CText mTip = null!;
     [Child("UI/SurePanel/Warn")] CText mWarn = null!;
@@ -63,12 +65,15 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
         mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
         mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        mArmyWeight.text = API.Tools.CurrencyToString(weight, false);
-        mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? $"{TradePlaces.House(harbour)} ({army.nCurPosX},{army.nCurPosY})"
-            : $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
-        mEnd.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
+        mArmyWeight.text = Wording.Amount(weight);
+        mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
+            : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
+        mEnd.text = Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(row, order, siege);
-        mCostTime.text = row.bInnerCity ? "" : row.StrTimer;
+        TilePicture.Show(mLand, mThing, row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y));
+        mCostTime.text = row.StrTimer;
+        // Nobody marches far in the city.
+        foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime]) part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A fleet that buys comes back to the house that sent it.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_RoundTrip" : "UIMarch_Time");
@@ -79,7 +84,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
-    public void ShowArrival(long timer) => mReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + timer).ToString("HH:mm:ss");
+    public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     // ---------- who goes
 
@@ -94,7 +99,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         {
             MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (API.Text.GetUIString("UI_Trade09"), API.Role.TradeCap.ToString()),
             MarchType.PURPOSE_TYPE_SEA_DEFEND => (API.Text.GetNameString(AllianceOrder), MarchKind.WritePrice(1, orders)),
-            _ => (API.Text.GetUIString("UIFormation_Siege"), row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false)),
+            _ => (API.Text.GetUIString("UIFormation_Siege"), Wording.Amount(Math.Max(1, siege))),
         };
         return order.MarchT != MarchType.PURPOSE_TYPE_SEA_DEFEND || orders > 0;
     }

@@ -38,6 +38,7 @@ public sealed class RoundSoldiers : IAssetSource
         var shown = figure.Add<SkinnedMeshRenderer>();
         (shown.Skin, shown.Reach) = (body.Make(NameOf(flat)), rides ? 1.6f : 1.3f);
         figure.Add<ActorAnimatorEventMono>();
+        figure.Add<CharacterData3D>().DireRate = 0.2f;
         figure.Add<ClipPlayer>().Clips = RoundMoves.Of(rides, shoots);
         return model;
     }

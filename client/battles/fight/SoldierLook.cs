@@ -65,18 +65,18 @@ sealed class FlatLook : SoldierLook
 
 sealed class RoundLook : SoldierLook
 {
-    /// <summary>Of the way that is left in each frame.</summary>
-    const float TurnsIn = 0.2f;
-
     readonly SceneObject model;
     readonly BattleActorController3D controller;
+    readonly float turnsIn;
 
     public RoundLook(SceneObject model, ClipPlayer animator)
     {
         this.model = model;
         controller = new(animator);
         controller.Init();
-        controller.AutoPlay();
+        var data = animator.Owner.Get<CharacterData3D>();
+        turnsIn = data?.DireRate ?? 1;
+        if (data?.autoPlay != false) controller.AutoPlay();
         if (animator.Owner.Get<ActorAnimatorEventMono>() is not { } events) return;
         events.OnKey = TriggerAniKey;
         events.OnSound = TriggerSoundKey;
@@ -94,7 +94,7 @@ sealed class RoundLook : SoldierLook
     /// <summary>He falls as he stands.</summary>
     public override bool Face(Direction way) => true;
 
-    public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way, TurnsIn, "");
+    public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way, turnsIn, "");
     public override void SetColor(Color color) => controller.SetColor(color);
     public override void SetAlpha(float alpha) => controller.SetAlpha(alpha);
     public override void SetSortingLayerName(string layer) => controller.SetSortingLayerName(layer);

@@ -75,7 +75,7 @@ public sealed class MapCity
         }
         if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known) map.mWorldCity?.RefreshTile(known);
         if (tile.resId > 0 && API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is { bShowTag: true } land)
-            tile.ShowName(API.Text.GetUIString("ui_landinfo_cityname", API.Text.GetUIString(land.Remark), tile.resLevel));
+            tile.ShowName(Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel));
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);

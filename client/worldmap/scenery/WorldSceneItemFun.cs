@@ -19,7 +19,7 @@ public static class WorldSceneItemFun
         var name = build.HasOwnName && !hidden ? build.Name : land;
         // How strong its guards are matters as long as nobody holds it.
         if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0 && !WorldBuildInfo.OnOneTile(build.CityType) && name.Length > 0)
-            name = API.Text.GetUIString("ui_landinfo_cityname", name, build.Level);
+            name = Wording.Level(name, build.Level);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;

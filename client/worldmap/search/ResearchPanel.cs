@@ -84,7 +84,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
-            mResDesc.text = $"{API.Text.GetUIString(land.Remark)}, {API.Text.GetUIString("UILevelUp", level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
+            mResDesc.text = $"{Wording.Level(API.Text.GetUIString(land.Remark), level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
         var last = Fill();
         mFound.RefillCells(Math.Max(0, last));
     }
@@ -176,7 +176,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         var search = API.DataService.Running<ResearchDataSvr>();
         mSelected.SetActive(Selected);
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
-        mLocation.text = API.Text.GetUIString("UIRedeploy_Info", tile.x, tile.y);
+        mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? API.Role.MainCityPos));
         mOwnerName.text = tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
         mAllianceName.text = tile.allianceName;

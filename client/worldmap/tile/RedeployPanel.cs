@@ -156,13 +156,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     void ShowTitle(Tile tile)
     {
         var (name, level) = mBuildInfo is { } build ? (NameOf(build), build.ShownLevel) : (NameOf(tile), tile.resLevel);
-        mTextLevel.text = level > 0 ? $"{name}, {API.Text.GetUIString("UI_Level", level)}" : name;
-        mTextPos.text = API.Text.GetUIString("UIRedeploy_Info", tile.dataX, tile.dataY);
+        mTextLevel.text = level > 0 ? Wording.Level(name, level) : name;
+        mTextPos.text = Wording.Place(tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
-        API.UITools.SetRawImage(mView, ResourceDefine.BackgroundPath, mBuildInfo is not null ? "TileCity" : IsWater(tile) ? "TileSea" : "TileLand", "default");
-        // What grows or lies there, as the map shows it.
-        mThing.OverrideSprite = mBuildInfo is null && tile.Picture is { } picture ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
-        mThing.Owner.SetActive(mThing.OverrideSprite is not null);
+        TilePicture.Show(mView, mThing, tile);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
         mBtnMail.Owner.SetActive(OtherLord.Length > 0);
     }
@@ -182,8 +179,6 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
-
-    static bool IsWater(Tile tile) => tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
 
     static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {

@@ -56,8 +56,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected void Show(TreasureView treasure)
     {
         shown = treasure;
-        mNpcNameText.text = $"{API.Text.GetUIString(treasure.Name)}, {API.Text.GetUIString("UIUnLockRegion007", treasure.Level)}";
-        mPlaceText.text = API.Text.GetUIString("UIRedeploy_Info", treasure.X, treasure.Y);
+        mNpcNameText.text = Wording.Level(API.Text.GetUIString(treasure.Name), treasure.Level);
+        mPlaceText.text = Wording.Place(treasure.X, treasure.Y);
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
         headIcon.OverrideSprite = treasure.Picture;
         mImageCollect.ChangeSprite(IsCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");

@@ -105,6 +105,14 @@ public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterCon
     }
 }
 
+/// <summary>How a figure in the round begins, and how readily it turns.</summary>
+public sealed class CharacterData3D : Component
+{
+    [Saved] public bool autoPlay { get; set; } = true;
+    /// <summary>Of the way that is left in each frame.</summary>
+    [Saved] public float DireRate { get; set; } = 0.1f;
+}
+
 /// <summary>The clips of a figure in the round call these by their names. What then happens stands in the tables AnimationKeyTrigger and AnimationSound.</summary>
 public sealed class ActorAnimatorEventMono : Component
 {
