@@ -1,7 +1,11 @@
 namespace Common;
 
 /// <summary>What is wrong with a start, in one sentence for the player.</summary>
-public sealed class StartException(string message) : Exception(message);
+public sealed class StartException(string message) : Exception(message)
+{
+    /// <summary>Another program was faster, and still runs.</summary>
+    public bool IsInUse { get; init; }
+}
 
 /// <summary>A folder that one program uses at a time.</summary>
 public sealed class OwnFolder : IDisposable
@@ -20,7 +24,7 @@ public sealed class OwnFolder : IDisposable
         catch (UnauthorizedAccessException) { throw new StartException($"The folder {path} cannot be written to."); }
         catch (IOException e)
         {
-            throw new StartException(IsHeld(e) ? $"Another game or server uses the folder {path}." : $"The folder {path} cannot be used: {e.Message}");
+            throw IsHeld(e) ? new StartException($"Another game or server uses the folder {path}.") { IsInUse = true } : new StartException($"The folder {path} cannot be used: {e.Message}");
         }
     }
 

@@ -7,6 +7,12 @@ public static class Recruits
     const int SecondsOfMinute = 60;
     const int FirstCamp = 2, Classes = 3, BranchCities = 100, FirstReserve = 101;
 
+    const long FedByTheLand = 600_000;
+    const int EatersOfOneCrop = 10;
+
+    /// <summary>The crop that this many reserves of a player eat in an hour. A great many live off the land.</summary>
+    public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
+
     /// <summary>The soldiers that a kind of building trains: 0 on foot, 1 riders, 2 archers, -1 for buildings that train nobody.</summary>
     public static int ClassOf(int building) => building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;
 

@@ -14,6 +14,11 @@ public sealed class Clock
     public long Day => DayOf(Now);
     public static long DayOf(long moment) => ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
 
+    /// <summary>The number of this week, which began on Monday.</summary>
+    public long Week => (Day + DaysBeforeMonday) / 7;
+    /// <summary>Days are counted from a Thursday on.</summary>
+    const int DaysBeforeMonday = 3;
+
     /// <summary>The date and time of the realm.</summary>
     public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Common;
 
 namespace Server;
@@ -5,14 +6,10 @@ namespace Server;
 /// <summary>The numbers of the game, each table read when it is first asked for.</summary>
 public static class GameTables
 {
-    static readonly Dictionary<string, PlainTable> read = [];
+    static readonly ConcurrentDictionary<string, PlainTable> read = [];
 
     /// <summary>By file name, as "InnerCityBuild".</summary>
-    public static PlainTable Get(string name)
-    {
-        lock (read)
-            return read.TryGetValue(name, out var table) ? table : read[name] = PlainTable.Load(DataFolder.Tables, name);
-    }
+    public static PlainTable Get(string name) => read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
     /// <summary>A value of the game's settings; 0 when there is none.</summary>
     public static int Setting(string key) => Get("GameConfig").Find("ID", key)?.Int("Value") ?? 0;

@@ -36,6 +36,10 @@ public sealed class ServerOptions
     /// <summary>Players come through the partner's game hall, which has gifts for all of them.</summary>
     public bool InHall { get; init; }
 
+    /// <summary>Functions that clients don't offer here, and parts of the game that they show only here, by the clients' numbers.</summary>
+    public IReadOnlyCollection<int> Off { get; init; } = [];
+    public IReadOnlyCollection<int> Parts { get; init; } = [];
+
     public IPlaces Places { get; init; } = new FlatPlaces();
 
     /// <summary>Where a clock begins that stands until somebody moves it. Null: real time.</summary>
@@ -73,7 +77,7 @@ public sealed class LocalServer : IAsyncDisposable
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         Sold = ShopList.Read(options.ShopList);
-        (InHall, Masters) = (options.InHall, options.Masters);
+        (InHall, Masters, Off, Parts) = (options.InHall, options.Masters, options.Off, options.Parts);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -107,6 +111,8 @@ public sealed class LocalServer : IAsyncDisposable
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
     public bool InHall { get; }
     public IReadOnlyCollection<string> Masters { get; }
+    public IReadOnlyCollection<int> Off { get; }
+    public IReadOnlyCollection<int> Parts { get; }
     public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }

@@ -9,6 +9,7 @@ using Server.World;
 // A server of its own, for clients that are started with its address. Only players on this machine can join, unless --listen ADDRESS names
 // one of its addresses that others reach; 0.0.0.0 stands for all of them. With --port N it listens on N to N+4, so that players find it
 // again after a restart; --folder F keeps its world in F, and --fresh begins a new one there. It obeys the console of --master NAME.
+// --off 15,36 takes functions away from clients, --parts 2,7 gives them parts of the game, by the numbers of SWITCH_FUNCTION and SWITCH_UPDATA_MODULE.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
 // Opened now: when so many players came that no more files can be open, it is too late.
 var errors = Console.Error;
@@ -21,6 +22,8 @@ try
         Fresh = args.Contains("--fresh"),
         PatchFolder = Value("--patches"),
         Masters = Value("--master") is { } master ? [master] : [],
+        Off = Numbers("--off"),
+        Parts = Numbers("--parts"),
         HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
         Address = address,
         Places = new RealmPlaces(static () => new Realm()),
@@ -65,3 +68,5 @@ string? Value(string option)
     var at = Array.IndexOf(args, option);
     return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 }
+
+int[] Numbers(string option) => [.. (Value(option) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => int.TryParse(part, out var number) ? number : 0).Where(static number => number > 0)];

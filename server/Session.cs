@@ -159,7 +159,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     const int NameBytes = 66, VerifyBytes = 16;
 
-    void LoggedIn(string name, bool again)
+    /// <summary>His password was right.</summary>
+    internal void LoggedIn(string name, bool again)
     {
         account = name;
         failures = 0;
@@ -194,7 +195,13 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     void CreateRole(MessageReader message)
     {
-        if (account == null || World.PlayerOf(account) != null) return;
+        if (account == null) return;
+        if (World.PlayerOf(account) != null)
+        {
+            // Made on another computer meanwhile: the player goes on with him.
+            SendRoles();
+            return;
+        }
         message.Int();
         var name = message.FixedWide(NameBytes).Trim();
         var values = new object[Math.Clamp(message.Short(), 0, MostRoleValues)];

@@ -77,7 +77,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     void Buy(LimitShopData chosen)
     {
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
-        Spending.Ask(question, Offer, () => Spending.Send(gameObject, Offer, () => Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1)));
+        Spending.Ask(question, Offer, () => Spending.Send(gameObject, Offer, () => Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }

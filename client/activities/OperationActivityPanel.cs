@@ -64,9 +64,7 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
     public void InitActivityDetail(ActivityDetialInfo info)
     {
         (mTitle.text, mDes.text) = (info.Name, info.Desc);
-        mOpenTime.text = API.Text.GetUIString("ACTIVITYOPENTIME", Time(info.BeginTime), Time(info.EndTime));
-
-        static string Time(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).ToString("yyyy-MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+        mOpenTime.text = API.Text.GetUIString("ACTIVITYOPENTIME", Wording.Date(info.BeginTime), Wording.Date(info.EndTime));
     }
 
     /// <summary>What waits comes first, what was taken last.</summary>

@@ -58,8 +58,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     void ShowValues()
     {
-        mBoomText.text = API.Tools.CurrencyToString(API.Role.CityBoom, false);
-        mStableText.text = API.Tools.CurrencyToString(API.Role.CityStable, false);
+        mBoomText.text = Wording.Amount(API.Role.CityBoom);
+        mStableText.text = Wording.Amount(API.Role.CityStable);
     }
 
     void OnClickRefreshNextDialogue()

@@ -82,8 +82,8 @@ namespace Ordovan.GameLogic.UI
             var rows = new List<AlliaLog>();
             foreach (var day in lines.OrderByDescending(static line => line.Time).GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
             {
-                rows.Add(new(API.Text.GetUIString("AllianceLog003", $"{day.Key.Month:00}", $"{day.Key.Day:00}", "")));
-                rows.AddRange(day.Select(static line => new AlliaLog($"{GameTime.ConvertSecsToServerDataTime(line.Time):HH:mm:ss}", line.Line)));
+                rows.Add(new(Wording.Day(day.First().Time)));
+                rows.AddRange(day.Select(static line => new AlliaLog(Wording.Clock(line.Time), line.Line)));
             }
             return rows;
         }

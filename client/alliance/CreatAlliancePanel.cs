@@ -151,7 +151,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mLeaderLevel.text = API.Text.GetUIString("Global_Level", mItem.nLeaderLv);
         mCount.text = $"{mItem.nCurMember}/{mItem.nMaxMember}";
         mLevel.text = mItem.nGuildLevel.ToString();
-        mPower.text = API.Tools.CurrencyToString(mItem.nInfluence, false);
+        mPower.text = Wording.Amount(mItem.nInfluence);
         mCondition.text = mItem.PlayerApplyLv < 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
         mCancelApply.Owner.SetActive(mItem.nRequested == 1);
         mApply.Owner.SetActive(mItem.nRequested != 1);

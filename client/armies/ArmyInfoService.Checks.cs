@@ -27,12 +27,9 @@ public sealed partial class ArmyInfoService
     /// <summary>Whether the heroes have learned all that a field there can teach them.</summary>
     public bool PropScrollLimit(string armyUID, IntVector2 place)
     {
-        const int firstTeacher = 163, lastTeacher = 166;
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era || WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile) return false;
+        if (WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile) return false;
         if (API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(tile.resId) is not { } lesson) return false;
-        if (API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is not { } limit) return false;
-        if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is { ResType: >= firstTeacher and <= lastTeacher } block
-            && API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(block.ResLevel) is { } ofLevel) limit = ofLevel.PropLimit;
+        if (LimitOfLesson(tile.resId, tile.resLevel) is not { } limit) return false;
         Func<General, float>? learned = lesson.ResProp switch
         {
             "AtkResAdd" => static hero => hero.AtkResAdd,
@@ -44,6 +41,11 @@ public sealed partial class ArmyInfoService
         var heroes = GetGeneralsByArmy(armyUID);
         return learned is not null && heroes.Count > 0 && heroes.TrueForAll(hero => learned(hero) >= limit);
     }
+
+    /// <summary>How far a hero gets with all masters of that kind and level; null in an era without a limit.</summary>
+    public static int? LimitOfLesson(int kind, int level) =>
+        API.DataService.Running<WorldTrendDataService>() is { } era && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
+            ? MasterLessons.Limit(kind, ofEra, API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit) : null;
 
     /// <summary>Whether the heroes are beyond what a treasure there can teach them.</summary>
     public bool EXPLimit(string armyUID, IntVector2 place)

@@ -7,7 +7,7 @@ public sealed class BoatController : DirectedController
 {
     const string ARMY_RUN = "Run";
     const int Order = 80;
-    const float Size = 300;
+    const float Size = 300, MostLean = 22.5f;
 
     readonly PrefabPools? mPrefabPool;
     readonly MultidireData? multidireData;
@@ -34,6 +34,25 @@ public sealed class BoatController : DirectedController
     protected override int Directions => 8;
 
     public void SetActive(bool on) => gameObject?.SetActive(on);
+
+    /// <summary>It is drawn from eight sides, and leans from the nearest of them to where it really goes.</summary>
+    public override bool Play(Vector3 cPos, Vector3 tPos)
+    {
+        if (cPos == tPos) return false;
+        var turned = base.Play(cPos, tPos);
+        if (picture is { Alive: true })
+            picture.Transform.LocalRotation = Space.FromAngles(new(0, 0, LeanOf(MathTools.GetAngle(cPos, tPos) - MapShots.AngleOf(direction))));
+        return turned;
+    }
+
+    /// <summary>The short way round, and no farther than to the next side.</summary>
+    static float LeanOf(float degrees) => Math.Clamp(MathF.IEEERemainder(degrees, 360), -MostLean, MostLean);
+
+    protected override void OnAnimationKeyHandler(BubbleEventBase e)
+    {
+        base.OnAnimationKeyHandler(e);
+        MapShots.Fire(mAnimation?.keyValue, gameObject, direction);
+    }
 
     public bool Play(string animationName, Direction dire)
     {

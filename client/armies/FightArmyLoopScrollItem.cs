@@ -29,7 +29,7 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);
-        mPosition.text = API.Text.GetUIString("MainPanel_Postion", row.nDataX, row.nDataY);
+        mPosition.text = Wording.Place(row.nDataX, row.nDataY);
     }
 
     public override void Destroy()

@@ -33,7 +33,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mName.text = hostile ? $"{army.armyName}×{group.GetCount()}" : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
-        objFight.SetActive(army.highlight);
+        // It fights, or a trade house waits for the player's word.
+        objFight.SetActive(army.highlight || API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId) is { NeedsPlayer: true });
         image.ChangeSprite(PictureOf(army.STATUS));
         var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(own is not null && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE);

@@ -1,5 +1,3 @@
-using Direction = Ordovan.Launch.Define.GameDefine.Direction;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>One soldier of a march, or the figure of a march style. He comes out of a pool and goes back there.</summary>
@@ -8,8 +6,6 @@ public sealed class MapArmyController : DirectedController
     public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand";
 
     const float UsualScale = 0.5f;
-    /// <summary>Of the world, from the archer to whom he shoots at.</summary>
-    const float Range = 0.9f;
 
     readonly PrefabPools? prefabPool;
     readonly MultidireData? multidireCharacter;
@@ -48,6 +44,9 @@ public sealed class MapArmyController : DirectedController
     /// <summary>His place among the others when they march to the right.</summary>
     public Vector3 formationPos { get; set; }
 
+    /// <summary>The same as the march turned it last.</summary>
+    public Vector3 StandsAt { get; set; }
+
     /// <summary>He fights from afar.</summary>
     public bool IsRemote { get; }
 
@@ -57,19 +56,8 @@ public sealed class MapArmyController : DirectedController
     protected override void OnAnimationKeyHandler(BubbleEventBase e)
     {
         base.OnAnimationKeyHandler(e);
-        if (mAnimation?.keyValue.Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var shot, var place, ..] || gameObject is not { Alive: true, Active: true } archer) return;
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.WorldMap_Effect_Path + shot) is not { } template || Helper.Asset.Instantiate(template) is not SceneObject arrow) return;
-        var from = archer.Transform.Position + API.StringHelper.ParseVector3(place) * archer.Transform.LocalScale.Y;
-        var (sin, cos) = MathF.SinCos(AngleOf(direction));
-        arrow.Get<ShootWorldMapGravity>()!.Init(from, archer.Transform.Position + new Vector3(cos, sin * TileMap.Squash, 0) * Range);
-        arrow.SetActive(true);
+        MapShots.Fire(mAnimation?.keyValue, gameObject, direction);
     }
-
-    static float AngleOf(Direction dire) => float.DegreesToRadians(dire switch
-    {
-        Direction.Right => 0, Direction.Up_Right => 45, Direction.Up => 90, Direction.Up_Left => 135,
-        Direction.Left => 180, Direction.Down_Left => 225, Direction.Down => 270, _ => 315,
-    });
 
     public void SetActive(bool on) => gameObject?.SetActive(on);
 

@@ -14,6 +14,8 @@ sealed class MarchFormation
     const float FirstBlock = 0.2f, SmallLine = 0.26923078f, BigLine = 0.35f, ColLen = 0.85f, Front = 0.55f;
     const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
     const float Spread = 0.7f;
+    /// <summary>How fast soldiers step: bonuses are counted in ten thousandths.</summary>
+    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f;
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
@@ -29,7 +31,13 @@ sealed class MarchFormation
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
     (Vector3 From, Vector3 To) heading;
-    bool onWater, inside;
+    /// <summary>How far each soldier is still from his place, and since when they gather.</summary>
+    Vector3[] away = [];
+    float gatherSince;
+    const float GatherSeconds = 1.2f;
+    bool onWater, inside, fights;
+    /// <summary>Shown before the others, and in steps of its own.</summary>
+    MapArmyController? leader;
 
     /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
@@ -84,6 +92,7 @@ sealed class MarchFormation
         var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, Order);
         leader.gameObject?.Transform.LocalScale = new(FigureSize * Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), 0.5f));
         Add(leader, new(Front, 0, 0));
+        this.leader = leader;
     }
 
     void Add(MapArmyController soldier, Vector3 place)
@@ -102,12 +111,33 @@ sealed class MarchFormation
         {
             soldier.Play(from, to, animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
-            soldier.gameObject?.Transform.LocalPosition = place with { Y = place.Y * TileMap.Squash };
+            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = place with { Y = place.Y * TileMap.Squash };
             soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
         }
+        Gather();
         heading = (from, to);
+        fights = false;
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
-        boatController?.Play(from, to);
+        Sail();
+    }
+
+    /// <summary>Those who fought as this army until now.</summary>
+    public void SetOutFrom(MarchFormation before)
+    {
+        var toLocal = root.Transform.ToLocal;
+        away = [.. armyControllers.Select((soldier, i) => i < before.armyControllers.Count && (soldier.gameObject, before.armyControllers[i].gameObject) is ({ }, { Alive: true } there)
+            ? Vector3.Transform(there.Transform.Position, toLocal) - soldier.StandsAt : default)];
+        gatherSince = Time.Now;
+        Gather();
+    }
+
+    /// <summary>A little nearer to their places.</summary>
+    public void Gather()
+    {
+        if (away.Length == 0) return;
+        var left = 1 - Math.Clamp((Time.Now - gatherSince) / GatherSeconds, 0, 1);
+        for (var i = 0; i < away.Length; i++) armyControllers[i].gameObject?.Transform.LocalPosition = armyControllers[i].StandsAt + away[i] * left;
+        if (left == 0) away = [];
     }
 
     /// <summary>Each goes to his own place round the goal, and looks at it.</summary>
@@ -122,9 +152,20 @@ sealed class MarchFormation
             soldier.gameObject?.Transform.LocalPosition = place;
             soldier.SetOrderInLayer(Order - (int)(place.Y / TileMap.Squash * OrdersOfUnit));
             soldier.Play(stand, middle, MapArmyController.ARMY_ATTACK);
+            soldier.SetSpeed(1);
         }
         mSmokeObje?.SetActive(false);
-        boatController?.Play(map.UIPosToWorldPos(standOf(true).Position), middle);
+        fights = true;
+        heading = (map.UIPosToWorldPos(standOf(true).Position), middle);
+        Sail();
+    }
+
+    /// <summary>The ship goes where the army goes; in a fight it lies off the goal and shoots.</summary>
+    void Sail()
+    {
+        if (boatController is not { gameObject: { } ship } boat) return;
+        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : default;
+        boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
     /// <summary>Behind walls nobody sees it.</summary>
@@ -145,6 +186,18 @@ sealed class MarchFormation
         root.SetActive(!water && !inside);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);
+        if (!water && !fights) Step(map.GetArea(tile.x, tile.y));
+    }
+
+    /// <summary>Mud is heavy, a dry road is not. On the way home nobody minds the mud.</summary>
+    void Step(Area? area)
+    {
+        var climate = 0f;
+        if (area is not null && API.Buff.GetClimateBuff((int)area.climate) is { } weather && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
+            && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
+        if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
+        var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
+        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * LeaderSteps : speed);
     }
 
     BoatController Launch()
@@ -153,8 +206,9 @@ sealed class MarchFormation
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
         boat.AutoPlay();
-        boat.Play(heading.From, heading.To);
         API.Tools.SetLayer(harbour, "UI");
+        boatController = boat;
+        Sail();
         return boat;
     }
 

@@ -5,8 +5,12 @@ public sealed class MarchLogic
 {
     const string UpdateGridTimer = nameof(MarchLogic) + nameof(UpdateGridTimer);
     const float UpdateGridSeconds = 20;
+    /// <summary>Whoever has fought sets out a moment after his fight: until then he stays where he stands.</summary>
+    const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
+    const float LeaveSeconds = 0.6f;
 
     readonly Dictionary<string, MarchObject> mMarchObject = [];
+    readonly Dictionary<string, MarchObject> leaving = [];
     readonly MarchAttackManager places = new();
     /// <summary>Marches that begin while the view jumps wait here, by their army.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
@@ -82,8 +86,10 @@ public sealed class MarchLogic
     void CreateMarchArmy(MarchInfo info)
     {
         if (GameTime.GetServerTimestamp >= info.endTime) return;
-        if (mMarchObject.Remove(info.uniqueId, out var before)) before.Destroy();
-        mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
+        if (!mMarchObject.Remove(info.uniqueId, out var before)) leaving.Remove(info.uniqueId, out before);
+        var made = mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
+        if (before is { Fought: true }) made.SetOutFrom(before);
+        before?.Destroy();
         standing.Note(info);
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
@@ -94,7 +100,16 @@ public sealed class MarchLogic
         if (info is null) return false;
         mDelayCreateMarchDic.Remove(info.uniqueId);
         if (!mMarchObject.Remove(info.uniqueId, out var shown)) return false;
-        shown.Destroy();
+        if (shown.Fought)
+        {
+            if (leaving.Remove(info.uniqueId, out var earlier)) earlier.Destroy();
+            leaving[info.uniqueId] = shown;
+            Helper.Timer.CreateNormalTimer(LeaveTimer + info.uniqueId, LeaveSeconds, _ =>
+            {
+                if (leaving.Remove(info.uniqueId, out var gone)) gone.Destroy();
+            });
+        }
+        else shown.Destroy();
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
         return true;
@@ -109,8 +124,10 @@ public sealed class MarchLogic
 
     public void Clear()
     {
-        foreach (var march in mMarchObject.Values) march.Destroy();
+        foreach (var march in mMarchObject.Values.Concat(leaving.Values)) march.Destroy();
+        foreach (var army in leaving.Keys) Helper.Timer.DestroyTimer(LeaveTimer + army);
         mMarchObject.Clear();
+        leaving.Clear();
         mDelayCreateMarchDic.Clear();
         marks.Show([]);
         standing.Clear();

@@ -61,6 +61,12 @@ public sealed class MarchObject
     /// <summary>What is left of its way, as the crow flies.</summary>
     public float Distance => follow is { Alive: true } here && m_paths.Length > 0 ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1]) : 0;
 
+    /// <summary>As it shows now; the server's word may be newer.</summary>
+    public bool Fought => fights;
+
+    /// <summary>Its soldiers come from where they fought, and don't leap to their places.</summary>
+    public void SetOutFrom(MarchObject before) => formation.SetOutFrom(before.formation);
+
     public bool Fights => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
     /// <summary>After a stall it goes on where it should be; at its end it waits for the server's word.</summary>
@@ -72,6 +78,7 @@ public sealed class MarchObject
         while (at < times.Count - 2 && now >= times[at + 1]) at++;
         var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
+        formation.Gather();
         var gone = lengths[at] + part * (lengths[at + 1] - lengths[at]);
         formation.GoInside(gone < Walls && HasWalls(0) || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
         path.percent = gone / Math.Max(1, lengths[^1]);

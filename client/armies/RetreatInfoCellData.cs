@@ -22,7 +22,8 @@ public sealed class RetreatInfoCellData
         nSoldierCount = march.nSoldierNum;
         (verStartPos, verEndPos) = (march.startDataPos, march.endDataPos);
         var comesHome = march.eventType == MarchType.PURPOSE_TYPE_RETURN;
-        nState = comesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+        nState = march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
+            : comesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
         FindArmy(march.uniqueId);
     }
 

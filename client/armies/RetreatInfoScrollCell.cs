@@ -90,7 +90,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
 
     static string Write(Vector2 tile) => Hidden(tile)
         ? $"{API.Text.GetUIString("UI_QuestionMask")},{API.Text.GetUIString("UI_QuestionMask")}"
-        : API.Text.GetUIString("MainPanel_Postion", (int)tile.X, (int)tile.Y);
+        : Wording.Place((int)tile.X, (int)tile.Y);
 
     static bool Hidden(Vector2 tile) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo((int)tile.X, (int)tile.Y) == true;
 }

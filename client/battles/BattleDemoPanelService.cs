@@ -7,7 +7,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     int mReportFlowID;
     ChallengeType mChallengeType;
 
-    protected override BattleDemoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore);
+    protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore, overridePrefabID: (ChallengeType)(varStore?.GetInt(1) ?? 0) == ChallengeType.CHALLENGE_FORMATION_RANK ? "BattleDemoRankPanel" : "BattleDemoPanel");
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -19,12 +20,20 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     protected override void OnPanel(BattleDemoPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        // A reward says that the drill is over; a single fight is still worth a look.
+        panel.On(BattleDemoPanel.AllTold, _ =>
+        {
+            if (Rewarded && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1) API.UIService.Close(this);
+        });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
             API.UIService.Close(this);
+            if (Rewarded) return;
             if (mChallengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK) API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
         });
     }
 
-    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID));
+    static bool Rewarded => API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
+
+    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), Rewarded);
 }

@@ -56,7 +56,15 @@ public sealed partial class FightSceneService : BaseService
         Hear(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
-        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ => API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1));
+        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static e =>
+        {
+            if ((e as BubbleEvent)?.data is { } burst) mTeamHeadPanel?.PlayEffect(burst.GetString(0), burst.GetVector3(1));
+        });
+        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
+        {
+            API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1);
+            mTeamHeadPanel?.OnClash();
+        });
         Listen(EventDefine.ScreenSize_Change, _ => CameraAdaptation());
         return true;
     }
@@ -175,7 +183,7 @@ public sealed partial class FightSceneService : BaseService
     static void OnEffect(BubbleEventBase e)
     {
         if ((e as BubbleEvent)?.data is not { } data || data.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
-        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..]) mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value);
+        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..]) mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value);
     }
 
     // ---------- the painted field

@@ -72,7 +72,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     {
         API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
-        name.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
+        name.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
     }
 
     public override void OnDestroy()

@@ -33,7 +33,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
 
     public void Fill(NewFormationChallengeData today, HeroManager.NpcArmyGeneralInfo? army, float more)
     {
-        mLevel.text = API.Text.GetUIString("UI_ChallengeLevel", API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
+        mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
         mAttack.Interactable = army is not null && today.ChallengeState == ChallengeState.CHALLENGE_NONE;

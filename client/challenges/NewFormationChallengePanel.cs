@@ -43,7 +43,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
         var beaten = today.TotalArmyCount - today.ArmyCount;
-        mLevel.text = API.Text.GetUIString("UI_ChallengeLevel", API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
+        mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
         mAttack.Interactable = today.ArmyCount > 0 && today.ChallengeCount < today.TotalChallengeCount && today.ChallengeState == ChallengeState.CHALLENGE_NONE;

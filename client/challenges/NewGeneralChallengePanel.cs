@@ -83,7 +83,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         if (stage.Army.generals is not [var hero, ..]) return;
         API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
-        mHeroName.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
+        mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture, stage.Stage % EachTenth == 0 ? "FieldCity" : hero.Rides ? "FieldPlain" : "Field", "default");
     }
 

@@ -108,7 +108,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
             API.UITools.SetRawImage(mUpArea, ResourceDefine.BattleTexture, hero.Rides ? "Calvary" : "Footman", "default");
             API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
             HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
-            mHeroName.text = HeroManager.Instance.GetEvoCardName(hero.strID) + " " + API.Text.GetUIString("Global_Level", hero.nLevel);
+            mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         }
         ShowForbidden(mHero.Active ? rules : null);
         ShowReward(state);

@@ -61,6 +61,8 @@ public static class GMCommands
             API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
         })),
         ("FULLSCREEN", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
+        // Any window by its name, as RepairPanel.
+        ("open", static (v, _) => v.Length > 0 && API.GoToTools.OpenPanel(v[0], null)),
         ("goto", static (v, _) => v.Length > 0 && API.GoToTools.GoTo(Tolerant.Int(v[0]))),
     ];
 

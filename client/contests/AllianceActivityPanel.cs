@@ -119,7 +119,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     static string EndOf(AllianceActivityMain entry)
     {
         var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
-        return end > GameTime.GetServerTimestamp ? GameTime.ConvertSecsToServerDataTime(end).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)
+        return end > GameTime.GetServerTimestamp ? Wording.Date(end)
             : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006", _ => "UI_AllianceActivity_41" });
     }
 }

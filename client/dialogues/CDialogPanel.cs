@@ -11,7 +11,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     const int FramesToOpen = 1, FramesToAnswer = 4;
     const float Margin = 80, RewardMargin = 520;
     /// <summary>More of them scroll.</summary>
-    const int UsualAnswers = 3, MostAnswers = 4, AnswerHeight = 76;
+    const int UsualAnswers = 3, MostAnswers = 5, AnswerHeight = 76;
     const string Panels = "Ordovan.GameLogic.UI.";
 
     [Child("Mask")] CButton mMainMaskBtn = null!;

@@ -66,7 +66,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     protected void ShowTitles(int level)
     {
         var name = API.Text.GetUIString(KindName);
-        mNameLevel.text = level > 0 ? $"{name}  {API.Text.GetUIString("Global_Level", level)}" : name;
+        mNameLevel.text = level > 0 ? Wording.Level(name, level) : name;
         mEffectTitle.text = API.Text.GetUIString(IsNew ? "HeroTalentTree007" : "BuildDetail008");
         mConditionTitle.text = API.Text.GetUIString(IsNew ? "UIPeeragePanel008" : "BuildDetail007");
         mBuildBtn.Owner.SetActive(IsNew);

@@ -32,7 +32,7 @@ public sealed partial class PersonalBuildUPanel
             yield return new(built < allowed, IconType.Build, "", API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed), API.Text.GetUIString(row.CondDesc));
         }
         var castle = next.CastleFor(mProvince);
-        yield return new(role.MainCityLevel >= castle, IconType.Build, "", API.Text.GetUIString("PersonBuilding08", castle, role.MainCityLevel));
+        yield return new(role.MainCityLevel >= castle, IconType.Build, "", API.Text.GetUIString("PersonBuilding08", Wording.Cost(role.MainCityLevel, castle)));
 
         foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume)) yield return price;
         if (API.Serial.GetSerializer<ResourcesIconSerializer>() is not { } icons) yield break;
@@ -59,7 +59,7 @@ public sealed partial class PersonalBuildUPanel
         : null;
 
     public static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
-        new(has >= needed, icon, picture, API.Text.GetUIString("PersonBuilding14", name, API.Tools.CurrencyToString(needed, false), API.Tools.CurrencyToString(has, false)));
+        new(has >= needed, icon, picture, $"{name}  {Wording.Cost(has, needed)}");
 
     /// <summary>One condition.</summary>
     /// <param name="BtnShowStr">Explains it to whoever asks.</param>

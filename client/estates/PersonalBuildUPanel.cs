@@ -126,6 +126,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         {
             // A button that ends the work says so.
             mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
+            mUpgradeBtn.Lacks = false;
             mTips.Owner.SetActive(true);
             ShowTimeLeft(end, Refresh);
             return;
@@ -133,7 +134,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         Countdown.End(mTips);
         var ready = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
-        mBuildBtn.Interactable = ready;
+        mBuildBtn.Lacks = mUpgradeBtn.Lacks = !ready;
         mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip"));
         mTips.Owner.SetActive(!ready);
     }

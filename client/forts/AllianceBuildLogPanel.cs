@@ -50,7 +50,7 @@ namespace Ordovan.GameLogic.Service
                 return null;
             }
             if (kind == (int)Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
-                for (var i = 1; i < count; i++) parts[i] = API.Tools.CurrencyToString(Tolerant.Long(parts[i]), false);
+                for (var i = 1; i < count; i++) parts[i] = Wording.Amount(Tolerant.Long(parts[i]));
             return API.Text.GetUIString(key, [.. parts.Take(count)]);
         }
     }

@@ -133,7 +133,7 @@ namespace Ordovan.GameLogic.UI
         {
             (Kind, end) = (type, time);
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
-            mTextLevel.text = $"{API.Text.GetUIString(row?.Name ?? "")}, {API.Text.GetUIString("UILevelUp", nLevel)}";
+            mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
             mTextBuildDesc.text = API.Text.GetUIString(row?.Desc ?? "");
             API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, row?.TextureName, "default");
             // Others neither store goods nor house armies.
@@ -165,7 +165,7 @@ namespace Ordovan.GameLogic.UI
                 [(1, mTextCrop), (2, mTextWood), (3, mTextMetal), (4, mTextStone), (101, mTextInfantry), (102, mTextCavalryman), (103, mTextArcher)])
             {
                 var (held, most) = stock.GetValueOrDefault(kind);
-                text.text = API.Text.GetUIString("UIFacility3", API.Tools.CurrencyToString(held, false), API.Tools.CurrencyToString(most, false));
+                text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(held), Wording.Amount(most));
             }
         }
 

@@ -126,20 +126,20 @@ namespace Ordovan.GameLogic.UI
             var reach = fort.Reach(out var seconds, out _);
             mTitle.text = fort.mCityName;
             API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.nFortType == 0 ? "WarFort" : "Fort", "default");
-            mTargetPos.text = $"{target} ({fort.DesPos.x},{fort.DesPos.y})";
+            mTargetPos.text = Wording.Place(target, fort.DesPos.x, fort.DesPos.y);
             mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
             ArmySpeed.text = fort.mTroopsSpeed.ToString(System.Globalization.CultureInfo.InvariantCulture);
             PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
             if (reach == FighterHelper.Reachable)
             {
                 mArmyCostTime.text = Countdown.Write(seconds);
-                mArmyReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + seconds).ToString("HH:mm:ss");
+                mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + seconds);
             }
             else mArmyCostTime.text = mArmyReachTime.text = API.Text.GetUIString(fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask");
             (mMovingArmiesTxt.text, mTiredArmiesTxt.text, mHurtArmiesTxt.text, mNotFullSoldiersTxt.text) =
                 ($"{fort.movingArmyAmount}", $"{fort.tiredArmyAmount}", $"{fort.hurtArmyAmount}", $"{fort.soldiersNotFullAmount}");
             mFullSupArmiesTxt.text = Needed(fort.mUseableTroopsCount > 0, $"{fort.mUseableTroopsCount}");
-            mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Needed(orders >= price, $"{price}/{orders}");
+            mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
             mBtnFun.Interactable = reach == FighterHelper.Reachable && fort.mUseableTroopsCount > 0 && orders >= price;
             mReinforceBtn.Interactable = fort.soldiersNotFullAmount > 0;
         }

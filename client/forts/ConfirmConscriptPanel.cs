@@ -78,7 +78,7 @@ namespace Ordovan.GameLogic.UI
         public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
         {
             mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
-            mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", API.Text.GetUIString(nGuildOrderAmount > 0 ? "StaticsFontColorGreen" : "StaticsFontColorRed", Written(nGuildOrderAmount)));
+            mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
             mConfirmBtn.Interactable = nGuildOrderAmount > 0 && nNeedRecruitCount > 0;
         }
 

@@ -109,7 +109,7 @@ namespace Ordovan.GameLogic.UI
             end = time;
             mTile.text = API.Text.GetUIString(kind.Name);
             mDes.text = API.Text.GetUIString(kind.Desc);
-            mNameLevel.text = API.Text.GetUIString("ui_landinfo_cityname", WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name ?? mTile.text, level);
+            mNameLevel.text = Wording.Level(WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name ?? mTile.text, level);
             API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
             var (now, next) = (levels?.GetByLevel(type, level), levels?.GetByLevel(type, level + 1));
             mCanLevel.SetActive(next is not null);
@@ -138,6 +138,7 @@ namespace Ordovan.GameLogic.UI
         {
             mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
             mNeedTimer.text = "";
+            mCButton.Lacks = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
             if (UpGrading) Countdown.Start(mNeedTimer, end, ShowWork);
             else Countdown.End(mNeedTimer);
         }

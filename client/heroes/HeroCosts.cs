@@ -14,11 +14,7 @@ public static class HeroCosts
     /// <summary>What this kind of work costs for a hero of this colour.</summary>
     public static II_ItemInfo? MoneyOf(int moneyID, int color) => API.Serial.GetSerializer<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 
-    public static string Written(II_ItemInfo price) => WrittenPrice(price.ItemName, price.ItemVaule);
-
-    public static string WrittenPrice(int moneyType, long amount) => API.Text.GetUIString(moneyType == 1 ? "MailPanel20" : "MailPanel21") + "  " + Written(amount, Owned(moneyType));
-
-    /// <summary>What is needed and what there is, green or red.</summary>
-    public static string Written(long needed, long owned) =>
-        API.Text.GetUIString(owned < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{API.Tools.CurrencyToString((ulong)Math.Max(0, needed))} / {API.Tools.CurrencyToString((ulong)Math.Max(0, owned))}");
+    /// <summary>The kind of money, what the player has of it, and the amount.</summary>
+    public static string Price(II_ItemInfo price) => Price(price.ItemName, price.ItemVaule);
+    public static string Price(int moneyType, long amount) => API.Text.GetUIString(moneyType == 1 ? "MailPanel20" : "MailPanel21") + "  " + Wording.Cost(Owned(moneyType), amount);
 }

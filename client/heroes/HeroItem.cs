@@ -100,6 +100,13 @@ public sealed class HeroItem : Component
         mLvBGObj.SetActive(level.Length > 0);
     }
 
+    /// <summary>For a card so small that nobody could read them.</summary>
+    public void HideWords()
+    {
+        SetLv("");
+        NameBg.SetActive(false);
+    }
+
     /// <summary>It stands above the name. What is counted has no level.</summary>
     public void SetAmount(string amount)
     {

@@ -48,7 +48,12 @@ public sealed partial class MainPanelService
         else mPanel?.OnHideFightArmy();
     }
 
-    void OnAlertFlag() => mBeAttackEffect?.DisplayEffect(API.Role.AlertFlag);
+    void OnAlertFlag()
+    {
+        mBeAttackEffect?.DisplayEffect(API.Role.AlertFlag);
+        if (API.Role.AlertFlag && !alarmed) API.Sound.PlayUIAudio("Alarm");
+        alarmed = API.Role.AlertFlag;
+    }
     void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();
     void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
 

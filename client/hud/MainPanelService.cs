@@ -12,6 +12,8 @@ public sealed partial class MainPanelService : BaseService
 
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
+    /// <summary>One sound for all who are on their way at a time.</summary>
+    bool alarmed;
     List<FightArmyItemData>? mFightArmyList;
     readonly HashSet<string> seenFights = [];
 

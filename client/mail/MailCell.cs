@@ -35,7 +35,7 @@ public sealed class MailCell : ScrollCellBase
         if (value is MailData mail)
         {
             mSender.text = mail.Sender;
-            mTime.text = ShortDate(mail.lPostTime);
+            mTime.text = Wording.Day(mail.lPostTime);
             mTitle.text = mail.strMailTitle.Length > 0 ? API.Text.GetUIString(mail.strMailTitle) : Beginning(mail.strProcessMailContent);
             mRead.SetActive(mail is { bReadFlag: true, HoldsGifts: false });
             mGift.SetActive(mail.HoldsGifts);
@@ -44,7 +44,7 @@ public sealed class MailCell : ScrollCellBase
         else if (value is FriendChatData talk)
         {
             mTalker.text = API.Text.GetUIString("MailPanel39", talk.Name);
-            mLastLine.text = talk.mChatRecordList.LastOrDefault() is { } line ? API.Text.GetUIString("MailPanel40", FullTime(line.Timer)) : "";
+            mLastLine.text = talk.mChatRecordList.LastOrDefault() is { } line ? API.Text.GetUIString("MailPanel40", Wording.Date(line.Timer)) : "";
             mUnread.SetActive(talk.bFlag);
         }
     }
@@ -57,8 +57,6 @@ public sealed class MailCell : ScrollCellBase
         _ => "seal_letter1",
     };
 
-    public static string ShortDate(long time) => $"{GameTime.ConvertSecsToServerDataTime(time):yyyy-M-d}";
-    public static string FullTime(long time) => $"{GameTime.ConvertSecsToServerDataTime(time):yyyy-M-d   HH:mm:ss}";
 
     /// <summary>A letter without a title is known by its first words.</summary>
     static string Beginning(string content)

@@ -158,7 +158,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;
-        mTime.text = MailCell.FullTime(mail.lPostTime);
+        mTime.text = Wording.Date(mail.lPostTime);
         mBtnReply.Owner.SetActive(mail.FromPlayer);
         // A letter that still holds something is not thrown away by mistake.
         mBtnDelete.Interactable = !mail.HoldsGifts;

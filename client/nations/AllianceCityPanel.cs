@@ -172,7 +172,7 @@ public sealed class AllianceCityCell : ScrollCellBase
         if (mCityInfo is not { } city) return;
         mName.text = NameOf(city);
         mType.text = city.strType;
-        mCoordText.text = $"({city.CoordX},{city.CorrdY})";
+        mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text = city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
         mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) && city.Type is >= FirstBuilding and < Barracks);
     }

@@ -24,7 +24,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     }
 
     protected override void OnPanel(CountryShopPanel panel) => panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
-        Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count), () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_BUY_SHOP_WARES, good.ShopID)));
+        Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count), () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
 
     void ShopDataBack(VarStore args)
     {

@@ -66,7 +66,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
     void ShowLevelInfo()
     {
         if (mbuilInfo is not { } build) return;
-        mNameLevel.text = API.Text.GetUIString("ui_landinfo_cityname", build.Name, build.Level);
+        mNameLevel.text = Wording.Level(build.Name, build.Level);
         mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "Redeploy_Wonder");
         mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
         mDes.text = IsFamousCity ? AllianceCityTexts.FamousCity(build.NativeName)
@@ -123,6 +123,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
     void ShowButton(WorldBuildInfo build)
     {
         mCButton.Interactable = !UpGrading && ResDic is not null;
+        mCButton.Lacks = mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE);
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
         if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime, ShowLevelInfo);
         else

@@ -69,7 +69,7 @@ public sealed class RedPacketItem : ScrollCellBase
         base.SetData(value);
         if (value is not RedPacketItemData gift) return;
         mTitle.text = API.Text.GetUIString("UI_RedPacket_01", gift.mSender);
-        mTime.text = GameTime.ConvertSecsToServerDataTime(gift.mSendTimer).ToString("yyyy-MM-dd  HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        mTime.text = Wording.Date(gift.mSendTimer);
         mNum.text = gift.State == RedPacketState.None ? "" : API.Text.GetUIString("UI_RedPacket_02", gift.HasGetCount, gift.TotalCount);
         mYes.SetActive(gift.State == RedPacketState.HasGet);
         mNo.SetActive(gift.State == RedPacketState.NoGet);

@@ -6,21 +6,28 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public abstract class AndroidPay : BasePay
 {
-    const int OrderNormal = 0, OneOfIt = 1;
+    const int OneOfIt = 1;
     const string TokenMark = "$tjxm$";
 
     public sealed override PayResult Pay(PaymentConfigData data)
     {
         if (!API.Role.Inited) return PayResult.RoleNotBound;
-        Order(data, (order, _, error) =>
+        Order(data, (order, more, error) =>
         {
-            if (order.Length > 0) Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderNormal, data.Name, Config.payCallBackURL);
+            if (order.Length > 0) Report(data, order, more);
             else OnRefused(error);
         });
         return PayResult.SUCCESS;
     }
 
-    protected abstract void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler);
+    /// <summary>How the server checks the store's word.</summary>
+    protected virtual int OrderType => 0;
+
+    protected virtual void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) => Helper.Sdk.Pay.ChannelCreateOrder(Server, Account, data.ProductID, handler);
+
+    /// <param name="more">What else the store said.</param>
+    protected virtual void Report(PaymentConfigData data, string order, string more) =>
+        Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.Name, Config.payCallBackURL);
     protected virtual void OnRefused(string error) => ShowError(error);
 
     protected static float PriceOf(PaymentConfigData data) => Tolerant.Float(data.MoneyCost);
@@ -36,9 +43,17 @@ public abstract class AndroidPay : BasePay
         }
         var mark = GameNetData.ValidateString.IndexOf(TokenMark, StringComparison.Ordinal);
         var token = mark < 0 ? "" : GameNetData.ValidateString[(mark + TokenMark.Length)..];
-        Helper.Sdk.Pay.ChannelDoPay(Text(var, serial), data.ProductID, OneOfIt, PriceOf(data), data.NameNow, data.NameNow, API.Role.AccountUID,
-            "", Config.payCallBackURL, token, Text(var, order), Text(var, signature), "", "");
+        Ask(new(Text(var, serial), data, token), Text(var, order), Text(var, signature));
     }
+
+    /// <summary>What the store is asked to take money for.</summary>
+    protected readonly record struct Bill(string Serial, PaymentConfigData Data, string Token);
+
+    protected virtual void Ask(Bill bill, string order, string signature) => DoPay(bill, bill.Data.ProductID, order, signature);
+
+    protected static void DoPay(Bill bill, string product, string order, string signature, string extra = "", string json = "") =>
+        Helper.Sdk.Pay.ChannelDoPay(bill.Serial, product, OneOfIt, PriceOf(bill.Data), bill.Data.NameNow, bill.Data.NameNow, API.Role.AccountUID,
+            "", Config.payCallBackURL, bill.Token, order, signature, extra, json);
 }
 
 /// <summary>The international stores.</summary>
@@ -62,9 +77,6 @@ public sealed class AbroadPay(bool says) : AndroidPay
 public sealed class HuaWeiChannelPay : AndroidPay
 {
     public const string ChannelId = "android_huawei";
-
-    protected override void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
-        Helper.Sdk.Pay.ChannelCreateOrder(Server, Account, data.ProductID, handler);
 
     /// <summary>The goods are handed over: the store may sell them again.</summary>
     public override void ConsumeHuaWeiPoint(VarStore var) => Helper.Sdk.Pay.ConsumeHuaWeiPoint(Text(var, First));

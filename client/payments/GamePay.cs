@@ -38,6 +38,16 @@ public sealed class GamePay
             return Config.strChannelUniqueName switch
             {
                 HuaWeiChannelPay.ChannelId => new HuaWeiChannelPay(),
+                VivoChannelPay.ChannelId => new VivoChannelPay(),
+                MeiZuChannelPay.ChannelId => new MeiZuChannelPay(),
+                UCChannelPay.ChannelId => new UCChannelPay(),
+                AliChannelPay.ChannelId => new AliChannelPay(),
+                QuorlChannelPay.ChannelId => new QuorlChannelPay(),
+                OfficalChannelPay.ChannelId => new OfficalChannelPay(),
+                XiaoQiChannelPay.ChannelId => new XiaoQiChannelPay(),
+                SharkChannelPay.ChannelId => new SharkChannelPay(),
+                YueYouChannelPay.ChannelId => new YueYouChannelPay(),
+                "android_common" => new CommonChannelPay(),
                 var channel => new AbroadPay(AbroadPay.Says(channel)),
             };
         if (LaunchInfo.bQQ) return new WinPay();

@@ -62,6 +62,18 @@ public sealed class PaySevice : IPlatformService
         if (LaunchInfo.bAndroid) CallMain("createOrder", serverId, accountID, extra);
     }
 
+    public void ChannelCreateOrderNew(string serverId, string accountID, float price, string extra, OnCreateOrderHandler handler)
+    {
+        onCreateOrderHandler = handler;
+        if (LaunchInfo.bAndroid) CallMain("createOrderNew", serverId, accountID, price, extra);
+    }
+
+    public void ChannelCreateOrderOffical(string serverId, string accountID, float price, string name, string extra, OnCreateOrderHandler handler)
+    {
+        onCreateOrderHandler = handler;
+        if (LaunchInfo.bAndroid) CallMain("createOrderOffical", serverId, accountID, price, name, extra);
+    }
+
     public void ChannelCreateOrderOverseaOffical(string serverId, string accountID, string accountUid, string productId, float price, string name, string extra, OnCreateOrderHandler handler)
     {
         onCreateOrderHandler = handler;

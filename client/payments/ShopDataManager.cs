@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>What is sold for money: the products of the shop's file, with the prices that the platform's store has told.</summary>
 public abstract class ShopDataManager
 {
-    const string PriceKey = "iSIS";
+    const string PriceKey = "iSIS", NotForArabs = "1";
 
     readonly List<PaymentConfigData> products = [];
     string lastList = "";
@@ -17,6 +17,11 @@ public abstract class ShopDataManager
 
     public IReadOnlyList<PaymentConfigData> Products => products;
 
+    public ShopProductData Mall { get; } = new();
+    public IReadOnlyList<VipGiftData> Gifts { get; private set; } = [];
+    /// <summary>By the button's number.</summary>
+    public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
+
     public void Init(string list)
     {
         if (list == lastList) return;
@@ -24,6 +29,9 @@ public abstract class ShopDataManager
         products.Clear();
         try
         {
+            Gifts = [.. ShopList.Read(list, ShopList.Gifts).Select(static (row, at) => new VipGiftData(at, row.GetValueOrDefault("ID", ""), row.GetValueOrDefault("ItemConfigID", "")))];
+            MallBtnNames = ShopList.Read(list, ShopList.Buttons).GroupBy(static row => row.GetValueOrDefault("ID", "")).ToDictionary(static rows => rows.Key, static rows => rows.Last().GetValueOrDefault("TextName", ""));
+            Mall.InitShopData([.. ShopList.Read(list, ShopList.Mall).Select(MallItemInfo.Read)]);
             foreach (var row in ShopList.Read(list)) Add(row);
         }
         catch (XmlException e)
@@ -37,6 +45,8 @@ public abstract class ShopDataManager
     {
         if (!row.ContainsKey("PayType") || Tolerant.Int(row["PayType"]) < 0) return;
         var product = new PaymentConfigData(row);
+        if (LaunchInfo.bArab && product.ID == NotForArabs) return;
+        if (LaunchInfo.bMiddleEast) product.ShowPrice = row.GetValueOrDefault("PersianPrice", "") + row.GetValueOrDefault("PersianName", "");
         if (Find(product.ID) is not null)
         {
             LogHelper.LogError("The shop's list has two products ", product.ID);

@@ -27,6 +27,8 @@ public sealed class ShopHelper : BaseHelper
     /// <summary>What may be offered now, in the order of the shop's file.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
 
+    public ShopProductData? Mall => shopDataManager?.Mall;
+
     /// <summary>Null when it is not sold.</summary>
     public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);
     public string GetAppProduceId(string id) => shopDataManager?.Find(id)?.ProductID ?? "";

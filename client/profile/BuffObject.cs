@@ -5,8 +5,6 @@ public enum EFFECT_OBJECT_TYPE
     EFFECT_OBJECT_TYPE_NONE = -1, EFFECT_OBJECT_TYPE_PLAYER = 0, EFFECT_OBJECT_TYPE_CITY = 1, EFFECT_OBJECT_TYPE_ARMY = 2, EFFECT_OBJECT_TYPE_HERO = 3,
 }
 public enum QUERYTYPE { ALL = 0, BUFF = 1, EFFECT = 2 }
-/// <summary>How the player's window groups them.</summary>
-public enum BuffType { None = 0, Battle = 1, Economic = 2, Assist = 3 }
 
 /// <summary>What works on a player, a city, an army or a hero, as the server said last. Whoever keeps a list sees it filled anew.</summary>
 public class BuffObject(string uid)

@@ -39,7 +39,7 @@ public sealed class PersonalRankInfoBase
                 case "exploit": row.nExploitCur = Tolerant.Long(part); break;
                 case "fields": row.nGridAmount = Tolerant.Int(part); break;
                 case "name": row.strName = part; break;
-                case "wealth": row.strPersonWealth = API.Tools.CurrencyToString(Tolerant.Long(part), false); break;
+                case "wealth": row.strPersonWealth = Wording.Amount(Tolerant.Long(part)); break;
                 case "score": row.nTre_UnitScore = Tolerant.Int(part); break;
                 case "conquest": row.nConquerScore = Tolerant.Int(part); break;
             }

@@ -20,6 +20,7 @@ public sealed partial class SystemSettingPanel
         new(View + "InnerViewDistance/TroggleViewDistance", static () => Setting.InnerViewDistance, static on => Setting.InnerViewDistance = on),
         new(View + "MainSceneFog/Toggle", static () => Setting.MainSceneFog, static on => Setting.MainSceneFog = on),
         new(View + "FightSceneLighting/Toggle", static () => Setting.FightSceneLighting, static on => Setting.FightSceneLighting = on),
+        new(View + "BattleSoldiers3D/Toggle", static () => Setting.BattleSoldiers3D, static on => Setting.BattleSoldiers3D = on),
         new(View + "ShowSmallArmyItem/Troggle", static () => Setting.ShowSmallArmyItem, static on => Setting.ShowSmallArmyItem = on),
         new(View + "SimpleMarchStyle/Troggle", static () => Setting.SimpleMarchStyle, static on => Setting.SimpleMarchStyle = on),
     ];

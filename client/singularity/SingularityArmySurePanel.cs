@@ -44,9 +44,9 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
         mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
         mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        mArmyWeight.text = API.Tools.CurrencyToString(weight, false);
-        mStart.text = $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
-        mEnd.text = $"{API.Text.GetUIString(place.nickName)} ({place.x},{place.y})";
+        mArmyWeight.text = Wording.Amount(weight);
+        mStart.text = Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
+        mEnd.text = Wording.Place(API.Text.GetUIString(place.nickName), place.x, place.y);
         mCostTime.text = row.StrTimer;
         ShowStudy(army, place);
         // Both are asked, for the player reads all that is missing.
@@ -54,7 +54,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
-    public void ShowArrival(long timer) => mReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + timer).ToString("HH:mm:ss");
+    public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     void ShowStudy(ArmyInfo army, SingularityDataService.SingularityInfo place)
     {

@@ -23,7 +23,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
         if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } kind)
             Show(new(info.x, info.y, info.nickName, info.lv, "Singularity_Desc", kind.Drop, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)));
         mStudyProgress.Value = info.maxStudyValue > 0 ? Math.Min(1, info.curStudyValue / info.maxStudyValue) : 0;
-        mStudyProgressText.text = API.Text.GetUIString("HeroTalentTree015", API.Tools.CurrencyToString((long)info.curStudyValue, false), API.Tools.CurrencyToString((long)info.maxStudyValue, false));
+        mStudyProgressText.text = API.Text.GetUIString("HeroTalentTree015", Wording.Amount((long)info.curStudyValue), Wording.Amount((long)info.maxStudyValue));
         mPlayerAmountText.text = API.Text.GetUIString("HeroTalentTree015", Math.Min(info.curPeople, info.maxPeople), info.maxPeople);
         mStudyCondText.text = string.Join(", ", NeedsOf(info));
     }

@@ -48,8 +48,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     {
         base.OnShow(varStore);
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
-        var end = GameTime.ConvertSecsToServerDataTime(API.Role.RoleCreateTime + (long)days * SecondsOfDay);
-        mTime.text = API.Text.GetUIString("UI_SevenTask_08", end.ToString("yyyy-MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture));
+        mTime.text = API.Text.GetUIString("UI_SevenTask_08", Wording.Date(API.Role.RoleCreateTime + (long)days * SecondsOfDay));
     }
 
     /// <summary>Shows the newest day first; a day that the player looks at stays.</summary>

@@ -141,12 +141,12 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
             if (mBaseData is { } house)
             {
                 nameTxt.text = TradePlaces.Goods(house);
-                posTxt.text = $"({house.PosX},{house.PosZ})";
+                posTxt.text = Wording.Place(house.PosX, house.PosZ);
                 API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
             }
             nameTxt.Color = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
             (buyPriceTxt.text, purchasePriceTxt.text) = (offer.buyPrice.ToString(), offer.purchasePrice.ToString());
-            gainTxt.text = API.Tools.CurrencyToString(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), Salesmanship(offer)), false);
+            gainTxt.text = Wording.Amount(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), Salesmanship(offer)));
             var carries = API.Role.TradeCap >= offer.capacity;
             capacityTxt.text = carries ? offer.capacity.ToString() : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);

@@ -6,8 +6,6 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
 {
     public const int CLICK_PAY = 1, CLICK_GIVEUP = 2;
 
-    static readonly Color enough = new(0.45f, 0.85f, 0.45f), tooLittle = new(1, 0.45f, 0.4f);
-
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/txtTitle")] CText mTitleTxt = null!;
     [Child("SubPanel")] SceneObject mSubPanel = null!;
@@ -42,8 +40,7 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
         mDailyPriceTxt.text = task.TargetSalePrice.ToString();
         mStorageTxt.text = API.Role.TradeCap.ToString();
         var (total, copper) = ((long)task.TargetSalePrice * API.Role.TradeCap, API.DataService.Running<CapitalService>()?.Copprer ?? 0);
-        mTotallyPriceTxt.text = $"{API.Tools.CurrencyToString(total, false)}/{API.Tools.CurrencyToString(copper, false)}";
-        mTotallyPriceTxt.Color = copper < total ? tooLittle : enough;
+        mTotallyPriceTxt.text = Wording.Cost(copper, total);
         mPayBtn.Interactable = copper >= total;
     }
 }

@@ -77,7 +77,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     void ShowPrice(TradeHouseTaskData task)
     {
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
-        mHasSilverTxt.text = API.Tools.CurrencyToString(silver, false);
+        mHasSilverTxt.text = Wording.Amount(silver);
         var cost = Prices?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
         mCostSilver.SetActive(cost > 0);
         mCostSilverTxt.text = API.Text.GetUIString(silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen", cost);

@@ -24,7 +24,7 @@ public static class ResTradeHelper
             mBtn.Clicked.Add(() => choose(kind));
         }
 
-        public void SetNums(long amount) => mlbNums.text = API.Tools.CurrencyToString(amount, false);
+        public void SetNums(long amount) => mlbNums.text = Wording.Amount(amount);
         public void Select(bool chosen) => mSelectObj.SetActive(chosen);
     }
 

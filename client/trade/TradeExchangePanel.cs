@@ -93,7 +93,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
     void OnClickBuy()
     {
         if (m_data is TradeExchangeItemData offer && mTradeDataSvr is { } trade)
-            Spending.Send(mBuyBtn.Owner, static () => API.Role.TradeHouseExchangeCount, () => trade.SendDoTradeExchange(offer.TradeID, offer.Row));
+            Spending.Send(mBuyBtn.Owner, static () => API.Role.TradeHouseExchangeCount, () => trade.SendDoTradeExchange(offer.TradeID, offer.Row), UISoundCode.system_buy_sure);
     }
 
     public override void SetData(object? value)

@@ -77,7 +77,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         void Where(IntVector2 place, string name, CText called, CText region, CText at)
         {
             region.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(place.x, place.y));
-            (called.text, at.text) = hidden ? (API.Text.GetUIString(Unknown), API.Text.GetUIString(Unknown)) : (name, $"{place.x},{place.y}");
+            (called.text, at.text) = hidden ? (API.Text.GetUIString(Unknown), API.Text.GetUIString(Unknown)) : (name, Wording.Place(place.x, place.y));
         }
     }
 

@@ -28,11 +28,6 @@ namespace Ordovan.GameLogic.Service
 
 namespace Ordovan.GameLogic.UI
 {
-    static class WarColors
-    {
-        public static readonly Color Enough = new(1, 1, 1), Missing = new(1, 0.3f, 0.25f);
-    }
-
     [Layout("CityDeclarePanel")]
     public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
     {
@@ -63,8 +58,7 @@ namespace Ordovan.GameLogic.UI
             asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
             var keeps = kind == CityDeclareEnum.Cancel;
             (mTitleTxt.text, mDescTxt.text) = (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
-            mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", cost, owned);
-            mAlliTxt.Color = owned < cost ? WarColors.Missing : WarColors.Enough;
+            mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
             mOkBtn.Interactable = owned >= cost;
         }
     }
@@ -100,8 +94,7 @@ namespace Ordovan.GameLogic.UI
             var reaches = damage > 0 && level > 0;
             mDescTxt.text = reaches ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
             mAlliTxt.Owner.SetActive(reaches);
-            mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", owned);
-            mAlliTxt.Color = owned < 1 ? WarColors.Missing : WarColors.Enough;
+            mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
             Loaded();
             if (wait < 1) return;
             mOkBtn.Interactable = false;

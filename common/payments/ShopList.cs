@@ -6,15 +6,16 @@ namespace Common;
 /// <summary>The file that says what is sold for money. Client and server read the same.</summary>
 public static class ShopList
 {
-    const string Products = "Pay_rule";
+    /// <summary>Its parts: what is sold for money; the mall's goods for the game's own; gifts by rank; the names of the mall's buttons.</summary>
+    public const string Products = "Pay_rule", Mall = "Shop_Item", Gifts = "Shop_Item_Package", Buttons = "ShopBtnName";
 
     /// <summary>1 in the game's settings opens the shop, where there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";
 
     public static bool Sells(string setting, int products) => setting == "1" && products > 0;
 
-    /// <summary>The attributes of each product, in their order. Throws an <see cref="XmlException"/> when the text is no such file.</summary>
-    public static List<IReadOnlyDictionary<string, string>> Read(string text)
+    /// <summary>The attributes of each row of a part, in their order. Throws an <see cref="XmlException"/> when the text is no such file.</summary>
+    public static List<IReadOnlyDictionary<string, string>> Read(string text, string part = Products)
     {
         var start = text.IndexOf('<');
         if (start < 0) return [];
@@ -25,7 +26,7 @@ public static class ShopList
         while (!reader.EOF)
             if (reader.NodeType != XmlNodeType.Element) reader.Read();
             else if (XNode.ReadFrom(reader) is XElement root)
-                foreach (var row in root.Elements(Products).Elements("Property"))
+                foreach (var row in root.Elements(part).Elements("Property"))
                     found.Add(row.Attributes().ToDictionary(static attribute => attribute.Name.LocalName, static attribute => attribute.Value));
         return found;
     }

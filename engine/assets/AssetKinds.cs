@@ -16,6 +16,7 @@ public static class AssetKinds
         new(".sheet", typeof(Sprite[]), (path, bytes) => Assets.Load<Texture>(path) is { } picture ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture) : null, true),
         new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
         new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
+        new(".film", typeof(Film), (_, bytes) => Film.Read(bytes), false),
     ];
     static readonly List<Kind> known = [.. usual];
 

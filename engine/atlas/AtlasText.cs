@@ -21,6 +21,20 @@ public sealed class AtlasText : Widget
     /// <summary>Transparent: none.</summary>
     [Saved] public Color Shadow { get => style.Shadow; set { style.Shadow = value; Changed(); } }
 
+    /// <summary>How much of its rectangle its longest line takes.</summary>
+    public float Breadth
+    {
+        get
+        {
+            Arrange();
+            var widest = 0f;
+            for (var i = 0; i < layout.Lines.Count; i++) widest = Math.Max(widest, layout.Lines[i].Width);
+            return widest;
+        }
+    }
+
+    void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Normal, rich: true), style, Place);
+
     /// <summary>Letters stay sharp: they are drawn as large as the main camera shows them.</summary>
     internal static void FollowZoom()
     {
@@ -50,7 +64,7 @@ public sealed class AtlasText : Widget
         const float least = 0.25f, most = 4;
         var scale = new Vector3(Transform.World.M11, Transform.World.M12, Transform.World.M13).Length();
         var pixels = Math.Clamp(MathF.Pow(ZoomStep, zoom) * scale, least, most);
-        layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Normal, rich: true), style, Place);
+        Arrange();
         do
         {
             mesh.Clear();

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// The keyboard in windows, as in any desktop form: Tab goes on to the next control, Shift+Tab back, Enter presses it and
+/// The keyboard in windows, as in any desktop form: Tab goes on to the next control, Shift+Tab back, Enter or Space presses it and
 /// Escape lets go of it. A form may name the buttons that these two press otherwise, with a <see cref="FormKey"/>. Only what a
 /// click could reach takes part, so nothing behind a window does.
 /// </summary>
@@ -30,7 +30,7 @@ static class Focus
     {
         switch (key.Key)
         {
-            case "enter" or "return": return !Input.Typing && !key.Repeat && Answer();
+            case "enter" or "return" or "space": return !Input.Typing && !key.Repeat && Answer();
             case "escape" when Dropdown.Opened is { } open:
                 open.Close();
                 return true;

@@ -29,6 +29,12 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         get;
         set { if (field != value) { field = value; Refresh(false); } }
     }
+    /// <summary>Something is missing for what it does: it looks as if it were off, but a tap still tells what.</summary>
+    public bool Lacks
+    {
+        get;
+        set { if (field != value) { field = value; Refresh(false); } }
+    }
     /// <summary>What changes its look; the graphic on the same object when none is set.</summary>
     public Graphic? Target { get => target ?? Owner?.Get<Graphic>(); set { target = value; Refresh(true, true); } }
     public PressStyle Style { get => style; set { style = value; Refresh(true, true); } }
@@ -89,7 +95,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     void Refresh(bool atOnce, bool always = false)
     {
         if (!Running) { shown = null; return; }
-        var look = !interactable || Waits ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside || selected ? PressLook.Highlighted : PressLook.Normal;
+        var look = !interactable || Waits || Lacks ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside || selected ? PressLook.Highlighted : PressLook.Normal;
         if (shown == look && !always) return;
         shown = look;
         Show(look, atOnce);

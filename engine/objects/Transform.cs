@@ -71,8 +71,6 @@ public class Transform : Component
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var back) ? back : default;
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, ToWorld);
     public Vector3 PointToLocal(Vector3 world) => Vector3.Transform(world, ToLocal);
-    /// <summary>Only turns: scale plays no part.</summary>
-    public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
 
     public Transform? Parent { get; private set; }
     public int Count => children.Count;

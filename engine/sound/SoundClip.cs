@@ -73,10 +73,10 @@ sealed class ClipReader : IDisposable
         }
     }
 
-    public void Rewind()
+    public void GoTo(long frame)
     {
         if (broken) return;
-        try { reader!.SeekTo(0L); }
+        try { reader!.SeekTo(frame); }
         catch (Exception e) { Break(e); }
     }
 

@@ -15,6 +15,8 @@ public sealed class SoundMixer : ISound, IDisposable
     readonly HashSet<string> banks = [];
     readonly Dictionary<string, (SoundEntry Entry, SoundClip[] Clips)> events = [];
     readonly Dictionary<string, VolumeGroup> groups = [];
+    /// <summary>Where the music was left: whoever often changes the scene hears more than its opening. What follows a fight begins anew.</summary>
+    readonly Dictionary<SoundEntry, int> left = [];
     readonly float[] scratch = new float[PieceFrames * 2];
     Speakers? speakers;
     float limit = 1;
@@ -108,7 +110,8 @@ public sealed class SoundMixer : ISound, IDisposable
             }
             if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.Fading) is { } same) return same;
         }
-        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null };
+        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null, Frame = left.GetValueOrDefault(entry) };
+        if (speakers is not null) voice.Prepare();
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)
         {
@@ -134,6 +137,8 @@ public sealed class SoundMixer : ISound, IDisposable
     void Advance(Span<float> buffer, int frames)
     {
         for (var i = 0; i < voices.Count; i++) voices[i].Mix(buffer, frames, scratch);
+        foreach (var voice in voices)
+            if (voice is { Over: true, Entry: { Loop: true, Layers.Length: 1 } }) left[voice.Entry] = voice.Frame;
         voices.RemoveAll(static v => v.Over);
         Limit(buffer);
     }

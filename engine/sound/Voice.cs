@@ -14,6 +14,7 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
     float fade = entry.Loop ? 0 : 1, fadeStep = entry.Loop ? Rise : 0;
     int frame;
     bool begun;
+    Task? opening;
     float? leftNow, rightNow;
 
     public SoundEntry Entry => entry;
@@ -31,6 +32,16 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
     public bool Over { get; private set; }
     /// <summary>Hardly heard yet: the same again would only be louder.</summary>
     public bool New => frame < NewFrames;
+
+    /// <summary>Where it is, and where it begins.</summary>
+    public int Frame { get => frame; init => frame = value; }
+
+    /// <summary>Opens long recordings on a thread of its own: it takes most of the time that the speakers give.</summary>
+    public void Prepare() => opening = Task.Run(() =>
+    {
+        for (var layer = 0; layer < clips.Length; layer++)
+            if (clips[layer].Streamed) readers[layer] = Open(layer);
+    });
 
     /// <summary>It was leaving, and is wanted again.</summary>
     public void Stay(IReadOnlyDictionary<string, float> wanted) => (parameters, fadeStep, Leaving) = (wanted, Rise, false);
@@ -54,6 +65,7 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
         }
         if (buffer.Length > 0)
         {
+            if (opening is { IsCompleted: false }) return;
             foreach (var clip in clips)
                 if (!clip.Streamed && clip.Samples(Patient) is null) return;          // it begins when it is unpacked, a moment later
             for (var layer = 0; layer < clips.Length; layer++)
@@ -91,12 +103,19 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
         }
     }
 
+    ClipReader Open(int layer)
+    {
+        var reader = clips[layer].Open();
+        if (frame > 0) reader.GoTo(frame);
+        return reader;
+    }
+
     void ReadStream(int layer, Span<float> piece)
     {
-        var reader = readers[layer] ??= clips[layer].Open();
+        var reader = readers[layer] ??= Open(layer);
         var read = reader.Read(piece) * 2;
         if (read == piece.Length || !entry.Loop) return;
-        reader.Rewind();
+        reader.GoTo(0);
         reader.Read(piece[read..]);
     }
 

@@ -18,7 +18,10 @@ public sealed partial class BattleSim
     public long NativeGetActorTarget(long actor) => handles.Figure(actor)?.Target is { } target ? Handles.OfFigure(actor, target.Id - 1) : 0;
     public int NativeGetActorAttackSpeedPercent(long actor) => handles.Figure(actor)?.Team[EffectKind.AttackSpeed] ?? 0;
     public string NativeGetActorProp(long actor) =>
-        handles.Figure(actor) is { } figure ? $"soldiers:{figure.Soldiers};morale:{figure.Team.Morale};ammunition:{figure.Ammunition}" : "";
+        handles.Figure(actor) is { Team: var team } figure ? $"soldiers:{figure.Soldiers};morale:{team.Morale};ammunition:{figure.Ammunition};"
+            + $"attack:{With(team, team.Data.Attack, EffectKind.Attack)};defence:{With(team, team.Data.Defence, EffectKind.Defence)}" : "";
+    /// <summary>A value with all that acts on it.</summary>
+    static int With(Team team, int value, EffectKind kind) => value * Math.Max(0, 100 + team[kind]) / 100;
     public float NativeGetActorRadius(long actor) => (handles.Figure(actor)?.Kind.Radius ?? 0) / 1000f;
     public float NativeGetActorCollisionRadius(long actor) => NativeGetActorRadius(actor);
 

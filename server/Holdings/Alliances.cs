@@ -28,6 +28,8 @@ public enum NewsKind { Events = 1, Members = 2, War = 3, Diplomacy = 4 }
 public static class Alliances
 {
     public const string Kind = "alliance";
+    /// <summary>The item that alliances march and build with.</summary>
+    public const string Order = "AllianceOrder";
     public const int NoOffice = 0, Leader = 1;
 
     const int AllRights = (1 << 13) - 1, MostNews = 200;
@@ -111,7 +113,7 @@ public static class Alliances
         member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + part;
         member.Thing["Contribution"] = member.Thing.Int("Contribution") + part;
         if (MemberRow(alliance, member) is { } row) row["week contribution"] = row.Int("week contribution") + part;
-        alliance["orders"] = alliance.Int("orders") + amount;
+        if (what == Order) alliance["orders"] = alliance.Int("orders") + amount;
         Gain(member.World, alliance, award.Long("GuildExp") * amount, now);
     }
 

@@ -30,6 +30,13 @@ public sealed record BattleSide(
             0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Features.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
+    /// <summary>Guards fight in the name of who holds the land, and under his flag.</summary>
+    public BattleSide For(Player lord)
+    {
+        Story.Carry(lord);
+        return this with { Name = lord.Name, Alliance = lord.Thing.Text("GuildName"), IsGuard = false };
+    }
+
     /// <summary>No army at all.</summary>
     public static readonly BattleSide Nobody = new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
@@ -57,6 +64,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     const int BelowWalls = 100, InArena = 101;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
+    /// <summary>What the victor carries off, by kind of resource.</summary>
+    public IReadOnlyList<long> Spoils { get; init; } = [];
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
     public uint? Series { get; init; }
 
@@ -120,12 +129,7 @@ public static partial class BattleReports
     public static (string Text, int Result) Record(
         Player player, bool attacked, string uid, uint seed, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
     {
-        // Guards fight in the name of who holds the land.
-        if (!attacked)
-        {
-            defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
-            defender.Story.Carry(player);
-        }
+        if (!attacked) defender = defender.For(player);
         var unopposed = battle.Result == BattleOutcome.Unopposed;
         (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
         object[] summary =
@@ -137,7 +141,8 @@ public static partial class BattleReports
         {
             story["uid"] = uid;
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
-            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain);
+            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
+                : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils));
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);

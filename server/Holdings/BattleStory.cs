@@ -15,7 +15,7 @@ sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldie
 /// </summary>
 public sealed class BattleStory
 {
-    const int Team = 2, Experience = 26, Exploit = 28, Land = 33, Buffs = 34, Talents = 35, Flags = 37;
+    const int Team = 2, Experience = 26, Exploit = 28, Land = 33, Buffs = 34, Talents = 35, Flags = 37, Sentence = 38;
     const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
@@ -43,6 +43,9 @@ public sealed class BattleStory
 
     public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
         hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), Soldiers.OfGuard(hero)))]);
+
+    /// <summary>A sentence to be added, in the reader's language.</summary>
+    public static string Line(string text, IEnumerable<long> about) => $"#{Sentence},{text}^{string.Join(',', about)}";
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {

@@ -18,10 +18,10 @@ public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Pla
 public static class Cities
 {
     public const string Outposts = "city_rec_extra";
-    const string Homes = "city_rec", Free = "free_city_rec", Frontier = "frontier";
+    const string Homes = "city_rec", Free = "free_city_rec";
     /// <summary>How far walls reach.</summary>
     internal const int Walls = 1;
-    const int Wall = 15, OutpostWall = 115;
+    const int Wall = 15, OutpostWall = 115, Whole = 100;
     /// <summary>Until broken walls stand again, and beaten guards have come back.</summary>
     const long MendSeconds = 86_400, GuardSeconds = 7_200;
 
@@ -78,7 +78,7 @@ public static class Cities
 
     // ---------- walls
 
-    /// <summary>What an army has to break down: more with each level of the city's wall.</summary>
+    /// <summary>What an army has to break down: more with each level of the city's wall, and of the city itself.</summary>
     public static int WallsOf(MapCity city)
     {
         const int levelsOfFreeCity = 2;
@@ -87,7 +87,8 @@ public static class Cities
         var level = home is null ? city.Level * levelsOfFreeCity
             : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall).Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
         var rows = GameTables.Get("WallDetail").Rows;
-        return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability");
+        var stronger = city is { Owner: not null, State: { } own } ? CityLevelFeature.WallsOf(own) : 0;
+        return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;
     }
 
     /// <summary>What stands of them. They mend by themselves.</summary>
@@ -115,7 +116,7 @@ public static class Cities
     }
 
     static Row Known(GameWorld world, MapCity city) =>
-        city.State ?? StateOf(world, city.X, city.Y) ?? world.Only(Frontier).Table(Free).Add(("x", city.X), ("y", city.Y));
+        city.State ?? StateOf(world, city.X, city.Y) ?? Frontier.Add(world, Free, ("x", city.X), ("y", city.Y));
 
     // ---------- the guards of a city that nobody has taken
 
@@ -217,8 +218,8 @@ public static class Cities
     {
         foreach (var army in Armies.Raised(player, home).ToList())
         {
-            foreach (var table in (string[])["march_rec", "army_pos_rec"])
-                if (player.Thing.Table(table).RowBy("army uid", army.Uid) is { } away) player.Thing.Table(table).Remove(away);
+            if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march) player.Thing.Table("march_rec").Remove(march);
+            Garrisons.Remove(player, army);
             (army["CityUID"], army["home city"]) = (player.Thing.Text("MainCityUID"), "");
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);

@@ -27,6 +27,13 @@ public static class Purse
     /// <summary>Bought or won: nothing of it is lost, however full the stores are.</summary>
     public static void GiveAll(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
 
+    /// <summary>Taken by somebody else: it doesn't count as spent.</summary>
+    public static long Lose(Player player, int kind, long amount)
+    {
+        Stock(player, kind)["amount"] = Resource(player, kind) - amount;
+        return amount;
+    }
+
     /// <summary>Harvested: what does not fit into the stores is lost. Stores that hold more already keep it.</summary>
     /// <returns>What found room.</returns>
     public static long Give(Player player, int kind, long amount)

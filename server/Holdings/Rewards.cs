@@ -7,7 +7,12 @@ namespace Server.Features;
 public sealed record Drop(DropKind Kind, string Id, int Count);
 
 /// <summary>The numbers are those of the tables and of the message that tells of a reward.</summary>
-public enum DropKind { Resource = 0, Money = 1, Hero = 2, Reserves = 3, Item = 7 }
+public enum DropKind
+{
+    Resource = 0, Money = 1, Hero = 2, Reserves = 3, Item = 7,
+    /// <summary>For the heroes of an army that opened a treasure.</summary>
+    Stamina = 5, HeroExp = 6,
+}
 
 /// <summary>What rewards and gift boxes hold, and how a player gets it.</summary>
 public static class Rewards

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 using System.Text.Json;
 using Common;
@@ -12,14 +13,17 @@ namespace Server.Store;
 /// </summary>
 static class ThingText
 {
+    /// <summary>Things are saved all the time: each takes the room of the one before.</summary>
+    [ThreadStatic] static ArrayBufferWriter<byte>? bytes;
+
     public static string Write(Thing thing)
     {
-        using var bytes = new MemoryStream();
-        using (var json = new Utf8JsonWriter(bytes))
+        (bytes ??= new()).ResetWrittenCount();
+        using (var json = new Utf8JsonWriter(bytes, new() { SkipValidation = true }))
         {
             json.WriteStartObject();
             for (var i = 0; i < thing.Layout.Fields.Count; i++) WriteValue(json, thing.Layout.Fields[i], thing.At(i));
-            foreach (var table in thing.Tables.Where(table => table.Rows.Count > 0))
+            foreach (var table in thing.Tables.Where(static table => table.IsKept && table.Rows.Count > 0))
             {
                 json.WriteStartArray(table.Name);
                 foreach (var row in table.Rows)
@@ -32,7 +36,7 @@ static class ThingText
             }
             json.WriteEndObject();
         }
-        return Encoding.UTF8.GetString(bytes.ToArray());
+        return Encoding.UTF8.GetString(bytes.WrittenSpan);
     }
 
     public static Thing Read(Thing thing, string text)
@@ -41,7 +45,7 @@ static class ThingText
         foreach (var member in json.RootElement.EnumerateObject())
             if (member.Value.ValueKind == JsonValueKind.Array)
             {
-                if (thing.Tables.FirstOrDefault(table => table.Name == member.Name) is not { } table) continue;
+                if (thing.Tables.FirstOrDefault(table => table.Name == member.Name) is not { IsKept: true } table) continue;
                 foreach (var row in member.Value.EnumerateArray())
                     table.Add([.. row.EnumerateObject().Where(cell => table.Layout.IndexOf(cell.Name) >= 0)
                         .Select(cell => (cell.Name, Value(table.Layout, cell)))]);

@@ -21,6 +21,10 @@ static class Layouts
 
     public static IEnumerable<RecordLayout> Tables(string kind) => tables[kind];
 
+    /// <summary>What a player sees of others changes each second and is reckoned anew: nobody has to save it.</summary>
+    public static bool IsKept(RecordLayout layout) => !passing.Contains(layout.Name);
+    static readonly HashSet<string> passing = ["region_version_rec", "other_march_rec", "other_army_pos_rec"];
+
     static Dictionary<(string, string), RecordLayout> Read()
     {
         string[] owners = [Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];

@@ -54,7 +54,7 @@ public sealed class Mirror : IChanges
 
     public void Cell(Row row, int index, int column)
     {
-        Dirty.Add(row.Table.Owner);
+        if (row.Table.IsKept) Dirty.Add(row.Table.Owner);
         if (column >= row.Table.Layout.Sent) return;
         if (pendingRow != row) Flush();
         pendingRow = row;
@@ -65,7 +65,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         var table = row.Table;
-        Dirty.Add(table.Owner);
+        if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 1, index, Cells(row));
         else if (SessionOf(table.Owner) is { } session)
@@ -80,7 +80,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         var table = row.Table;
-        Dirty.Add(table.Owner);
+        if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
         // For a city the cells of all rows that remain travel, and no row number.
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
@@ -90,7 +90,7 @@ public sealed class Mirror : IChanges
     public void Cleared(Table table, IReadOnlyList<Row> gone)
     {
         Flush();
-        Dirty.Add(table.Owner);
+        if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 3);
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));

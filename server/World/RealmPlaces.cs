@@ -9,7 +9,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     readonly Lazy<Realm> realm = new(world);
     Dictionary<int, List<(int X, int Y)>>? cities;
 
-    Landmark[]? standing;
+    TileMap<Landmark>? standing;
 
     public Realm Realm => realm.Value;
 
@@ -53,14 +53,14 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom)
     {
-        standing ??=
+        standing ??= TileMap<Landmark>.Of(static place => (place.X, place.Y),
         [
             .. GameTables.Get("WorldArea").Rows.Select(static city =>
                 new Landmark(city.Int("X"), city.Int("Y"), city.Int("CityType"), city.Int("CityLevel"), city["CityName"])),
             .. realm.Value.Great.AllWonders.Select(static wonder => new Landmark(wonder.X, wonder.Y, wonder.Kind, 1, PlaceNames.Wonder(wonder.Kind))),
             .. realm.Value.Crossings.Select(static crossing => new Landmark(crossing.X, crossing.Y, crossing.Kind, 1, "")),
-        ];
-        return standing.Where(place => place.X >= left && place.X <= right && place.Y >= top && place.Y <= bottom);
+        ]);
+        return standing.Within(left, top, right, bottom);
     }
 
     public (int Kind, int Level) ResourceAt(int x, int y)

@@ -11,6 +11,8 @@ public sealed class Table(Thing owner, RecordLayout layout)
     public RecordLayout Layout { get; } = layout;
     public string Name => Layout.Name;
     public IReadOnlyList<Row> Rows => rows;
+    /// <summary>Whether it is saved.</summary>
+    public bool IsKept { get; } = Layouts.IsKept(layout);
 
     /// <summary>Another number after each change: for what is reckoned from the rows and kept.</summary>
     public int Version { get; private set; }

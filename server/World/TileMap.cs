@@ -8,6 +8,13 @@ public sealed class TileMap<T> where T : class
 
     readonly Dictionary<(int, int), List<(int X, int Y, T What)>> blocks = [];
 
+    public static TileMap<T> Of(Func<T, (int X, int Y)> place, IEnumerable<T> all)
+    {
+        var map = new TileMap<T>();
+        foreach (var one in all) map.Add(place(one).X, place(one).Y, one);
+        return map;
+    }
+
     public void Add(int x, int y, T what)
     {
         if (!blocks.TryGetValue((x >> Bits, y >> Bits), out var block)) blocks[(x >> Bits, y >> Bits)] = block = [];

@@ -87,4 +87,48 @@ public class EffectTests : ErrorWatch
         GameLoop.Step(0.25f);
         Assert.Equal(0, flag.Transform.LocalPosition.X, 0.01);
     }
+
+    [Fact]
+    public void A_film_shows_its_pictures_in_time_and_ends()
+    {
+        static byte[] Picture(float red)
+        {
+            var picture = new Texture(16, 8);
+            for (var at = 0; at < 16 * 8; at++) picture.Set(at % 16, at / 16, new(red, 0, 0));
+            return picture.ToJpeg(95);
+        }
+        var file = new MemoryStream();
+        Film.Write(file, 10, [Picture(0), Picture(0.5f), Picture(1)], (SoundBank.Rate / 3, [1]));
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllBytes(Path.Combine(folder, "opening.film"), file.ToArray());
+        Assets.Use(new FolderSource(folder));
+        var player = new SceneObject("Film").Add<FilmPlayer>();
+        player.Clip = "opening";
+        var ready = false;
+        player.Prepared += () => ready = true;
+        Assert.True(player.Prepare());
+        Steps(0.01f);
+        Assert.True(ready && player is { Frame: 0, Count: 3, Picture: { Width: 16, Height: 8 } });
+        Assert.True(player.Picture!.Get(3, 3).R < 0.1f);
+        player.Play();
+        Assert.NotNull(GameLoop.Sound.Create(Film.Heard));
+        Steps(0.1f);
+        Steps(0.05f);
+        Assert.InRange(player.Picture.Get(3, 3).R, 0.4f, 0.6f);
+        Steps(0.1f);
+        Assert.True(player.Picture.Get(3, 3).R > 0.9f);
+        Steps(0.1f);
+        Assert.Equal(player.Count, player.Frame);
+
+        player.Clip = "nothing";
+        Assert.False(player.Prepare());
+        Directory.Delete(folder, true);
+
+        static void Steps(float seconds)
+        {
+            GameLoop.Step(seconds);
+            SpinWait.SpinUntil(static () => !Underway.Any);
+            GameLoop.Step(0);
+        }
+    }
 }

@@ -57,6 +57,24 @@ public class SoundTests : ErrorWatch
     }
 
     [Fact]
+    public void Music_goes_on_where_the_player_left_it()
+    {
+        using SoundMixer mixer = WithBanks(), undisturbed = WithBanks();
+        var song = Play(mixer, "event:/music/title");
+        Heard(mixer, 5);
+        song.Stop(StopMode.FadeOut);
+        Heard(mixer, 3);
+        Play(mixer, "event:/music/title");
+        Play(undisturbed, "event:/music/title");
+        // It was left after five seconds and the time that it fades.
+        var (again, all) = (Heard(mixer, 1), Heard(undisturbed, 8));
+        const int rise = SoundBank.Rate / 2 * 2, probe = 4000;
+        var from = Enumerable.Range(0, 2 * SoundBank.Rate).Select(static frame => 2 * (5 * SoundBank.Rate + frame))
+            .First(at => Enumerable.Range(0, 20).All(i => Math.Abs(all[at + rise + i * probe / 20 * 2] - again[rise + i * probe / 20 * 2]) < 0.001f));
+        Assert.InRange(from, 2 * 5 * SoundBank.Rate, 2 * 6 * SoundBank.Rate);
+    }
+
+    [Fact]
     public void Ten_levels_at_once_are_one_fanfare()
     {
         using SoundMixer one = WithBanks(), ten = WithBanks();

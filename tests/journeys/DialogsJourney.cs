@@ -16,6 +16,8 @@ public sealed class DialogsJourney : Journey
         Player.Wait(0.6);
         Assert.Equal("Leave the game?", SceneView.Find(Dialog + "content")!.Get<Label>()!.Text);
         Picture("leave");
+        // It shows which answer Enter gives.
+        Assert.NotNull(SceneView.Find("FocusFrame/FocusFrame/Ring"));
         Player.Do("key enter");
         Assert.False(Open);
         Player.Do("key escape");

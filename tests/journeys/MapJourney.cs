@@ -129,7 +129,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut();
         Player.Wait(1);
-        Assert.Contains(API.Text.GetUIString("MainPanel_Postion", world.CurDataCoord.x, world.CurDataCoord.y), SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!));
+        Assert.Contains(Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y), SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!));
         Assert.True(world.CurDataCoord.x > own.x + 400);
         world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
         Player.Until(() => world.GetTileByDataCoord(field.x, field.y) is { Visible: true }, "The map did not come back");
@@ -197,7 +197,7 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(2);
         Picture("world");
         var place = MapTools.SearchInMap("foxford")[0].nPos;
-        Assert.Equal($"{place.x}, {place.y}", SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
+        Assert.Equal(Wording.Place(place.x, place.y), SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
 
         Player.Tap("WorldMapPanel/Button");
         var map = WorldMapManager.Instance;

@@ -53,11 +53,17 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(List + "/ShopItemCell");
         Player.Wait(1);
 
+        // A store whose orders have three parts.
+        new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
+        Player.Until(() => store.Paid == 3, "the other store asks for no money");
+        Player.Wait(1);
+        Assert.Equal(before + 2900, Silver());
+
         // The store that this machine has sells nothing, and says so.
         AndroidJavaBridge.Kit = store.Real;
         Buy(3);
         Player.Until(() => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal), "the refusal is silent");
-        Assert.Equal(before + 2400, Silver());
+        Assert.Equal(before + 2900, Silver());
     }
 
     long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, 2).Long("value"));
@@ -97,6 +103,7 @@ public sealed class PaymentJourney : ServerJourney
             {
                 case "getSkuDetails": Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}"""); return null;
                 case "createOrderOverseaOffical": Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,"); return null;
+                case "createOrder": Send("onPaymentCreateOrderNo", $"A|ORDER{orders.Count}|B,,"); return null;
                 case "doPay":
                     orders.Add(((string)arguments[10]!, (string)arguments[1]!));
                     Paid++;

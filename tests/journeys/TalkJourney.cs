@@ -4,7 +4,7 @@ using Server.Features;
 /// <summary>People in the city want the player's word, and reward it once.</summary>
 public sealed class TalkJourney : LongJourney
 {
-    const string Crier = "CharacterHeadItem_30026/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Second = "800,600";
+    const string Crier = "CharacterHeadItem_30024/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Second = "800,600";
     const int Copper = 1, SecondsOfDay = 86400;
 
     static long Money(Driver player) => player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
@@ -80,5 +80,29 @@ public sealed class TalkJourney : LongJourney
         Picture("talk-details");
         API.UIService.Close<BuildDetailsPanelService>();
         player.Until(() => SceneView.Find("CDialogPanel") is null, "The talk goes on without the window");
+    }
+
+    /// <summary>Townspeople bring a present for the new castle before the window opens that the player came for.</summary>
+    [Fact]
+    public void The_castles_presents_are_brought_with_words()
+    {
+        using var game = Start();
+        var player = game.Player;
+        Newcomer.Arrive(player);
+        player.Server!.Loop.Ask(() => player.Server.World.Players.Single().Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 1)!["level"] = 4);
+        Newcomer.EnterCity(player);
+        player.Tap("Build_1_1");
+        player.Until("BuildFunctionPanel/Root/Func_2_0");
+        player.Wait(0.5);
+        player.Tap("Func_2_0/Bg");
+        player.Until("CDialogPanel/FF/DialogArea/Content");
+        player.Wait(3);
+        Picture("talk-present");
+        player.Tap("640,600");
+        player.Until("UpgradeBuildPanel");
+        player.Wait(1);
+        // It flies by when nothing else is to be read.
+        API.UIService.Close<UpgradeBuildPanelService>();
+        player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1, "The present was not asked for");
     }
 }

@@ -221,7 +221,7 @@ public sealed class TileJourney : ServerJourney
         void Go(Server.World.Landmark town)
         {
             Map.OnWorldMapGotoPos(town.X, town.Y);
-            Player.Until(() => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == $"{town.X}, {town.Y}", "The panel stays away");
+            Player.Until(() => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y), "The panel stays away");
             Player.Wait(2);
         }
 

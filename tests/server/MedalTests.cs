@@ -36,4 +36,25 @@ public sealed class MedalTests
         Assert.Equal((0, 1, 1), server.Loop.Ask(() => (Bag.Count(anna, "MedalRoad"), Bag.Count(berta, "MedalRoad"), anna.Thing.Int("MedalGiftCount"))));
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "MedalSheaf")));
     }
+
+    /// <summary>The alliance grows by them, and has no more orders for it.</summary>
+    [Fact]
+    public async Task Copies_can_be_given_to_the_alliance_but_the_last()
+    {
+        const int toAlliance = 3;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var (anna, owls) = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Bag.Add(anna, "MedalOak", 3);
+            return (anna, Alliances.Found(anna, "Owls", "OWL", server.Clock.Now));
+        });
+        var wood = server.Loop.Ask(() => Purse.Resource(anna, 2));
+        string? Give(string medal, int amount) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, toAlliance, medal, amount);
+        foreach (var (medal, amount) in new[] { ("MedalOak", 3), ("MedalOak", 0), ("MedalOak", -1), ("MedalLion", 1), ("AllianceOrder", 1) }) Assert.Equal("UI_CollectionsOneStays", Give(medal, amount));
+        Assert.Null(Give("MedalOak", 2));
+        Assert.Equal((1, 160, 400L, 0), server.Loop.Ask(() => (Bag.Count(anna, "MedalOak"), anna.Thing.Int("Contribution"), owls.Long("experience"), owls.Int("orders"))));
+        Assert.True(server.Loop.Ask(() => Purse.Resource(anna, 2) > wood || Bag.Count(anna, "ResourcesWood1") > 0));
+    }
 }

@@ -33,6 +33,9 @@ public sealed class SiegeTests
         var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
         server.Arm("Anna", 30);
         server.Arm("Bert", Strong);
+        const int crop = 1;
+        var before = Ask(() => Purse.Resource(Named("Bert"), crop));
+        Ask(() => Purse.Stock(Named("Anna"), crop)["amount"] = 1_000_000L);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
         server.Clock.Advance(1);
         Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
@@ -48,6 +51,12 @@ public sealed class SiegeTests
             Assert.True(ArmyOf(his).Int("TotalCount") < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
             Assert.Equal((500, 500), (his.Thing.Int("HistoryAtkCityValue"), Cities.Standing(Cities.At(server, x, y)!, server.Clock.Now)));
             Assert.Equal(Cities.AfterDefeat, CityOf(own).Int("truce"));
+            // A tenth of her stores is his, and both read so.
+            Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
+            Assert.InRange(Purse.Resource(his, crop), before + 100_000, before + 110_000);
+            Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
+            Assert.Contains("UIBattleReport_SpoilsLost^100000,", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
+            Assert.Contains("UIBattleReport_Spoils^100000,", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
             return 0;
         });
         server.Arm("Bert", Strong);

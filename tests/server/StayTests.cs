@@ -63,6 +63,9 @@ public sealed class StayTests : IAsyncDisposable
         Until("Anna", March.Defending);
         server.Pass(60);
         Assert.Equal(March.Defending, Status("Anna"));
+        // Whoever looks into the city sees the guests there.
+        string[] Guests() => Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single().Table("transfer_army_rec").Rows.Select(static guest => guest.Text("name")).ToArray());
+        Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
         switch (change)
         {
             case "the field is given up":
@@ -77,6 +80,7 @@ public sealed class StayTests : IAsyncDisposable
         }
         server.Clock.Advance(1);
         Assert.Equal(March.Returning, Status("Anna"));
+        Assert.Empty(Guests());
         Until("Anna", March.Idle);
     }
 

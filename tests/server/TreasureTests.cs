@@ -23,7 +23,7 @@ public sealed class TreasureTests
             copper = Purse.Money(anna, Purse.Copper).Long("value");
             var city = anna.Thing.Table("city_rec").Rows[0];
             (x, y) = (city.Int("x") + 4, city.Int("y"));
-            server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
+            Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
             Armies.Recount(anna, own);
@@ -47,6 +47,58 @@ public sealed class TreasureTests
         });
         server.Clock.Advance(600);
         Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+    }
+
+    [Fact]
+    public async Task Springs_rest_heroes_while_drill_grounds_and_masters_teach_them()
+    {
+        const int spring = 171, drill = 172, master = 163, dragons = 5, most = 3;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var place = 0;
+
+        Assert.Null(Take(spring));
+        Assert.All(Each(static hero => (float)hero["Stamina"]), static stamina => Assert.InRange(stamina, 99, 100));
+
+        // Old heroes learn from the fight alone.
+        server.Loop.Ask(() => Army().First()["Level"] = 30);
+        var learned = Each(Heroes.Learned);
+        Assert.Null(Take(drill));
+        var now = Each(Heroes.Learned);
+        Assert.True(now[1] - learned[1] >= now[0] - learned[0] + 400);
+
+        // He makes the best of one of them, up to his limit.
+        server.Loop.Ask(() => { foreach (var hero in Army()) hero["AtkResAdd"] = 29f; return 0; });
+        Assert.Null(Take(master));
+        Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
+
+        server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);
+        Assert.Equal("UI_WorldTreasure_12", Take(spring));
+        // Of some great ones a player takes no other that day.
+        Assert.Null(Take(dragons, Great));
+        Assert.Equal("city_migration_error_70", Take(dragons, Great));
+
+        Player Anna() => server.World.PlayerNamed("Anna")!;
+        IEnumerable<Thing> Army() => Armies.HeroesOf(Anna(), Armies.Led(Anna()).Single());
+        List<T> Each<T>(Func<Thing, T> value) => server.Loop.Ask(() => Army().Select(value).ToList());
+
+        string? Take(int kind, int level = 1)
+        {
+            var (army, x, y) = server.Loop.Ask(() =>
+            {
+                foreach (var hero in Army()) (hero["SoldierCount"], hero["Stamina"]) = (3000, 70f);
+                var own = Armies.Led(Anna()).Single();
+                Armies.Recount(Anna(), own);
+                var city = Anna().Thing.Table("city_rec").Rows[0];
+                var (x, y) = (city.Int("x") + 4, city.Int("y") + place++);
+                Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
+                return (own.Uid, x, y);
+            });
+            var refusal = client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);
+            // There, and home again.
+            for (var i = 0; i < 60 && refusal is null; i++) server.Clock.Advance(10);
+            return refusal;
+        }
     }
 
     [Fact]

@@ -25,6 +25,8 @@ public sealed class WatchTests
         });
         Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", March.GuardSea, place));
         server.Loop.Ask(() => Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start));
+        Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", March.GuardSea, place));
+        server.Loop.Ask(() => { Bag.Add(Of(server, "Anna"), "AllianceOrder", 1); return 0; });
         Assert.Null(Send(server, anna, "Anna", March.GuardSea, place));
         server.Pass(120);
         Assert.Equal(March.GuardSea, server.Loop.Ask(() => Army(server, "Anna").Int("MoveStatus")));

@@ -24,7 +24,7 @@ public static class EveryWindow
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
-    const int Crier = 30026, Lessons = 10001;
+    const int Crier = 30024, Lessons = 10001;
     const int GuestPlace = 2;
     /// <summary>How far they stand from the city.</summary>
     const int WarFort = 40, Beacon = 46;
@@ -43,6 +43,7 @@ public static class EveryWindow
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
         Of("AllianceActivityPanel"),
+        Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
         Of("HelpPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("RuinsBattlefieldPanel"),
         Of("SingularityPanel", static () => VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))),
         Of("SingularityArmySurePanel", static () =>

@@ -144,7 +144,7 @@ namespace Ordovan.GameLogic.UI
             base.SetData(value);
             if (value is not Row row) return;
             (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) =
-                (row.Name, row.Level.ToString(), row.regionName, API.Tools.CurrencyToString(row.Power, false), row.MemberCount.ToString());
+                (row.Name, row.Level.ToString(), row.regionName, Wording.Amount(row.Power), row.MemberCount.ToString());
             mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";
             mBg.Color = mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
             mApplyObj.SetActive(row.Apply == 1);

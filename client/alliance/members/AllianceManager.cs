@@ -18,14 +18,21 @@ namespace Ordovan.GameLogic.UI
 
         [Child("Mask")] CButton mbtnShade = null!;
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+        [Child("UIFrame")] CanvasRect mFrame = null!;
         [Child("UIFrame/Title")] CText mTitle = null!;
         [Child("UIFrame/Btns")] LoopVerticalScrollRect mButtons = null!;
+
+        /// <summary>A button and the gap below it.</summary>
+        const float ButtonStep = 68;
+
+        float highest;
 
         public override void OnStart()
         {
             base.OnStart();
             mbtnShade.Clicked.Add(Close);
             mbtnClose.Clicked.Add(Close);
+            highest = mFrame.Size.Y;
             mButtons.SetCellClass<MemberActionCell>();
             mButtons.On<MemberAction>(MemberActionCell.Chosen, action =>
             {
@@ -40,7 +47,10 @@ namespace Ordovan.GameLogic.UI
             base.OnShow(varStore);
             if (varStore?.GetObject(0) is not MemberBase member) return;
             mTitle.text = member.Name;
-            mButtons.SetObjectsToFill(Actions(member, varStore.GetInt(1) == 1).ToList());
+            var actions = Actions(member, varStore.GetInt(1) == 1).ToList();
+            // As high as its buttons, up to the size in the layout.
+            mFrame.Size = mFrame.Size with { Y = Math.Min(highest, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
+            mButtons.SetObjectsToFill(actions);
             mButtons.RefillCells();
         }
 
@@ -106,18 +116,25 @@ namespace Ordovan.GameLogic.UI
 
         [Child("Btn")] CButton mBtn = null!;
         [Child("Btn/Text")] CText mText = null!;
+        /// <summary>In red, for what nobody can undo.</summary>
+        [Child("Grave")] CButton mGrave = null!;
+        [Child("Grave/Text")] CText mGraveText = null!;
 
         public override void Init()
         {
             base.Init();
-            mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+            foreach (var button in (CButton[])[mBtn, mGrave]) button.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
         }
 
         public override void SetData(object? value)
         {
             base.SetData(value);
             if (value is not AllianceManager.MemberAction action) return;
-            (mText.text, mBtn.Interactable) = (action.Label, action.Ready);
+            mText.text = mGraveText.text = action.Label;
+            mBtn.Interactable = mGrave.Interactable = action.Ready;
+            var grave = action.Question.Length > 0;
+            mBtn.Owner.SetActive(!grave);
+            mGrave.Owner.SetActive(grave);
         }
     }
 }

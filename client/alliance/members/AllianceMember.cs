@@ -93,7 +93,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
     }
 
     /// <summary>"(12,34)", which leads there.</summary>
-    internal static string PlaceOf(int x, int y) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? "(?,?)" : $"({x},{y})";
+    internal static string PlaceOf(int x, int y) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? Wording.HiddenPlace : Wording.Place(x, y);
     internal static void GoTo(int x, int y) => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
 
     internal static void ShowCard(string name, int x, int y, int level, bool member) => API.UIService.Open<RoleInfoPanelService>(
@@ -157,8 +157,8 @@ public sealed class MemberCell : ScrollCellBase
 
     static void Score(CText total, CText week, int all, int recent)
     {
-        total.text = API.Text.GetUIString("AllianceMember013", API.Tools.CurrencyToString(all, false));
-        week.text = API.Text.GetUIString("AllianceMember014", API.Tools.CurrencyToString(recent, false));
+        total.text = API.Text.GetUIString("AllianceMember013", Wording.Amount(all));
+        week.text = API.Text.GetUIString("AllianceMember014", Wording.Amount(recent));
     }
 
     /// <summary>A leadership that passes on counts down where the title stands.</summary>

@@ -211,7 +211,7 @@ namespace Ordovan.GameLogic.UI
         {
             base.SetData(value);
             if (value is not AllianceAuthor.PositionCellInfo office) return;
-            (mName.text, mHolder.text) = (office.Name, office.PlayerName);
+            (mName.text, mHolder.text) = (office.Name, office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002"));
             mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
             mChosen.SetActive(Selected);
         }

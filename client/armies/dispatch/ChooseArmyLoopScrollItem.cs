@@ -52,7 +52,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         // Who trades brings down no walls.
         mDistanceRoot.SetActive(!row.bInnerCity && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC);
         mTimerRoot.SetActive(!row.bInnerCity);
-        mSiege.text = API.Tools.CurrencyToString(siege, false);
+        mSiege.text = Wording.Amount(siege);
         mTime.text = row.StrTimer;
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);

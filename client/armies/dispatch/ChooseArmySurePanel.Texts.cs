@@ -46,7 +46,7 @@ public sealed partial class ChooseArmySurePanel
             Forecast.Odds.Even => "UIChooseArmy33",
             Forecast.Odds.Good => "UIChooseArmy34",
             _ => "UIChooseArmy35",
-        }), API.Tools.CurrencyToString((long)Math.Round(own), false), API.Tools.CurrencyToString((long)Math.Round(theirs), false));
+        }), Wording.Amount((long)Math.Round(own)), Wording.Amount((long)Math.Round(theirs)));
         return odds == Forecast.Odds.TooStrong ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
     }
 

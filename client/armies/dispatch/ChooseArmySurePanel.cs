@@ -15,6 +15,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/BtnRecruit")] CButton mRecruit = null!;
     [Child("UI/SurePanel/BtnOpenFormationPanel")] CButton mFormation = null!;
     [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mKeepOpen = null!;
+    [Child("UI/SurePanel/View/Land")] CRawImage mLand = null!;
+    [Child("UI/SurePanel/View/Thing")] CImage mThing = null!;
     [Child("UI/SurePanel/Frame/txtTitle")] CText mTitle = null!;
     [Child("UI/SurePanel/Tip")] CText mTip = null!;
     [Child("UI/SurePanel/Warn")] CText mWarn = null!;
@@ -26,6 +28,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/ArmyInfoLeft/ArmyWeight/ArmyWeight")] CText mArmyWeight = null!;
     [Child("UI/SurePanel/CityInfoRight/StartPoint/StartPoint")] CText mStart = null!;
     [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")] CText mEnd = null!;
+    [Child("UI/SurePanel/CityInfoRight/AtkCity/Title")] CText mAtkCityTitle = null!;
     [Child("UI/SurePanel/CityInfoRight/AtkCity/Value")] CText mAtkCity = null!;
     [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")] CText mCostTime = null!;
     [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")] CText mReachTime = null!;
@@ -62,25 +65,44 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
         mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
         mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        mArmyWeight.text = API.Tools.CurrencyToString(weight, false);
-        mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? $"{TradePlaces.House(harbour)} ({army.nCurPosX},{army.nCurPosY})"
-            : $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
-        mEnd.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
-        mAtkCity.text = row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false);
-        mCostTime.text = row.bInnerCity ? "" : row.StrTimer;
+        mArmyWeight.text = Wording.Amount(weight);
+        mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
+            : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
+        mEnd.text = Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
+        var mayPay = ShowSpecial(row, order, siege);
+        TilePicture.Show(mLand, mThing, row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y));
+        mCostTime.text = row.StrTimer;
+        // Nobody marches far in the city.
+        foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime]) part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A fleet that buys comes back to the house that sent it.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_RoundTrip" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_Home" : "UIMarch_Arrival");
-        var may = ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
+        var may = mayPay & ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
         ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
         ShowTexts(row, order, heroes);
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
-    public void ShowArrival(long timer) => mReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + timer).ToString("HH:mm:ss");
+    public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     // ---------- who goes
+
+    const string AllianceOrder = "AllianceOrder";
+
+    /// <summary>What matters for this kind of march alone: its carts, what it costs besides, or what the army does to walls.</summary>
+    /// <returns>False when the player can't pay for it.</returns>
+    bool ShowSpecial(ArmyItem row, ChooseArmyLogicBase order, long siege)
+    {
+        var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(AllianceOrder) ?? 0;
+        (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch
+        {
+            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (API.Text.GetUIString("UI_Trade09"), API.Role.TradeCap.ToString()),
+            MarchType.PURPOSE_TYPE_SEA_DEFEND => (API.Text.GetNameString(AllianceOrder), MarchKind.WritePrice(1, orders)),
+            _ => (API.Text.GetUIString("UIFormation_Siege"), Wording.Amount(Math.Max(1, siege))),
+        };
+        return order.MarchT != MarchType.PURPOSE_TYPE_SEA_DEFEND || orders > 0;
+    }
 
     bool ShowPower(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
@@ -110,6 +132,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var both = kind.Buttons == MarchKind.Orders.MarchOrRefill;
         mSure.Owner.SetActive(kind.Buttons != MarchKind.Orders.Refill);
         mSure2.Owner.SetActive(kind.Buttons != MarchKind.Orders.March);
+        // Enter takes the first of two, and the only one.
+        mSure2.Owner.Get<FormKey>()!.Enabled = kind.Buttons == MarchKind.Orders.Refill;
         mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March);
         Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
         Place(mSure2, both ? -Aside : 0);

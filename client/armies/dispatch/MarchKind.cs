@@ -56,12 +56,8 @@ public sealed record MarchKind(string Title)
     public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
         MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
 
-    /// <summary>What it costs of what the weakest hero has.</summary>
-    public static string WritePrice(int cost, float least)
-    {
-        var text = API.Text.GetUIString("UIMarch_StaminaOf", cost, (int)least);
-        return least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
-    }
+    /// <summary>What the weakest hero has, and what it costs him.</summary>
+    public static string WritePrice(int cost, float least) => Wording.Cost((long)least, cost);
 
     public static MarchKind Of(MarchType purpose) => all.GetValueOrDefault(purpose, other);
 }

@@ -100,7 +100,7 @@ public sealed class ArmyItemCell : ScrollCellBase
     {
         mCityNameGo.SetActive(cell.mCityName.Length > 0);
         CityName.text = cell.mCityName;
-        mPosition.text = cell.army is { } army ? $"{army.nReturnX},{army.nReturnY}" : "";
+        mPosition.text = cell.army is { } army ? Wording.Place(army.nReturnX, army.nReturnY) : "";
         mFormationNameGo.SetActive(cell.mFormationName.Length > 0);
         mFormationNameTxt.text = cell.mFormationName;
         ShowHome(cell, mImgCityIconBg, mImgCityIcon);

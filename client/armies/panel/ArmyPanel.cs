@@ -41,8 +41,8 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
     public void FreshPanel(ArmyTotals totals, List<ArmyItemCellData> armies)
     {
         Write("Army", $"{totals.Armies}/{totals.Most}");
-        Write("Power", API.Tools.CurrencyToString(totals.Soldiers, false));
-        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, API.Tools.CurrencyToString(amount, false));
+        Write("Power", Wording.Amount(totals.Soldiers));
+        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, Wording.Amount(amount));
         foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly)) Write(name, API.UITools.ResCost(amount));
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();

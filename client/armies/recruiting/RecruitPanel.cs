@@ -144,8 +144,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     static void SetText(SceneObject place, long needed, long held)
     {
         if (place.Transform.Find("Num")?.Owner.Get<CText>() is not { } text) return;
-        text.text = $"{API.Tools.CurrencyToString(needed, false)}/{API.Tools.CurrencyToString(held, false)}";
-        text.Color = held >= needed && held > 0 ? enough : lacking;
+        text.text = Wording.Cost(held, needed);
     }
 
     void OnSureRecruit()
@@ -168,6 +167,7 @@ public sealed class RecruitItem
     [Child(".")] SceneObject HasGeneralPart = null!;
     [Child("HeroItemSmall")] SceneObject mHeroPlace = null!;
     [Child("SoldierType")] CImage mSoldierType2 = null!;
+    [Child("Name")] CText mName = null!;
     [Child("txtTroops")] CText mCurrentLab = null!;
     [Child("Reach")] Slider mReach = null!;
     [Child("Amount")] SceneObject mAmountPlace = null!;
@@ -200,6 +200,8 @@ public sealed class RecruitItem
         if (hero is null) return same;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHeroItem?.SetData(hero, true);
+        mHeroItem?.HideWords();
+        mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.nLevel);
         mSoldierType2.ChangeSprite("Squad_" + (hero.nSoldier + 1));
         return same;
     }

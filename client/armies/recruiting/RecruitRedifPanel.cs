@@ -7,7 +7,6 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     public const int RECRUIT_REDIF = 1000;
 
     const int Resources = 4, TaskToTrain = 18;
-    static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
 
     [Child("Mask")] CButton mMask = null!;
     [Child("FF/Close")] CButton mColseBtn = null!;
@@ -65,8 +64,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         foreach (var (text, (kind, each)) in mCosts.Zip(camp.Costs))
         {
             var (needed, held) = (Recruits.Cost(each, count, camp.Cheaper), Stores?.Src(kind) ?? 0);
-            text.text = $"{API.Tools.CurrencyToString(needed, false)}/{API.Tools.CurrencyToString(held, false)}";
-            text.Color = held >= needed ? enough : lacking;
+            text.text = Wording.Cost(held, needed);
             affordable &= held >= needed;
         }
         mCostTimer.text = count == 0 ? "" : API.Text.GetUIString("UIRecruitArmy2") + API.Tools.ConvertSecondToDate(Recruits.Seconds(camp.PerMinute, count, camp.Faster));

@@ -5,9 +5,6 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 {
     public enum C2S_RECRUIT_SUB { C2S_SUB_MSG_RECRUIT = 1, C2S_SUB_MSG_RECRUIT_CANCEL = 2, C2S_SUB_MSG_RECRUIT_COUNT = 3, C2S_SUB_MSG_DEL_RECRUIT = 4 }
 
-    const long FedByTheLand = 600_000;
-    const int EatersOfOneCrop = 10;
-
     int mBuildType, mBuildID;
     string CityUID = "";
 
@@ -33,9 +30,8 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     void OnRecruitRedif(RecruitRedifPanel panel, int count)
     {
         if (API.DataService.Running<ResourceInfoService>()?.GetResource(ResType.RESOURCE_TYPE_CROP) is not { } crop) return;
-        var all = count + RedifInfo.All().Sum(static city => Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum));
-        var eaten = Math.Min(Math.Max(0, all - FedByTheLand), count) / EatersOfOneCrop;
-        if (crop.nIncrement < eaten + crop.mHourConsume) Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
+        var all = RedifInfo.All().Sum(static city => Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum));
+        if (crop.nIncrement < Recruits.Eaten(all + count) - Recruits.Eaten(all) + crop.mHourConsume) Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
         else Send();
 
         void Send()

@@ -35,9 +35,9 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         loopScrollRect.RefreshCells();
         ShowLeaders();
         Write("Army", $"{totals.Armies}/{totals.Most}");
-        Write("Power", API.Tools.CurrencyToString(totals.Soldiers, false));
+        Write("Power", Wording.Amount(totals.Soldiers));
         Write("Corp", API.UITools.ResCost(totals.Hourly[0]));
-        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, API.Tools.CurrencyToString(amount, false));
+        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, Wording.Amount(amount));
     }
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
@@ -94,8 +94,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         CityName.text = city.CurPosition;
         CityType.text = API.Text.GetUIString(city.CityType switch { RedifInfo.Main => "Redeploy_ZhuCheng", RedifInfo.Sub => "UISUBCITY", _ => "UIEXTRACITY" });
         var hidden = API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(city.PosX, city.PosY) == true;
-        var unknown = API.Text.GetUIString("UI_QuestionMask");
-        mPosition.text = hidden ? $"({unknown},{unknown})" : $"({city.PosX},{city.PosY})";
+        mPosition.text = hidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
         for (var kind = 0; kind < sources.Length; kind++) sources[kind].Show(city.Of(kind), city.CityType != RedifInfo.Extra);
         DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);
     }

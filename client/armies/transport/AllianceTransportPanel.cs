@@ -48,11 +48,11 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mArmyHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         if (hero is not null) mArmyHeroItem?.SetData(hero, false);
         var army = row.army;
-        (mCityName.text, mTargetPos.text) = (row.ArmyPos, $"{target} ({row.TargetPos.x},{row.TargetPos.y})");
+        (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (army.nSoldiers.ToString(), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
         mArmyCostTime.text = row.StrTimer;
-        mArmyReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + row.Timer).ToString("HH:mm:ss");
+        mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + row.Timer);
     }
 
     /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room.</param>

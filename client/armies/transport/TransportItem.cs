@@ -39,7 +39,7 @@ public sealed class TransportItem
     public void SetLimits(long capacity, long limit)
     {
         (range, own) = (capacity / Weight, limit);
-        mMost.text = API.Text.GetUIString("UITransport_Most", API.Tools.CurrencyToString(own, false));
+        mMost.text = API.Text.GetUIString("UITransport_Most", Wording.Amount(own));
         mSlider.Max = mForbidSlider.Max = Math.Max(1, range);
         Choose(lChooseValue);
     }

@@ -3,7 +3,11 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A figure of the library, which stands for some of a team's soldiers. A few of them can be seen, and do what the library says of it.</summary>
 public sealed class Actor(long handle)
 {
-    enum State { None = -1, Idle, Move, Attack, MoveAttack, Dead, Dizzy, Immobilised }
+    public enum ActorBaseState
+    {
+        ACTOR_BASE_STATE_NONE = -1, ACTOR_BASE_STATE_IDLE, ACTOR_BASE_STATE_MOVE, ACTOR_BASE_STATE_ATTACK, ACTOR_BASE_STATE_MOVE_ATTACK, ACTOR_BASE_STATE_DEAD,
+        ACTOR_BASE_STATE_DIZZY, ACTOR_BASE_STATE_IMMOBILIZE,
+    }
 
     public const int RemoteAttack = 0;
     /// <summary>Kinds of figures that are no crowd of men.</summary>
@@ -16,6 +20,10 @@ public sealed class Actor(long handle)
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
     const float HorseLength = 1.35f;
     const float FallsWithin = 0.35f;
+    /// <summary>Each fourth figure carries a small flag, over the head of its first man.</summary>
+    const int FlagEach = 4;
+    const string SmallFlag = "SmallFlag";
+    const float FlagScale = 0.19f, FlagHigh = 0.24f, BehindHim = 0.0001f;
 
     /// <summary>Where the men of one figure stand, so that those of many make straight rows.</summary>
     static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
@@ -24,6 +32,9 @@ public sealed class Actor(long handle)
     Ranks? ranks;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
+    Banner? flag;
+    /// <summary>Seconds until what it was made of bursts.</summary>
+    float playDeadEffectSecond = float.MaxValue;
 
     /// <param name="figures">Of its team.</param>
     public void Muster(Ranks ranks, int figures)
@@ -31,22 +42,26 @@ public sealed class Actor(long handle)
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
         var name = ranks.Side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
-        if (Soldier.PoolOf(name) is not { } pool) return;
         var (rides, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
         var machine = Kind is Catapult or Balloon;
+        if (API.Setting.BattleSoldiers3D && !machine) name = RoundSoldiers.NameOf(name);
+        if (Soldier.PoolOf(name) is not { } pool) return;
         var men = machine ? slots[0] : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
         this.ranks = ranks;
+        if (Id % FlagEach == 0 && !machine) flag = Banner.Of(SmallFlag, ranks.Side, ranks.Root);
         if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
+    public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
+    public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
     /// <summary>It throws stones, not arrows.</summary>
     public bool Throws => Kind is Catapult or Balloon;
-    public bool Fighting => !Fallen && (State)NativeToolsEx.GetActorState(handle) is State.Attack or State.MoveAttack;
+    public bool Fighting => !Fallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
     /// <summary>Asks the library what its men are to do.</summary>
     public void Lead()
@@ -55,12 +70,12 @@ public sealed class Actor(long handle)
         place = NativeToolsEx.GetActorPos(handle, place);
         foreach (var soldier in soldiers) soldier.Goal = place + soldier.Slot;
         target = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), place) - place;
-        action = (State)NativeToolsEx.GetActorState(handle) switch
+        action = State switch
         {
-            State.MoveAttack when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_MOVE_BACK,
-            State.MoveAttack => ActorController.CHARACTER_MOVE_ATTACK,
-            State.Attack when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
-            State.Attack => ActorController.CHARACTER_ATTACK,
+            ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_MOVE_BACK,
+            ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK => ActorController.CHARACTER_MOVE_ATTACK,
+            ActorBaseState.ACTOR_BASE_STATE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
+            ActorBaseState.ACTOR_BASE_STATE_ATTACK => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
     }
@@ -70,7 +85,28 @@ public sealed class Actor(long handle)
     public void Update(float seconds)
     {
         foreach (var soldier in soldiers) soldier.Act(action, target, seconds);
+        playDeadEffectSecond -= seconds;
+        if (flag is null) return;
+        Soldier? bearer = null;
+        foreach (var soldier in soldiers)
+        {
+            if (!soldier.Stands) continue;
+            bearer = soldier;
+            break;
+        }
+        flag.SetActive(bearer is not null);
+        if (bearer is not null) flag.Stand(bearer.ShowPosition + new Vector3(0, FlagHigh * bearer.ShowScale, BehindHim), bearer.ShowScale * FlagScale);
     }
+
+    /// <summary>Once, when it has lain there for long enough: what bursts, and where.</summary>
+    public (string Effect, Vector3 Place)? Burst()
+    {
+        if (playDeadEffectSecond > 0 || soldiers.Length == 0) return null;
+        playDeadEffectSecond = float.MaxValue;
+        return DeadEffect?.ItemName is { Length: > 0 } effect ? (effect, soldiers[0].ShowPosition) : null;
+    }
+
+    SF_ItemInfo? DeadEffect => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))?.DeadEffect;
 
     /// <summary>A balloon comes down, and its men go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
@@ -86,6 +122,7 @@ public sealed class Actor(long handle)
 
     public void Dead()
     {
+        if (!Fallen && DeadEffect is { } last) playDeadEffectSecond = last.ItemVaule;
         Fallen = true;
         for (var at = 0; at < soldiers.Length; at++) soldiers[at].Fall(FallsWithin * at / soldiers.Length);
     }
@@ -107,6 +144,7 @@ public sealed class Actor(long handle)
     public void SetSpeed(float speed)
     {
         foreach (var soldier in soldiers) soldier.SetSpeed(speed);
+        flag?.SetSpeed(speed);
     }
 
     public void Destroy()

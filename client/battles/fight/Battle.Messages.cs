@@ -72,6 +72,7 @@ public sealed partial class Battle
     {
         var made = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
         teams.Add(made);
+        BattleData.Ins.SetInitTeamProp(made, NativeToolsEx.GetTeamProp(team));
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
     }
 
@@ -79,6 +80,7 @@ public sealed partial class Battle
     {
         var id = NativeToolsEx.GetActorTeamID(actor);
         foreach (var team in teams) if (team.TeamId == id) actors[actor] = team.Add(actor);
+        if (GetActor(actor) is { } made) BattleData.Ins.SetInitActorProp(made, made.GetActorProp());
     }
 
     /// <summary>Whoever is shot falls when the shot arrives.</summary>
@@ -127,6 +129,7 @@ public sealed partial class Battle
         var kind = parameters.Length > 0 ? parameters[0] - '0' : -1;
         if ((uint)kind >= (uint)nextMark.Length || mFightTimeLine < nextMark[kind] || GetActor(kind == dodge ? target : source) is not { } shown) return;
         nextMark[kind] = mFightTimeLine + MarkSeconds;
+        BattleData.Ins.SetActorEffect(shown, parameters);
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of(parameters, shown)));
     }
 }

@@ -150,7 +150,12 @@ public sealed partial class Battle : EventDispatcher
     void Move(float seconds)
     {
         crowd.Update(seconds);
-        foreach (var team in teams) team.Update(seconds);
+        foreach (var team in teams)
+        {
+            team.Update(seconds);
+            foreach (var actor in team.Actors)
+                if (actor.Burst() is { } burst) DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, VarStores.Of(burst.Effect, burst.Place)));
+        }
         fog?.Update(teams);
     }
 
@@ -186,6 +191,7 @@ public sealed partial class Battle : EventDispatcher
         actors.Clear();
         crowd.Clear();
         ShootManager.Clear();
+        BattleData.Ins.Clear();
         if (handle != 0) NativeToolsEx.BattleDestroy(handle);
         handle = 0;
         EngineObject.Destroy(root);

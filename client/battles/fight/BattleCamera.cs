@@ -5,7 +5,7 @@ public sealed class BattleCamera
 {
     public const float Distance = -45;
 
-    const float MinSize = 3.3f, ZoomSpeed = 1.2f, MarginAcross = 2, MarginAbove = 3.6f, MarginBelow = 1.2f;
+    const float MinSize = 3, ZoomSpeed = 1.2f, MarginAcross = 1.6f, MarginAbove = 3, MarginBelow = 1.1f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 

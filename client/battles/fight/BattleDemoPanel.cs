@@ -4,12 +4,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 {
-    public const int Continue = 1;
+    public const int Continue = 1, AllTold = 2;
 
     const float LineSeconds = 0.15f;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("BtnSure")] CButton mBtnSure = null!;
+    [Child("BtnSure/Text")] CText mBtnSureTxt = null!;
     [Child("Battle/BattleScroll/Content/Text")] CText mLog = null!;
     [Child("Battle/BattleReport")] SceneObject mBattleReportGo = null!;
     [Child("Battle/BattleReport/Attack/General")] CPhotoImage mMeHeroIcon = null!;
@@ -18,7 +19,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     [Child("Battle/BattleReport/Defend/Name")] CText mEnemyHeroNameTxt = null!;
 
     List<BattleReportUnit> reports = [];
-    int mReportShowIndex;
+    int mReportShowIndex, finished;
     float next;
 
     bool Told => mReportShowIndex >= reports.Count;
@@ -38,12 +39,23 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     }
 
     /// <summary>Those that are told already stay; more of them go on.</summary>
-    public void Fill(List<BattleReportUnit> reports) => this.reports = reports;
+    /// <param name="rewarded">Nothing else follows.</param>
+    public void Fill(List<BattleReportUnit> reports, bool rewarded)
+    {
+        this.reports = reports;
+        mBtnSureTxt.text = API.Text.GetUIString(rewarded ? "UIEnsure" : "UI_BattleDemo_Continue");
+    }
 
     void Tell()
     {
-        if (Told || Time.Now < next) return;
+        if (Time.Now < next || finished == reports.Count) return;
         next = Time.Now + LineSeconds;
+        if (Told)
+        {
+            finished = reports.Count;
+            DispatchEvent(new BubbleEvent(AllTold, VarStores.Of(true)));
+            return;
+        }
         var report = reports[mReportShowIndex++];
         mLog.text += (mLog.text.Length > 0 ? "\n" : "") + LineOf(mReportShowIndex, report);
         mBattleReportGo.SetActive(true);

@@ -1,21 +1,28 @@
 using Ordovan.GameLogic.Scene.Fight;
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Light, sparks and the like over the teams that a skill acts on. The table BattleEffect names a layout for each effect: "N_Add" for one
-/// that lasts, "N_Exe" for one that works at once.
+/// Light, sparks and the like over the teams that a skill acts on, and what it does to the look of their men. The table BattleEffect has a
+/// row for each effect: "N_Add" for one that lasts, "N_Exe" for one that works at once.
 /// </summary>
 public sealed class FightEffects(Transform below)
 {
-    const int Loops = 1;
+    const int Once = 0, Loops = 1, Turns = 1;
+    const int AgainAndAgain = 1, ToAndFro = 2;
+    const float BurstSeconds = 2;
+
+    static readonly Color white = new(1, 1, 1);
 
     struct Shown
     {
-        public Team Team;
-        public DBattleEffectInfo Row;
+        public Team? Team;
+        public DBattleEffectInfo? Row;
         public SceneObject Object;
-        public float Until;
+        /// <summary>In the battle's scene, where it belongs to no team.</summary>
+        public Vector3 At;
+        public float From, Until;
     }
 
     readonly List<Shown> all = [];
@@ -32,14 +39,29 @@ public sealed class FightEffects(Transform below)
     void Show(Team team, string id)
     {
         if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row || API.Setting.BattleEffectSetting < row.Priority || !API.Setting.ShowBattleEffect) return;
+        if (row.Cycle is not (Once or Loops))
+        {
+            LogHelper.LogWarning("Effect::Create effectInfo not found type Cycle = ", row.Cycle);
+            return;
+        }
         End(team, id);
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + row.Name) is not { } asset) return;
-        all.Add(new() { Team = team, Row = row, Object = EngineObject.Copy(asset, below), Until = row.Cycle == Loops ? float.MaxValue : Time.Now + row.DestroyTime });
+        if (Make(row.Name) is not { } made) return;
+        var from = Time.Now + row.DelayTime;
+        made.SetActive(row.DelayTime <= 0);
+        all.Add(new() { Team = team, Row = row, Object = made, From = from, Until = row.Cycle == Loops ? float.MaxValue : from + row.DestroyTime });
     }
+
+    /// <summary>Something that happens at a place of the field.</summary>
+    public void Show(string name, Vector3 at)
+    {
+        if (API.Setting.ShowBattleEffect && Make(name) is { } made) all.Add(new() { Object = made, At = at, Until = Time.Now + BurstSeconds });
+    }
+
+    SceneObject? Make(string name) => Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + name) is { } asset ? EngineObject.Copy(asset, below) : null;
 
     void End(Team team, string id)
     {
-        for (var at = all.Count - 1; at >= 0; at--) if (all[at].Team == team && all[at].Row.ID == id) Remove(at);
+        for (var at = all.Count - 1; at >= 0; at--) if (all[at].Team == team && all[at].Row?.ID == id) Remove(at);
     }
 
     public void Update(Camera camera, Canvas canvas)
@@ -47,18 +69,57 @@ public sealed class FightEffects(Transform below)
         for (var at = all.Count - 1; at >= 0; at--)
         {
             var shown = all[at];
-            if (Time.Now > shown.Until || shown.Team.TeamSoldierCount == 0) Remove(at);
-            else if (FightMarks.Place(camera, canvas, shown.Team.Middle) is { } place) ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
+            if (Time.Now > shown.Until || shown.Team?.TeamSoldierCount == 0)
+            {
+                Remove(at);
+                continue;
+            }
+            if (Time.Now < shown.From) continue;
+            shown.Object.SetActive(true);
+            if (FightMarks.Place(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place) ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
+            if (shown is not { Team: { } team, Row: { } row }) continue;
+            if (row.TurnDir == Turns) shown.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, AngleOf(team.Facing) * MathF.PI / 180);
+            if (row.Color || row.Alpha) team.Tint = LookAt(row, Time.Now - shown.From);
         }
     }
+
+    /// <summary>The colour of its men so many seconds after it began.</summary>
+    static Color LookAt(DBattleEffectInfo row, float seconds)
+    {
+        var color = row.Color ? Colors.Blend(row.FromColor, row.ColorValue, Part(row.ColorStyle, seconds, row.ColorDuration)) : white;
+        return color with { A = row.Alpha ? float.Lerp(1, row.AlphaValue, Part(row.AlphaStyle, seconds, row.AlphaDuration)) : 1 };
+    }
+
+    static float Part(int style, float seconds, float duration)
+    {
+        var part = duration > 0 ? seconds / duration : 1;
+        return style switch
+        {
+            AgainAndAgain => part % 1,
+            ToAndFro => 1 - MathF.Abs(1 - part % 2),
+            _ => Math.Min(1, part),
+        };
+    }
+
+    /// <summary>Effects are drawn for somebody who looks down.</summary>
+    static float AngleOf(Direction facing) => facing switch
+    {
+        Direction.Up => 180,
+        Direction.Left or Direction.Right => 90,
+        Direction.Up_Left or Direction.Up_Right => 135,
+        Direction.Down_Left or Direction.Down_Right => 45,
+        _ => 0,
+    };
 
     public void Clear()
     {
         while (all.Count > 0) Remove(all.Count - 1);
     }
 
+    /// <summary>Its men look as before.</summary>
     void Remove(int at)
     {
+        if (all[at] is { Team: { } team, Row: { } row } && (row.Color || row.Alpha)) team.Tint = white;
         EngineObject.Destroy(all[at].Object);
         all.RemoveAt(at);
     }

@@ -23,7 +23,8 @@ public sealed class FightTeamHead : Component
 
     Team? mTeam;
     int most, CurSoldierCount;
-    float beatenAt, captionUntil;
+    float beatenAt;
+    FightCaptions? captions;
 
     /// <summary>Lost since the last look.</summary>
     public int HurtSoldierCount { get; private set; }
@@ -33,10 +34,12 @@ public sealed class FightTeamHead : Component
     public Vector2 At { get => ((CanvasRect)Transform).AnchoredPosition; set => ((CanvasRect)Transform).AnchoredPosition = value; }
     public Vector2 Wish { get; private set; }
     bool Beaten => CurSoldierCount == 0;
+    public ScreenSide Side => mTeam?.showDirection ?? default;
 
-
-    public void Init(Team team, TeamData? data)
+    /// <param name="captions">Of its side.</param>
+    public void Init(Team team, TeamData? data, FightCaptions captions)
     {
+        this.captions = captions;
         Layouts.Bind(this, Owner);
         mTeam = team;
         mCaption.SetActive(false);
@@ -74,17 +77,23 @@ public sealed class FightTeamHead : Component
         if (mTeam is null) return;
         if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + new Vector2(0, OverPole);
         if (Beaten && Time.Now - beatenAt > BeatenSeconds) Owner.SetActive(false);
-        if (mCaption.ActiveSelf && Time.Now > captionUntil) mCaption.SetActive(false);
     }
 
     /// <summary>What the hero has used.</summary>
     void Say(string what) => PlayDialog(what, CaptionSeconds);
 
-    public void PlayDialog(string dialog, float seconds)
+    public void PlayDialog(string dialog, float seconds) => captions?.Say(this, dialog, seconds);
+
+    /// <summary>Nothing hides it, and it stays on the screen.</summary>
+    /// <param name="edge">Half of the field's width.</param>
+    public void Caption(string text, float edge)
     {
-        mCaptionText.text = dialog;
-        captionUntil = Time.Now + seconds;
-        mCaption.SetActive(true);
+        if (!Alive) return;
+        var box = (CanvasRect)mCaption.Transform;
+        var most = Math.Max(0, edge - box.Size.X / 2);
+        box.AnchoredPosition = box.AnchoredPosition with { X = Math.Clamp(At.X, -most, most) - At.X };
+        mCaptionText.text = text;
+        mCaption.SetActive(text.Length > 0);
         // Nothing covers it.
         Transform.Place = int.MaxValue;
     }

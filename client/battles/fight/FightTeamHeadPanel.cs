@@ -11,6 +11,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     const int Rounds = 4;
     /// <summary>The main screen's own place along the top.</summary>
     const float TopBar = 140;
+    const float Gap = 8, Margin = 24;
 
     [Child("Effects")] Transform mEffects = null!;
     [Child("Blue")] SceneObject mBlue = null!;
@@ -21,6 +22,9 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     [Child("Treatment")] SceneObject mTreatment = null!;
 
     readonly List<FightTeamHead> mTeamHeads = [];
+    readonly FightCaptions[] captions = [new(), new()];
+    /// <summary>The armies have met.</summary>
+    bool clash;
     FightMarks marks = null!;
     FightEffects effects = null!;
 
@@ -43,7 +47,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         var copy = EngineObject.Copy(team.showDirection == ScreenSide.Left_Blue ? mBlue : mRed, UIPrefab!.Transform);
         copy.SetActive(true);
         var head = copy.Add<FightTeamHead>();
-        head.Init(team, data);
+        head.Init(team, data, captions[(int)team.showDirection]);
         effects.Follow(team);
         mTeamHeads.Add(head);
         if (API.Camera.FightCamera is { } camera && Canvas is not null)
@@ -54,14 +58,23 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         return head;
     }
 
+    /// <summary>On each side only the team that lost most tells of it.</summary>
     public void RefreshInfo()
     {
-        foreach (var head in mTeamHeads)
+        foreach (var head in mTeamHeads) head.Refresh();
+        for (var side = ScreenSide.Left_Blue; side <= ScreenSide.Right_Red; side++)
         {
-            head.Refresh();
-            if (head.HurtSoldierCount > 0) marks.Show(FightMark.Hurt, head.At, $"-{head.HurtSoldierCount}");
+            FightTeamHead? most = null;
+            foreach (var head in mTeamHeads) if (head.Side == side && head.HurtSoldierCount > (most?.HurtSoldierCount ?? 0)) most = head;
+            if (most is not null) marks.Show(FightMark.Hurt, most.At, $"-{most.HurtSoldierCount}");
         }
     }
+
+    /// <summary>The signs of both sides line up above, and leave the field to those who fight.</summary>
+    public void OnClash() => clash = true;
+
+    /// <param name="name">An effect of the battlefield.</param>
+    public void PlayEffect(string name, Vector3 position) => effects.Show(name, position);
 
     /// <param name="position">In the battle's scene.</param>
     public void PlayEffect(FightMark mark, Vector3 position, string value) => marks.Show(mark, position, value);
@@ -74,6 +87,8 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         mTeamHeads.Clear();
         marks.Clear();
         effects.Clear();
+        foreach (var side in captions) side.Clear();
+        clash = false;
     }
 
     public override void OnHide()
@@ -93,12 +108,17 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     {
         if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
         var share = Math.Min(1, Haste * Time.Delta);
+        var edge = Canvas.Box.Size / 2 - new Vector2(0, TopBar);
+        var (left, right) = (0, 0);
         foreach (var head in mTeamHeads)
         {
             head.Follow(camera, Canvas);
-            head.At = Vector2.Lerp(head.At, head.Wish, share);
+            var along = (FightTeamHead.Size.X + Gap) * ((head.Side == ScreenSide.Left_Blue ? left++ : right++) + 0.5f) + Margin;
+            var line = new Vector2(head.Side == ScreenSide.Left_Blue ? along - edge.X : edge.X - along, edge.Y - FightTeamHead.Size.Y / 2);
+            head.At = Vector2.Lerp(head.At, clash ? line : head.Wish, share);
         }
-        MakeRoom(Canvas.Box.Size / 2 - new Vector2(0, TopBar));
+        if (!clash) MakeRoom(edge);
+        foreach (var side in captions) side.Update(edge.X);
         effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
     }

@@ -17,15 +17,56 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
     [Child("Frame/SoldiersText")] CText mSoldiersText = null!;
     [Child("Frame/Morale")] Slider mMorale = null!;
     [Child("Frame/Skills")] CText mSkills = null!;
+    [Child("Frame/ShowFigures")] CButton mShowFigures = null!;
+    [Child("Figures")] SceneObject mFigures = null!;
+    [Child("Figures/Which")] CText mWhich = null!;
+    [Child("Figures/Left")] CButton mLeftBtn = null!;
+    [Child("Figures/Right")] CButton mRightBtn = null!;
+    [Child("Figures/BtnN")] CButton mBtnN = null!;
+    [Child("Figures/BtnTPlus")] CButton mBtnPlus = null!;
+    [Child("Figures/BtnTReduce")] CButton mBtnReduce = null!;
+    [Child("Figures/ContentScroll/Content/Text")] CText mLines = null!;
+
+    /// <summary>Whether properties stand below each other, and else how far apart; as the player had it last.</summary>
+    static bool enableN = true;
+    static int splitCount = UsualTabs;
+    const int UsualTabs = 3;
+
+    static FightTeamStatePanel() => StaticState.OnReset(static () => (enableN, splitCount) = (true, UsualTabs));
 
     Team? mteamData;
     TeamData? mteamData2;
     float next;
+    int mShowIndex;
+
+    /// <summary>The figure that is told of. After the last comes the first.</summary>
+    public int ShowIndex
+    {
+        get => mShowIndex;
+        set
+        {
+            var figures = mteamData?.Actors.Count ?? 0;
+            mShowIndex = figures == 0 ? 0 : (value + figures) % figures;
+            next = 0;
+            Refresh();
+        }
+    }
 
     public override void OnStart()
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
+        mFigures.SetActive(false);
+        mShowFigures.Clicked.Add(() =>
+        {
+            mFigures.SetActive(!mFigures.ActiveSelf);
+            ShowIndex = mShowIndex;
+        });
+        mLeftBtn.Clicked.Add(() => ShowIndex--);
+        mRightBtn.Clicked.Add(() => ShowIndex++);
+        mBtnN.Clicked.Add(() => Lay(!enableN, splitCount));
+        mBtnPlus.Clicked.Add(() => Lay(enableN, splitCount + 1));
+        mBtnReduce.Clicked.Add(() => Lay(enableN, Math.Max(1, splitCount - 1)));
         API.UpdateFrame.Add(this, _ => Refresh());
     }
 
@@ -54,6 +95,37 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
         var names = mteamData.Buffs.Select(static buff => (buff / EffectsOfSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)).Distinct()
             .Select(id => skills?.GetSkillInfoById(id)).OfType<SkillInfo>().Select(static skill => API.Text.GetUIString(skill.Name)).ToList();
         mSkills.text = names.Count > 0 ? string.Join(", ", names) : API.Text.GetUIString("FightTeamState_NoSkill");
+        if (!mFigures.ActiveSelf || mShowIndex >= mteamData.Actors.Count) return;
+        mWhich.text = $"{mShowIndex + 1} / {mteamData.Actors.Count}";
+        mLines.text = string.Join('\n', Lines(mteamData.Actors[mShowIndex]));
+    }
+
+    void Lay(bool below, int tabs)
+    {
+        (enableN, splitCount) = (below, tabs);
+        ShowIndex = mShowIndex;
+    }
+
+    /// <summary>All that is known of one figure, and of its team.</summary>
+    IEnumerable<string> Lines(Actor actor)
+    {
+        var split = enableN ? "\n" : new string('\t', splitCount);
+        yield return Line("TeamId", mteamData!.TeamId);
+        yield return Line("ActorId", actor.Id);
+        if (BattleData.Ins.GetData(actor.Id) is { } data)
+        {
+            yield return Line("AddBuff", string.Join('\t', data.AddBuff));
+            yield return Line("ExeBuff", string.Join('\t', data.ExeBuff));
+            yield return Line("State", actor.State);
+            yield return Line("ActorCurrentProp", "\n" + string.Join(split, data.actorPropContentList));
+        }
+        if (BattleData.Ins.GetTeamData(mteamData.TeamId) is not { } team) yield break;
+        BattleData.SetcurrentTeamProp(team, mteamData.GetTeamProp());
+        yield return Line("CastingSkillId", "\n" + team.castingSkillId);
+        yield return Line("TeamInitProp", "\n" + string.Join(split, team.initTeamProp));
+        yield return Line("TeamCurrentProp", "\n" + string.Join(split, team.currentTeamProp));
+
+        static string Line(string what, object value) => $"<color=#0093FF>{what}：</color>{value}";
     }
 
     public override void OnDestroy()

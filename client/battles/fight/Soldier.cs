@@ -4,7 +4,11 @@ namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>What the men of one team share.</summary>
 /// <param name="Coefficient">-1 turns the battlefield round.</param>
-public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd);
+public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
+{
+    /// <summary>What a skill does to the look of all; white for nothing.</summary>
+    public Color Tint { get; set; } = new(1, 1, 1);
+}
 
 /// <summary>
 /// One man who can be seen. He keeps beside the others of his figure, turns to the nearest enemy, and falls or runs when his time comes.
@@ -30,8 +34,6 @@ public sealed class Soldier
     const float AsideOnly = 0.45f, RiderAsideOnly = 0.4f;
     /// <summary>So near his place he was only jostled.</summary>
     const float Pushed = 0.12f;
-    /// <summary>The moment of a blow at which he is farthest ahead.</summary>
-    const int BlowFrame = 1;
 
     static readonly Color inTheDust = new(0.5f, 0.45f, 0.38f, 0.86f), struck = new(1, 0.76f, 0.66f);
 
@@ -43,11 +45,10 @@ public sealed class Soldier
     readonly ScreenSide side;
     readonly PrefabPools pool;
     readonly SceneObject model;
-    readonly SpriteAnimation? animation;
-    readonly ActorController controller;
+    readonly SoldierLook controller;
     readonly float size;
-    readonly bool turns;
     readonly Color own;
+    Color tinted = new(1, 1, 1);
     /// <summary>To the enemy's side.</summary>
     readonly Vector2 forward;
     Vector2 before, thrown, ahead;
@@ -76,12 +77,7 @@ public sealed class Soldier
         model.Transform.SetParent(ranks.Root, false);
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
-        animation = model.Get<SpriteAnimation>();
-        var data = model.Get<MultidireData>();
-        data?.RandomIndex();
-        turns = data?.supportDirection > 2;
-        controller = new(data);
-        controller.Init();
+        controller = SoldierLook.Of(model);
         var (tint, tall) = (number * 37 % 11 / 10f, number * 53 % 13 / 12f);
         (own, size) = (Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint), 0.95f + 0.1f * tall);
         forward = ahead = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
@@ -103,6 +99,7 @@ public sealed class Soldier
     public ScreenSide Side => side;
     /// <summary>From him to the nearest enemy, if one is near.</summary>
     public Vector2? Foe { get; set; }
+    public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
     public float ShowScale => model.Transform.LocalScale.X;
 
@@ -131,16 +128,21 @@ public sealed class Soldier
         var moved = Place - before;
         pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, Inertia * seconds));
         March(moved.Length());
-        if (flinches > 0 && (flinches -= seconds) <= 0) controller.SetColor(own);
+        if (flinches > 0) flinches -= seconds;
+        else if (tinted != ranks.Tint)
+        {
+            tinted = ranks.Tint;
+            controller.SetColor(new(own.R * tinted.R, own.G * tinted.G, own.B * tinted.B, own.A * tinted.A));
+        }
         var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
         var fights = shoots || action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
         if (fights && !shoots && Foe is null && pace > WalkingPace) fights = false;
         if (fights) Face(shoots ? target : Foe ?? target);
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         // Riders level their lances before they are there.
-        var charges = Rides && turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
+        var charges = Rides && controller.Turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
         controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
-        var strikes = fights && !shoots && animation?.frameIndex == BlowFrame;
+        var strikes = fights && !shoots && controller.Strikes;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }
 
@@ -158,7 +160,7 @@ public sealed class Soldier
         ahead = Vector2.Normalize(way);
         // A horse seen from the front looks like none.
         var across = Rides && MathF.Abs(ahead.X) < RiderAsideOnly ? forward.X : ahead.X;
-        controller.Play(Vector3.Zero, new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
+        controller.Face(new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
     }
 
     /// <summary>Somebody hit him, and he still stands.</summary>
@@ -166,6 +168,7 @@ public sealed class Soldier
     {
         if (!Stands) return;
         flinches = FlinchSeconds;
+        tinted = default;
         controller.SetColor(struck);
         ranks.Dust.Clash(ShowPosition, ShowScale);
         Place -= ahead * Flinch;
@@ -206,6 +209,7 @@ public sealed class Soldier
         model.Transform.LocalRotation = Quaternion.Identity;
         model.SetActive(true);
         controller.SetColor(own);
+        tinted = new(1, 1, 1);
         controller.SetSortingLayerName("Normal");
         controller.Play(ActorController.CHARACTER_STAND);
     }
@@ -218,7 +222,7 @@ public sealed class Soldier
         if (since < waits) return;
         // Machines break where they stand. Who has just turned can't do so again at once.
         var fall = falls[(int)side][number % falls[0].Length];
-        if (turns && controller.direction != fall && !controller.Play(fall)) return;
+        if (controller.Turns && controller.direction != fall && !controller.Face(fall)) return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
         {
             since = waits;
@@ -229,7 +233,7 @@ public sealed class Soldier
         }
         var lies = since - waits;
         if (lies < ThrownSeconds) Place += thrown * ((1 - lies / ThrownSeconds) * seconds);
-        if (turns && lies < 2 * ThrownSeconds)
+        if (controller.Turns && lies < 2 * ThrownSeconds)
             model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (number * 71 % (2 * Crooked) - Crooked) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
         if (lies < DustySeconds) controller.SetColor(Colors.Blend(own, inTheDust, Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
     }

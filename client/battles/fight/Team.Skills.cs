@@ -14,7 +14,8 @@ public sealed partial class Team
 
     public void PlaySkill(int skillId)
     {
-        if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skillId.ToString(System.Globalization.CultureInfo.InvariantCulture)) is not { } skill)
+        BattleData.Ins.SetCastingSkillId(TeamId, skillId);
+        if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(NumberOf(skillId)) is not { } skill)
             LogHelper.LogWarning("Team::PlaySkill not found skill id = ", skillId);
         else
         {
@@ -28,15 +29,23 @@ public sealed partial class Team
     public void AddBuff(int buffId)
     {
         buffs.Add(buffId);
+        foreach (var actor in actors) BattleData.Ins.SetActorAddBuff(actor, NumberOf(buffId));
         Tell(TEAM_EVENT_ADD_SKILL_EFFECT, buffId);
     }
 
     public void RemoveBuff(int buffId)
     {
+        foreach (var actor in actors) BattleData.Ins.RemoveActorBuff(actor, NumberOf(buffId));
         if (buffs.Remove(buffId)) Tell(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
 
-    public void ExecuteBuff(int buffId) => Tell(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
+    public void ExecuteBuff(int buffId)
+    {
+        foreach (var actor in actors) BattleData.Ins.SetActorExeBuff(actor, NumberOf(buffId));
+        Tell(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
+    }
+
+    static string NumberOf(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>With the talent, a row of TalentBookEffect.</summary>
     public void PlayFreeTalent(string freeTalentID) => DispatchEvent(new BubbleEvent(TEAM_EVENT_USE_FREETALENT, VarStores.Of(freeTalentID)));

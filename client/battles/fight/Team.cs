@@ -15,8 +15,8 @@ public sealed partial class Team : EventDispatcher
     readonly int coefficient;
     readonly List<Actor> actors = [];
     readonly SceneObject root;
-    SceneObject? flag;
-    FlagController? flagController;
+    Banner? flag;
+    Ranks? ranks;
     Vector2 place;
     /// <summary>The hero himself, below his flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
@@ -31,7 +31,8 @@ public sealed partial class Team : EventDispatcher
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        LoadFlag(plus?.FlagOf(Camp) ?? "");
+        flag = Banner.Of(plus?.FlagOf(Camp) ?? "", showDirection, root.Transform);
+        flag?.Stand(ShowPos, ShowScale * FlagScale);
     }
 
     public int TeamId { get; }
@@ -40,8 +41,10 @@ public sealed partial class Team : EventDispatcher
     public int TeamSoldierCount => NativeToolsEx.GetTeamSoldierCount(handle);
     public List<Actor> Actors => actors;
 
+    public string GetTeamProp() => NativeToolsEx.GetTeamProp(handle);
+
     /// <summary>How much heart they have, from 0 to 1000.</summary>
-    public int Morale => NativeToolsEx.GetTeamProp(handle).Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
+    public int Morale => GetTeamProp().Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
 
     /// <summary>The foot of the flag.</summary>
     public Vector3 ShowPos
@@ -65,6 +68,18 @@ public sealed partial class Team : EventDispatcher
         }
     }
 
+    /// <summary>The colour that a skill gives to its men.</summary>
+    public Color Tint { set => ranks?.Tint = value; }
+    /// <summary>Where most of them look.</summary>
+    public Ordovan.Launch.Define.GameDefine.Direction Facing
+    {
+        get
+        {
+            foreach (var actor in actors) foreach (var soldier in actor.Soldiers) if (soldier.Stands) return soldier.Facing;
+            return Ordovan.Launch.Define.GameDefine.Direction.Right;
+        }
+    }
+
     public Actor Add(long actor)
     {
         var made = new Actor(actor);
@@ -75,7 +90,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>Its men come up, once all its figures are known.</summary>
     public void Muster(Crowd crowd, Dust dust)
     {
-        var ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
+        ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
         foreach (var actor in actors)
@@ -108,9 +123,7 @@ public sealed partial class Team : EventDispatcher
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
         leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
-        if (flag is null) return;
-        flag.Transform.Position = Vector3.Lerp(flag.Transform.Position, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds));
-        WaveAway();
+        flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds)), ShowScale * FlagScale);
     }
 
     /// <summary>As many men stand as the team has soldiers left. Of a team that breaks some run away.</summary>
@@ -162,13 +175,13 @@ public sealed partial class Team : EventDispatcher
     {
         foreach (var actor in actors) actor.SetSpeed(speed);
         leader?.SetSpeed(speed);
-        flagController?.SetSpeed(speed);
+        flag?.SetSpeed(speed);
     }
 
     public void Dead()
     {
-        EngineObject.Destroy(flag);
-        (flag, flagController) = (null, null);
+        flag?.Destroy();
+        flag = null;
     }
 
     public void Win()
@@ -199,27 +212,5 @@ public sealed partial class Team : EventDispatcher
         actors.Clear();
         EngineObject.Destroy(root);
         base.Destroy();
-    }
-
-    /// <summary>The cloth never hides its own men.</summary>
-    void WaveAway()
-    {
-        var scale = ShowScale * FlagScale;
-        flag!.Transform.LocalScale = new(showDirection == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
-    }
-
-    void LoadFlag(string name)
-    {
-        // Each design comes in the colours of both sides.
-        var side = showDirection == ScreenSide.Left_Blue ? "Blue" : "Red";
-        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name + side) is not { } asset) return;
-        flag = EngineObject.Copy(asset, root.Transform);
-        flag.Layer = Layers.Of(FightScene.Layer);
-        flagController = new(flag.Get<NonoDirData>());
-        flagController.Init();
-        flagController.SetSortingLayerName("Normal");
-        flagController.Play(FlagController.CHARACTER_STAND);
-        flag.Transform.Position = ShowPos;
-        WaveAway();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BattleReportUnit
     public string defenseType => !isNPC ? "" : mBattleType switch
     {
         BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
-        BattleType.BT_YANWU => DrillName + (challengeLevel > 0 ? API.Text.GetUIString("UIchallenge005", challengeLevel) : ""),
+        BattleType.BT_YANWU => challengeLevel > 0 ? Wording.Level(DrillName, challengeLevel) : DrillName,
         _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
     };
 

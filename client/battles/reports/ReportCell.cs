@@ -57,7 +57,7 @@ public sealed class ReportCell : ScrollCellBase
         mOccupied.text = report.GetOccupyState();
         mLocationText.text = PlaceOf(report);
         mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
-        mTime.text = GameTime.ConvertSecsToServerDataTime(report.mBrrColDate).ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        mTime.text = Wording.Date(report.mBrrColDate);
         Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
         var (name, alliance) = report.Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
         Show(mOther, report.mstrBrrColEnemyCmdr, name, alliance, report.defenseType, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);

@@ -28,7 +28,11 @@ public sealed partial class CommonMessageService : BaseService
         switch ((Info)args.GetInt(First))
         {
             case Info.Command: API.Event.Send(EventDefine.GM_Command, VarStores.Of(args.GetWideStr(Coded))); break;
-            case Info.Tip: Tip(Keyed(args, Text + 1)); break;
+            // So it answers whatever it refuses.
+            case Info.Tip:
+                API.Sound.PlayUIAudio(CButton.Refused);
+                Tip(Keyed(args, Text + 1));
+                break;
             case Info.Broadcast: Broadcast(args.GetString(Text), Keyed(args, Text + 1)); break;
             case Info.OperatorBroadcast when args.GetString(Text) is { Length: > 0 } text:
                 API.CommonUI.PlayBroadCast(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),

@@ -16,7 +16,7 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
 public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
     public const int OnFinish = 10001;
-    const float UnitsPerSecond = 100, Below = 112, AtEdge = 2;
+    const float UnitsPerSecond = 100, Below = 112, High = 38, Low = 24;
 
     [Child("BG")] SceneObject mBg = null!;
     [Child("BG/Mask")] CanvasRect mMask = null!;
@@ -79,7 +79,9 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     {
         if (mBroadCast is not { } info) return;
         var band = (CanvasRect)(info.Scrolls ? mBg : mBg2).Transform;
-        band.AnchoredPosition = band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? AtEdge : Below) - band.Size.Y / 2 };
+        // Titles of windows begin right below it.
+        if (info.Scrolls) band.Size = band.Size with { Y = Helper.GUI.HasWindow ? Low : High };
+        band.AnchoredPosition = band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? 0 : Below) - band.Size.Y / 2 };
         passed += Time.Delta;
         if (passed < length) Place();
         else if (++step < info.Count) Begin();

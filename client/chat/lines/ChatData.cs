@@ -33,12 +33,11 @@ public sealed class ChatData
             strTimer = "";
             return;
         }
-        var time = GameTime.ConvertSecsToServerDataTime(Second);
         strTimer = ChatDataTool.DaysAgo(Second) switch
         {
-            0 => API.Text.GetUIString("UIChatToday", time.ToString("HH:mm")),
-            1 => API.Text.GetUIString("UIChatYestoday", time.ToString("HH:mm")),
-            _ => time.ToString("yyyy-MM-dd HH:mm"),
+            0 => API.Text.GetUIString("UIChatToday", Wording.Minute(Second)),
+            1 => API.Text.GetUIString("UIChatYestoday", Wording.Minute(Second)),
+            _ => Wording.Date(Second),
         };
     }
 

@@ -72,7 +72,9 @@ public sealed class ChatDataService : BaseService
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
             else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
         }
-        if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel) News.Add((ChatTypeData)line.Channel);
+        // One sound a channel, until the player has read there.
+        if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel && News.Add((ChatTypeData)line.Channel) && about.Length > 0)
+            API.Sound.PlayUIAudio("NewMessage");
         // Many may come at once.
         if (fresh?.Self != true || !freshIsOld == history) (fresh, freshIsOld) = (line, history);
         API.NextFrame.Next(refresh);

@@ -108,7 +108,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     {
         var name = API.ChatDataTool.ProcessBuildName(Place.Name);
         var text = Place.Owner.Length == 0
-            ? API.Text.GetUIString("UICollectName1", name, Place.Level) : API.Text.GetUIString("UICollectName2", Place.Owner, name, Place.Level);
-        return $"{text}({Place.X},{Place.Y})";
+            ? Wording.Level(name, Place.Level) : API.Text.GetUIString("UICollectName2", Place.Owner, name, Place.Level);
+        return text + Wording.Place(Place.X, Place.Y);
     }
 }

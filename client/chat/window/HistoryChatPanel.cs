@@ -51,7 +51,6 @@ public sealed class HistoryItemCell : ScrollCellBase
     public static string GetContext(ChatData? line)
     {
         if (line is null) return "";
-        var time = GameTime.ConvertSecsToServerDataTime(line.Timer / 1000);
-        return $"<color=#A9A08E>{time:yyyy-MM-dd HH:mm}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Context}";
+        return $"<color=#A9A08E>{Wording.Date(line.Timer / 1000)}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Context}";
     }
 }

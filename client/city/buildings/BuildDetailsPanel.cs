@@ -46,7 +46,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         level = varStore.GetInt(2);
         if (varStore.GetObject(0) is InnerCityBuildInfo info)
         {
-            mName.text = $"{API.Text.GetUIString(info.BuildName)}     {API.Text.GetUIString("UIBuildUpGrade0", level)}";
+            mName.text = Wording.Level(API.Text.GetUIString(info.BuildName), level);
             mDescribe.text = API.Text.GetUIString(info.BuildDescribe);
         }
         baseBuild?.Destry();

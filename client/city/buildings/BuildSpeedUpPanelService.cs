@@ -14,6 +14,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (varStore?.GetCount() > 1) (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => API.NextFrame.Next(ShowWork));
         AtEnd(() => API.NextFrame?.Remove(ShowWork));
     }
 

@@ -17,7 +17,9 @@ public static class BuildingWindows
     /// <summary>A conversation at the building may come first, and then opens the window itself.</summary>
     public static void Open(string window, VarStore? arguments, int buildType, int level, int buildId, EnumFunType function)
     {
-        if (!API.UITools.OnShowDialogue(arguments, buildType, level, buildId, function)) API.UIService.Open(window, arguments);
+        if (!API.UITools.OnShowDialogue(arguments, buildType, level, buildId, function, Show)) Show();
+
+        void Show() => API.UIService.Open(window, arguments);
     }
 
     /// <summary>Asks the server to do something with a building.</summary>

@@ -64,7 +64,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     public void FreshConditions()
     {
         if (shown is null) return;
-        mConditions.SetObjectsToFill(UpgradeConditions.Of(shown));
+        ShowConditions(shown);
         mConditions.RefreshCells();
     }
 
@@ -79,7 +79,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     {
         var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);
         mTile.text = mButtonText.text = API.Text.GetUIString(build ? "UIUnLockRegion008" : "UIUnLockRegion015");
-        mNameLevel.text = $"{API.Text.GetUIString(info.BuildName)}     {API.Text.GetUIString("UIBuildUpGrade0", Math.Max(1, level))}";
+        mNameLevel.text = Wording.Level(API.Text.GetUIString(info.BuildName), Math.Max(1, level));
         mDes.text = API.Text.GetUIString(info.BuildDescribe);
         // How it will look is part of the reward.
         BuildingWindows.ShowPicture(mModel, info, next is null ? level : level + 1);
@@ -94,8 +94,15 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
             // Without a time below it, the word stands in the middle.
             mButtonText.Box.AnchoredPosition = next.Time > 0 ? aboveTimer : default;
         }
-        mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
+        ShowConditions(next);
         mConditions.RefillCells();
+    }
+
+    void ShowConditions(InnercityLevelupInfo? next)
+    {
+        var conditions = next is null ? [] : UpgradeConditions.Of(next);
+        mConditions.SetObjectsToFill(conditions);
+        mButton.Lacks = conditions.Exists(static condition => condition.Obstacle is not null);
     }
 
     void OnCondition(UpgradeItemCellData? condition)

@@ -4,7 +4,6 @@ namespace Ordovan.Logic.InnerCity;
 public static class UpgradeConditions
 {
     const int Crews = 2, CastleType = 1;
-    const string Missing = "<color=#FF6A55>{0}</color>";
 
     /// <summary>Busy crews first, then buildings, then resources: the first obstacle is the one that is named.</summary>
     public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
@@ -61,8 +60,7 @@ public static class UpgradeConditions
             if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
     }
 
-    static string Compared(string building, int needed, int has) =>
-        $"{API.Text.GetUIString(building)}     {needed}/{(has >= needed ? has.ToString() : string.Format(Missing, has))}";
+    static string Compared(string building, int needed, int has) => $"{API.Text.GetUIString(building)}     {Wording.Cost(has, needed)}";
 
     static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
     {
@@ -100,16 +98,12 @@ public static class UpgradeConditions
         };
     }
 
-    static UpgradeItemCellData SetResCellData(int kind, long cost, long has)
+    static UpgradeItemCellData SetResCellData(int kind, long cost, long has) => new()
     {
-        var (needed, owned) = (API.Tools.CurrencyToString(cost, false), API.Tools.CurrencyToString(has, false));
-        return new()
-        {
-            FromSouce = eFromSouce.Resource,
-            State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
-            strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
-            strName = API.Text.GetUIString("UIResType" + kind),
-            mCondition = needed + "/" + (has >= cost ? owned : string.Format(Missing, owned)),
-        };
-    }
+        FromSouce = eFromSouce.Resource,
+        State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+        strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
+        strName = API.Text.GetUIString("UIResType" + kind),
+        mCondition = Wording.Cost(has, cost),
+    };
 }

@@ -39,13 +39,15 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mMaxLevel.SetActive(top);
         mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID);
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
-        mDes.text = API.Text.GetUIString(level.CurrentDes);
-        mBuffDes.text = API.Text.GetUIString(level.NextDes);
+        mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
+        mBuffDes.text = API.Text.GetUIString(level.NextDes, API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls);
         if (UpgradeConditions.Castle is { } castle) BuildingWindows.ShowPicture(mIcon, castle, data.CastleLevel);
-        mConditions.SetObjectsToFill(UpgradeConditions.Of(level, data.CastleLevel));
+        var conditions = UpgradeConditions.Of(level, data.CastleLevel);
+        mConditions.SetObjectsToFill(conditions);
         mConditions.RefillCells();
 
         var working = data.UpgradeTime > 0;
+        mButton.Lacks = !working && conditions.Exists(static condition => condition.Obstacle is not null);
         mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
         if (working) Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
         else

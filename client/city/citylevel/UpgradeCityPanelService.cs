@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="mUpgradeCityLevelData">Its level, and the step to the next.</param>
 public sealed record UpgradeCityPanelData(string cityID, int level, int CastleLevel, long UpgradeTime, UpgradeCityInfo? mUpgradeCityLevelData);
 
-/// <summary>Nobody opens it yet. The level of a city on the world map, which is not that of its buildings. Opened with the city's UID.</summary>
+/// <summary>The level of a city on the world map, which is not that of its buildings. Opened with the city's UID.</summary>
 public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {
     const long NoWork = -1;

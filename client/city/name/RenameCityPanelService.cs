@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Nobody opens it yet. Gives one of the player's cities a new name, once the server has said that it may take one.</summary>
+/// <summary>Gives one of the player's cities a new name, once the server has said that it may take one.</summary>
 public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 {
     public enum CS_CHANGENAME { CS_NAME_CAN_CHANGE = 0, CS_NAME_CHANGE = 1 }

@@ -94,12 +94,16 @@ public abstract class BaseHeadItem : Component
 
     // ---------- its place
 
+    /// <summary>Something that the player reads now lies over it.</summary>
+    protected virtual bool StepsAside => false;
+
     public void UpdatePos()
     {
         if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene) return;
         var seen = scene.ToView(Followed);
         var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
         var shown = SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important);
+        shown &= !StepsAside;
         (whole.Alpha, whole.TakesTouches) = (shown ? 1 : 0, shown);
     }
 

@@ -117,7 +117,7 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     string NameAndLevel => mBuildLevel < 1
         ? API.Text.GetUIString(mBuildName)
-        : $"{API.Text.GetUIString(mBuildName)} {API.Text.GetUIString("UIUnLockRegion007", mBuildLevel)}";
+        : Wording.Level(API.Text.GetUIString(mBuildName), mBuildLevel);
 
     /// <summary>How many recruits are being trained there; null when there are none.</summary>
     static string? ReservesAt(int type)

@@ -31,6 +31,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
+    /// <summary>People walk through the menu of a building.</summary>
+    protected override bool StepsAside => API.UIService.StateRunning<BuildFunctionPanelService>();
 
     protected override void OnBound()
     {

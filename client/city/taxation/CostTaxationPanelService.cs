@@ -24,6 +24,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         });
         Keep(record, OnChange);
         Request(QueryCostTax);
+        Listen(EventDefine.BuildingRecord_Change, static _ => QueryCostTax());
     }
 
     protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Values());

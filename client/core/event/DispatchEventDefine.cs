@@ -34,6 +34,8 @@ public static class DispatchEventDefine
     public const int BATTLE_EVENT_EFFECT_FINISHED = 94008;
     public const int BATTLE_EVENT_CREATE_ACTOR = 94009;
     public const int BATTLE_EVENT_ATTACK_STATE = 94010;
+    /// <summary>With the name of the effect, and its place.</summary>
+    public const int BATTLE_EVENT_DEAD_EFFECT = 94011;
     public const int ANIMATION_EVENT_START = 93001;
     public const int ANIMATION_EVENT_FINISHED = 93002;
     public const int CREATE_POOL_COMPLETE = 92001;

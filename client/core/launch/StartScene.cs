@@ -15,6 +15,7 @@ public static class StartScene
     {
         Assets.Use(new FolderSource(Host.DataFolder));
         Assets.Use(new CharacterModels());
+        Assets.Use(new Ordovan.GameLogic.Scene.Fight.RoundSoldiers());
         Assets.Use(new RegionClassSource());
         Assets.Use(new StrategicMapSource());
         Assets.Use(new CityModels());

@@ -66,7 +66,11 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
-        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known;
+        // Who is to wear it at once must be able to.
+        var level = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
+        var ready = !mAutoWear || mGeneral?.nLevel >= level;
+        if (known && !ready) mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
+        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known & ready;
     }
 
     public override void OnDestroy()
@@ -90,7 +94,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         {
             var held = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0) + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
             enough &= held >= part.Num;
-            return new EquipCellData(part.Item, HeroCosts.Written(part.Num, held));
+            return new EquipCellData(part.Item, Wording.Cost(held, part.Num));
         }).ToList();
         mMaterials.SelectedIndex = -1;
         mMaterials.SetObjectsToFill(cells);
@@ -106,7 +110,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         static bool Show(CText text, int kind, int amount)
         {
             var price = new II_ItemInfo { ItemName = kind, ItemVaule = amount };
-            text.text = amount > 0 ? HeroCosts.Written(price) : "";
+            text.text = amount > 0 ? HeroCosts.Price(price) : "";
             return HeroCosts.CanPay(price);
         }
     }
@@ -116,6 +120,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } smith) return;
         if (mAutoWear) smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
         else smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
+        API.Sound.PlayUIAudio(UISoundCode.Smelting);
         Close();
     }
 }

@@ -44,6 +44,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         {
             if (mGeneral is not { } hero) return;
             Equipment?.SendEquipAddMsg(hero.strUID, mSelectID);
+            API.Sound.PlayUIAudio(UISoundCode.DressUp);
             Close();
         });
     }

@@ -105,7 +105,7 @@ namespace Ordovan.GameLogic.UI
             base.SetData(value);
             if (value is not General hero) return;
             mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
-            mName.text = API.Text.GetNameString(hero.strID) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", hero.AJLevel);
+            mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
             mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
             mSkills.RefillCells();

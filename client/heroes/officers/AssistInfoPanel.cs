@@ -91,7 +91,7 @@ namespace Ordovan.GameLogic.UI
             }
             mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
             mName.text = API.Text.GetNameString(hero.strID);
-            mProfessionTxt.text = API.Text.GetNameString(hero.AssistJob.ToString()) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", hero.AJLevel);
+            mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
             mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
             mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
             ShowLevel(hero);

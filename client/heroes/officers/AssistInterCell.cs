@@ -32,7 +32,7 @@ public sealed class AssistInterCell : ScrollCellBase
         mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
-        var parts = prices.ConvertAll(HeroCosts.Written);
+        var parts = prices.ConvertAll(HeroCosts.Price);
         if (work.NeedBoom > 0) parts.Add(Coloured(boom, API.Text.GetUIString("UI_Officer_Boom", work.NeedBoom)));
         if (work.NeedStable > 0) parts.Add(Coloured(order, API.Text.GetUIString("UI_Officer_Order", work.NeedStable)));
         mCostText.text = string.Join("   ", parts);

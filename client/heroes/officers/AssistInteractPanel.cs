@@ -71,8 +71,8 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
             table?.GetNeedCityLevel(post.OfficerType) ?? 0)).OrderBy(static cell => cell.CityLevel).ToList();
         if (mPost == 0 && cells.Count > 0) mPost = cells[0].Post;
         mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null), cells.Count(static cell => cell.IsOpen));
-        if (API.DataService.Running<CapitalService>() is { } purse) (mCopperAmount.text, mSilverAmount.text) = (API.Tools.CurrencyToString(purse.Copprer, false), purse.Silver.ToString());
-        (mBoomAmount.text, mStableAmount.text) = (API.Tools.CurrencyToString(API.Role.CityBoom, false), API.Tools.CurrencyToString(API.Role.CityStable, false));
+        if (API.DataService.Running<CapitalService>() is { } purse) (mCopperAmount.text, mSilverAmount.text) = (Wording.Amount(purse.Copprer), purse.Silver.ToString());
+        (mBoomAmount.text, mStableAmount.text) = (Wording.Amount(API.Role.CityBoom), Wording.Amount(API.Role.CityStable));
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);
         mProfessionScroll.RefillCells();
@@ -96,7 +96,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mNobody.SetActive(mOfficer is null && mPost != 0);
         mWork.SetActive(state == General.AJStateEnum.AJS_ACCEPT);
         var post = API.Text.GetNameString(((HeroAssistDef.OfficerType)mPost).ToString());
-        (mName.text, mPostName.text) = mOfficer is null ? (post, "") : (API.Text.GetNameString(mOfficer.strID), post + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", mOfficer.AJLevel));
+        (mName.text, mPostName.text) = mOfficer is null ? (post, "") : (API.Text.GetNameString(mOfficer.strID), Wording.Level(post, mOfficer.AJLevel));
         var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
         var place = API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
         API.UITools.SetRawImage(mBackground, ResourceDefine.BackgroundPath, place.Item1 is { Length: > 0 } own ? own : place.Item2, "default");

@@ -79,8 +79,8 @@ namespace Ordovan.GameLogic.UI
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
             var wise = hero.Policy >= needs.NeedPolicy;
-            mCost.text = HeroCosts.Written(price);
-            mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", API.Text.GetUIString(wise ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{needs.NeedPolicy} / {MathF.Floor(hero.Policy)}"));
+            mCost.text = HeroCosts.Price(price);
+            mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
             mLearnBtn.Interactable = wise && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
         }
 
@@ -89,7 +89,7 @@ namespace Ordovan.GameLogic.UI
             if (mGeneral is not { } hero) return;
             HeroAssistDef.AssistJobType? Now() => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
             void Learn() => DispatchEvent(new BubbleEvent(ON_LEARN_ASSIST_JOB, VarStores.Of(hero)));
-            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn);
+            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
             else Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
         }
     }

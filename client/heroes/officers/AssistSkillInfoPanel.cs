@@ -40,7 +40,7 @@ namespace Ordovan.GameLogic.UI
                 return;
             }
             API.UITools.SetAJSkillImage(mIcon, row.Icon);
-            mName.text = skill.Name + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", skill.level);
+            mName.text = Wording.Level(skill.Name, skill.level);
             mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
             var mastered = skill.level >= API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob);
             mCurrentLvTip.text = mastered ? API.Text.GetUIString("UI_AJSkillInfo_05") : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);

@@ -62,7 +62,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         {
             MaterialId = card.ID;
             mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
-            mExpendNum.text = HeroCosts.Written(1, Held(card.ID));
+            mExpendNum.text = Wording.Cost(Held(card.ID), 1);
         }
         ShowAttr(hero);
     }
@@ -77,7 +77,11 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     void ShowAttr(General hero)
     {
         if (API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } next) return;
-        if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price) mTextCost.text = HeroCosts.Written(price);
+        if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
+        {
+            mTextCost.text = HeroCosts.Price(price);
+            mBtnSure.Lacks = Held(MaterialId) == 0 || !HeroCosts.CanPay(price);
+        }
         var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
         Show("Attack", hero.Attack, "AtkAdd");
         Show("Defense", hero.Defense, "DefAdd");

@@ -87,10 +87,10 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
 
     void ShowCost(General hero, DHeroEvoInfo row)
     {
-        mStageCond.text = API.Text.GetUIString("HeroCardAdvancePanel_Title") + "  " + HeroCosts.Written(hero.nColor, hero.nStage);
-        mSkillCond.text = API.Text.GetUIString("HeroEvo_Skill") + "  " + HeroCosts.Written(EvolutionRules.SkillLevel, hero.skillLevel);
-        mCostCard.text = API.Text.GetNameString(row.ConsumeCardID) + "  " + HeroCosts.Written(1, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0);
-        mCostMoney.text = string.Join("   ", HeroManager.EvolutionPrice(hero, row).Select(static price => HeroCosts.WrittenPrice(price.Key, price.Value)));
+        mStageCond.text = API.Text.GetUIString("HeroCardAdvancePanel_Title") + "  " + Wording.Cost(hero.nStage, hero.nColor);
+        mSkillCond.text = API.Text.GetUIString("HeroEvo_Skill") + "  " + Wording.Cost(hero.skillLevel, EvolutionRules.SkillLevel);
+        mCostCard.text = API.Text.GetNameString(row.ConsumeCardID) + "  " + Wording.Cost(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0, 1);
+        mCostMoney.text = string.Join("   ", HeroManager.EvolutionPrice(hero, row).Select(static price => HeroCosts.Price(price.Key, price.Value)));
         mEvoBtn.Interactable = HeroManager.Instance.CalculateHeroEvoCost(hero, row);
     }
 }

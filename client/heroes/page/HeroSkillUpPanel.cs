@@ -58,7 +58,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
             return;
         }
         API.UITools.SetSkillImage(mIcon, skill.TextureName);
-        mName.text = API.Text.GetUIString("HeroSkillUpPanel_SkillName", API.Text.GetUIString(skill.Name), level);
+        mName.text = Wording.Level(API.Text.GetUIString(skill.Name), level);
         mType.text = API.Text.GetUIString(skill.TypeDesc);
         mTarget.text = API.Text.GetUIString(skill.TargetDesc);
         mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
@@ -69,10 +69,11 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card) return;
         (MaterialId, Count) = (card.ID, next.ConsumeNum);
         mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
-        mExpendNum.text = HeroCosts.Written(Count, Held);
+        mExpendNum.text = Wording.Cost(Held, Count);
         if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price) return;
-        mCost.text = HeroCosts.Written(price);
+        mCost.text = HeroCosts.Price(price);
         mBtnEvo.Interactable = HeroCosts.CanPay(price);
+        mBtnEvo.Lacks = Held < Count;
     }
 
     void PlayHeroSkillLevelUp()

@@ -46,7 +46,7 @@ public sealed class IllustraCell : ScrollCellBase
         var then = active ? HeroManager.Instance.GetHeroBondConfig(bond.bondID, next) : null;
 
         var name = API.Text.GetUIString($"{BondNamePrefix}{bond.bondID}_Name");
-        mTitle.text = active ? API.Text.GetUIString("StaticsFontColorGreen", $"{name} · {API.Text.GetUIString("HeroCardInfoPanel_Level", current)}") : name;
+        mTitle.text = active ? API.Text.GetUIString("StaticsFontColorGreen", Wording.Level(name, current)) : name;
         mProps.text = Gains(now);
         mNext.text = then is null ? "" : API.Text.GetUIString("HeroBond_Next", Gains(then));
         var ready = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;

@@ -35,7 +35,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel);
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, needed);
-        mAmount.text = HeroCosts.Written(needed, Held(seal));
+        mAmount.text = Wording.Cost(Held(seal), needed);
         mObtainBtn.Owner.SetActive(Held(seal) < needed);
         mBtnUp.Interactable = seal.Length > 0 && Held(seal) >= needed && HeroInfoSubUI.NextCap(hero) > 0;
     }

@@ -63,7 +63,8 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
         mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar);
         mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
-        mTxtCapitalAmount.text = HeroCosts.Written((long)Amount * row.CapitalNum, Crop);
+        mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
+        mBtnUp.Lacks = Crop < (long)Amount * row.CapitalNum;
     }
 
     static long Bar(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;

@@ -131,7 +131,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     {
         var end = stake.SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TopicOf).OfType<InteractiveTypeInfo>()
             .FirstOrDefault(possible => Tolerant.Int(possible.RewardMoney.Split(':').ElementAtOrDefault(1)) >= won);
-        return end is null ? "" : API.Text.GetUIString(end.Desc + Suffix) + (won > 0 ? "\n+ " + API.Tools.CurrencyToString((ulong)won) : "");
+        return end is null ? "" : API.Text.GetUIString(end.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
     }
 
     /// <summary>What the guest says when he goes, and what is left for the player to say.</summary>

@@ -117,7 +117,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     {
         if (API.DataService.Running<CapitalService>() is { } purse)
         {
-            mCopperAmount.text = API.Tools.CurrencyToString(purse.Copprer, false);
+            mCopperAmount.text = Wording.Amount(purse.Copprer);
             mSilverAmount.text = purse.Silver.ToString();
         }
         if (gone || GuestNow() is not { } guest) return;

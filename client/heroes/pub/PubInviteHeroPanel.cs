@@ -91,7 +91,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var wanted = friend is null ? 0 : PubRules.Friendship(friend.MostFavor);
         mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
             : friend.Favor < wanted ? API.Text.GetUIString("PubFriend_Wants", API.Text.GetNameString(friend.Hero.strID), wanted)
-            : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  1/" + cards : API.Text.GetUIString("MailPanel21") + "  " + HeroCosts.Written(PubRules.Silver, silver);
+            : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1) : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, PubRules.Silver);
         mCost.Owner.SetActive(!waits || friend?.Favor < wanted);
         mBtnInvite.Owner.SetActive(!waits);
         mBtnInvite.Interactable = friend is not null && friend.Favor >= wanted && (cards > 0 || silver >= PubRules.Silver);

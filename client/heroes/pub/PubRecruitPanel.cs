@@ -79,7 +79,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     {
         if (API.DataService.Running<CapitalService>() is { } purse)
         {
-            mCopper.text = API.Tools.CurrencyToString(purse.Copprer, false);
+            mCopper.text = Wording.Amount(purse.Copprer);
             mSilver.text = purse.Silver.ToString();
         }
         RefreshCardPacks();

@@ -63,7 +63,7 @@ namespace Ordovan.GameLogic.UI
             var name = HeroSoldierInfoPanel.NameOf(soldierLvType);
             API.UITools.SetRawImage(side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!, ResourceDefine.SoldierTexturePath,
                 API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
-            side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = name + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", level);
+            side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = Wording.Level(name, level);
             return name;
         }
     }

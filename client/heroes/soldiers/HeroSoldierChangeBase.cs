@@ -73,13 +73,13 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
     {
         var enough = HeroCosts.CanPay(money);
-        At("CostName").text = money is null ? "" : HeroCosts.Written(money);
+        At("CostName").text = money is null ? "" : HeroCosts.Price(money);
         for (var place = 0; place < 2; place++)
         {
             var (card, number) = (cards.ElementAtOrDefault(place), place == 0 ? "" : "2");
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
             At("MatCardName" + number).text = card is null ? "" : NameOf(card.ItemName);
-            At("MatCardNum" + number).text = card is null ? "" : HeroCosts.Written(card.ItemVaule, owned);
+            At("MatCardNum" + number).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
             enough &= card is null || owned >= card.ItemVaule;
         }
         return enough;

@@ -70,7 +70,7 @@ namespace Ordovan.GameLogic.UI
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
             mConsume.SetActive(row.UnlockConsume.Length > 0);
             mExpendName.text = HeroSoldierChangeBase.NameOf(row.UnlockConsume);
-            mExpendNum.text = HeroCosts.Written(row.UnlockConsumeValue, owned);
+            mExpendNum.text = Wording.Cost(owned, row.UnlockConsumeValue);
             mBtnUnlock.Interactable = row.UnlockConsume.Length == 0 || owned >= row.UnlockConsumeValue;
         }
 

@@ -52,8 +52,8 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
     {
         if (mGeneral is not { } hero) return;
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
-        mCopper.text = HeroCosts.Written(SoldierRules.LessonCopper, HeroCosts.Owned(CopperKind));
-        mCards.text = HeroCosts.Written(1, cards);
+        mCopper.text = Wording.Cost(HeroCosts.Owned(CopperKind), SoldierRules.LessonCopper);
+        mCards.text = Wording.Cost(cards, 1);
         mBtnSure.Interactable = HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
 
         var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)) ?? SoldierSubClassEnum.None;

@@ -50,7 +50,7 @@ public sealed class FreeTalentPointCellData
             learnAmountCond = owned > 0,
             learntSameTypeOrColor5Cond = TalentRules.GoesWith(book.TalentType, color, known.Select(static other => (other.TalentType, ColorOf(other)))),
             priceCond = price is not null && HeroCosts.Owned(price.CapitalType) >= price.CapitalCount,
-            priceCondStr = price is null ? "" : HeroCosts.Written(new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }),
+            priceCondStr = price is null ? "" : HeroCosts.Price(new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }),
         };
         data.learnLvCondStr = Line(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
         data.soldierTypeCondStr = Line(data.soldierTypeCond, "UI_FreeTalent_05", HeroManager.Instance.GetTalentSoldierContent(book));

@@ -145,12 +145,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     {
         if (mGeneral is not { } hero) return;
         var question = API.Text.GetUIString("HeroTalentTree020");
-        foreach (var (money, price) in HeroTalent.ResetPrice(hero))
-        {
-            var owned = HeroCosts.Owned(money);
-            question += API.Text.GetUIString(owned < price ? "HeroTalentTree023" : "HeroTalentTree022", API.Text.GetUIString(money == 1 ? "MailPanel20" : "MailPanel21"),
-                API.Tools.CurrencyToString((ulong)price), API.Tools.CurrencyToString((ulong)Math.Max(0, owned)));
-        }
+        foreach (var (money, price) in HeroTalent.ResetPrice(hero)) question += "\n" + HeroCosts.Price(money, price);
         Spending.Ask(question, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
             () => DispatchEvent(new BubbleEvent(ON_CLEAR_TREE, VarStores.Of(hero.strUID))));
     }

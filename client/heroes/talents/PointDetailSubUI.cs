@@ -38,7 +38,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
             : !ready ? API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit))
             : API.Text.GetUIString(rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint));
         var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
-        mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Written(price);
+        mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Price(price);
         mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);
         mBtnUpgrade.Interactable = talent.IsOpen && ready && rich && HeroCosts.CanPay(price);
     }

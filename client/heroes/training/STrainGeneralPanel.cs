@@ -42,7 +42,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         Show(mPropSuccessTxt, "STrain_Hero", rises);
         Show(mSoldierSuccessTxt, "STrain_Soldiers", great);
         mItem.SetData(row.ConsumeItem, 0);
-        mtxtResNum.text = HeroCosts.Written(1, owned);
+        mtxtResNum.text = Wording.Cost(owned, 1);
         return rises && great && owned > 0;
 
         static void Show(CText line, string condition, bool met) =>

@@ -40,11 +40,11 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mSliderLevel.Value = hero is { lMaxExp: > 0 } ? (float)hero.lExp / hero.lMaxExp : 0;
         mSliderLevelText.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
         var (name, level) = TrainGeneralPanelService.CampOf(hero);
-        mBarracks.text = API.Text.GetUIString("UI_TrainGeneral_02", API.Text.GetUIString(name), level);
+        mBarracks.text = Wording.Level(API.Text.GetUIString(name), level);
         var stores = API.DataService.Running<ResourceInfoService>();
-        mFoodText.text = HeroCosts.Written(lesson?.Crop ?? 0, stores?.Crop ?? 0);
-        mWoodText.text = HeroCosts.Written(lesson?.Wood ?? 0, stores?.Wood ?? 0);
-        mMetalText.text = HeroCosts.Written(lesson?.Metal ?? 0, stores?.Metal ?? 0);
+        mFoodText.text = Wording.Cost(stores?.Crop ?? 0, lesson?.Crop ?? 0);
+        mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
+        mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         mTrainCountTip.text = hero is null || IsFarBehind(hero) ? "" : CountTip(API.Role.HeroLvTrainCount);
         mSingleBtn.Interactable = mBtnContinue.Interactable = hero is not null && lesson is not null && CanTrain(hero);
@@ -55,6 +55,6 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         if (count < TrainingRules.Free) return API.Text.GetUIString("UI_TrainGeneral_08", TrainingRules.Free - count, TrainingRules.Free);
         if (count >= TrainingRules.Most) return API.Text.GetUIString("UI_TrainGeneral_10");
         var price = API.Serial.GetXmlSerializer<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
-        return API.Text.GetUIString("TrainGeneral_Silver", HeroCosts.Written(price, API.DataService.Running<CapitalService>()?.Silver ?? 0));
+        return API.Text.GetUIString("TrainGeneral_Silver", Wording.Cost(API.DataService.Running<CapitalService>()?.Silver ?? 0, price));
     }
 }

@@ -142,7 +142,7 @@ public sealed class MidTopMainPart : BaseMainPart
     {
         if (e.data is not { } war || war.GetCount() < WarValues) return;
         (cityWar, myUID, otherUID) = ((CityWar)war.GetInt(1), war.GetInt(4), war.GetInt(7));
-        var shown = OnWorldMap && cityWar != CityWar.None && (Mode)war.GetInt(0) is not (Mode.AMERICA_BEGIN or Mode.OCEANIA_BEGIN or Mode.ISLAND_BEGIN);
+        var shown = OnWorldMap && cityWar != CityWar.None && (Mode)war.GetInt(0) != Mode.ISLAND_BEGIN;
         if (mCityWarGo is not null && mCityWarGo.ActiveSelf != shown) mCityWarGo.SetActive(shown);
         if (shown)
         {

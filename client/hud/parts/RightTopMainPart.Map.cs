@@ -71,7 +71,7 @@ public sealed partial class RightTopMainPart
     void ShowPlace(int x, int y)
     {
         shownPlace = (x, y);
-        mPlace.text = API.Text.GetUIString("MainPanel_Postion", x, y);
+        mPlace.text = Wording.Place(x, y);
     }
 
     public void ForcedUpdateMap(int dataX, int dataY)

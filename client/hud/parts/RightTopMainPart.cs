@@ -77,9 +77,9 @@ public sealed partial class RightTopMainPart : BaseMainPart
     void ShowOneResInfo(long hasVal, long maxVal, int addVal, int arrayIndex)
     {
         if (arrayIndex is < 0 or >= Slots) return;
-        var limit = API.Tools.CurrencyToString(maxVal, false);
+        var limit = Wording.Amount(maxVal);
         // What does not fit any more is lost at the next harvest.
-        RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value => API.Tools.CurrencyToString(value, false) is var amount && value > maxVal
+        RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value => Wording.Amount(value) is var amount && value > maxVal
             ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}");
         mTextResourceIncrement[arrayIndex].text = addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
     }
@@ -92,7 +92,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void ShowCopper(long amount)
     {
-        if (mCopper is not null) RollingNumber.Show(mCopper, amount, static value => API.Tools.CurrencyToString(value, false));
+        if (mCopper is not null) RollingNumber.Show(mCopper, amount, static value => Wording.Amount(value));
     }
 
     void ShowSilver(long amount)

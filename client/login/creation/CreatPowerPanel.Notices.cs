@@ -48,7 +48,7 @@ public sealed partial class CreatPowerPanel
         if (amounts.Length == ResourceKinds)
             for (var kind = 0; kind < ResourceKinds; kind++)
                 if (Tolerant.Float(amounts[kind]) is > 0 and var amount)
-                    list.Append(API.Text.GetUIString($"CarryResType_{kind + 1}")).Append(API.Tools.CurrencyToString((long)amount, false)).Append(';');
+                    list.Append(API.Text.GetUIString($"CarryResType_{kind + 1}")).Append(Wording.Amount((long)amount)).Append(';');
         return list.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, list.ToString());
     }
 

@@ -54,7 +54,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         var returning = role.Level > 1;
         mJoinBtnTxt.text = API.Text.GetUIString(returning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
         mMainCityTxt.Owner.SetActive(returning);
-        if (returning) mMainCityTxt.text = $"{role.Name} {API.Text.GetUIString("UIUnLockRegion007", role.Level)}";
+        if (returning) mMainCityTxt.text = Wording.Level(role.Name, role.Level);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, ScreenAdaption);
         Subscriptions.Follow(Countries, OnCreateRoleCountryNewPropChange);
     }

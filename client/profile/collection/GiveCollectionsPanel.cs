@@ -71,8 +71,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         var money = API.DataService.Get<CapitalService>();
         var held = (mGiftCostInfo?.GiftCostTYPE == Silver ? money?.Silver : money?.Copprer) ?? 0;
         var payable = mGiftCostInfo is not null && held >= mGiftCostInfo.GiftCost;
-        mGive_Cost_Amount.text = API.Text.GetUIString(payable ? "StaticsFontColorGreen" : "StaticsFontColorRed",
-            API.Text.GetUIString("UICollect4", API.Tools.CurrencyToString(mGiftCostInfo?.GiftCost ?? 0, false), API.Tools.CurrencyToString(held, false)));
+        mGive_Cost_Amount.text = Wording.Cost(held, mGiftCostInfo?.GiftCost ?? 0);
         mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
         mGive_Give_BtnGive.Interactable = payable && mSelfriendData is not null;
     }

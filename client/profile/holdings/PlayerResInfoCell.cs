@@ -55,9 +55,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone ? land.mInfoType - LandInfoType.Food + 1 : 1;
         mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
         mTextYield.text = land.mLYield.ToString();
-        mlbCoordName.text = Hidden(land)
-            ? API.Text.GetUIString("UIRedeploy_Info", API.Text.GetUIString("UI_QuestionMask"), API.Text.GetUIString("UI_QuestionMask"))
-            : API.Text.GetUIString("UIRedeploy_Info", land.mCoordX, land.mCoordY);
+        mlbCoordName.text = Hidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
         // Most places are named after their province.
@@ -181,7 +179,7 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[1].text = GetProduction(resource.mLandIncrement).ToString();
         texts[2].text = GetProduction(resource.mCityIncrement).ToString();
         texts[3].text = GetProduction(resource.mBaseIncrement).ToString();
-        texts[4].text = resource.mHourConsume.ToString();
+        texts[4].text = resource.mHourConsume == 0 ? "" : resource.mHourConsume.ToString();
         texts[5].text = (resource.nIncrement - resource.mHourConsume).ToString();
 
         int GetProduction(int amount) =>

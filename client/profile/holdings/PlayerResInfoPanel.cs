@@ -27,6 +27,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     [Child("Window/LandPart/Sort/{0}/Selected", From = 1, To = 3)] SceneObject[] mSortSelected = null!;
     [Child("Window/LandPart/Scroll")] LoopVerticalScrollRect mResRect = null!;
     [Child("Window/LandPart/None")] SceneObject mNone = null!;
+    /// <summary>Where nothing is used there is nothing to read.</summary>
+    [Child("Window/HarvestPart/Heads/5")] SceneObject mUsedHead = null!;
     [Child("Window/HarvestPart/Scroll")] LoopVerticalScrollRect mHarverstRect = null!;
 
     readonly List<LandresInfo> mAllShowLandresList = [];
@@ -83,6 +85,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 
     public void InitHarvestData(List<ResourceInfo>? resList)
     {
+        mUsedHead.SetActive(resList?.Exists(static resource => resource.mHourConsume != 0) == true);
         mHarverstRect.SetObjectsToFill(new List<ResourceInfo>(resList ?? []));
         mHarverstRect.RefreshCells();
     }

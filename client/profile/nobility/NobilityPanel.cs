@@ -38,7 +38,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     NobilityConfInfo? mHonourUpInfo;
 
     NobilityConfInfo? Row(int rank) => mNobilityConfSerial?.GetNobilityInfoById(rank);
-    static string Short(long amount) => API.Tools.CurrencyToString(amount, false);
+    static string Short(long amount) => Wording.Amount(amount);
 
     public override void OnStart()
     {

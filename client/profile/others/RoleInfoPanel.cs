@@ -129,9 +129,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         var (x, y) = (MainCityPosx, MainCityPosy);
         if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        if (!Hidden) return region + string.Create(CultureInfo.InvariantCulture, $" ({x},{y})");
-        var unknown = API.Text.GetUIString("UI_QuestionMask");
-        return $"{region} ({unknown},{unknown})";
+        if (!Hidden) return Wording.Place(region, x, y);
+        return $"{region} {Wording.HiddenPlace}";
     }
 
     // ---------- people; the card follows the records

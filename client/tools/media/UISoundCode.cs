@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Nobody uses it yet. Ids of sounds that windows play.</summary>
+/// <summary>Ids of sounds that windows play. Those that the sound table knows are heard.</summary>
 public static class UISoundCode
 {
     public const string

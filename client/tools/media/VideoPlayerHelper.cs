@@ -23,15 +23,14 @@ public sealed class VideoPlayerHelper : Component
 
     public void InitData(string videoPath)
     {
-        if (vPlayer is null || videoPath.Length == 0)
+        if (vPlayer is not null) vPlayer.Clip = videoPath;
+        if (vPlayer is null || videoPath.Length == 0 || !vPlayer.Prepare())
         {
             LogHelper.LogWarning("InitData() cannot find video path!:", videoPath);
             return;
         }
         mStartFrameCount = Time.Frame;
-        vPlayer.Clip = videoPath;
         vPlayer.Prepared += Prepared;
-        vPlayer.Prepare();
         mBackBtn?.Clicked.Add(OnClickBack);
         SetUIActive(false);
     }

@@ -11,10 +11,12 @@ public sealed partial class UIUtilTools
     /// The conversation for a function of a building. When a level's reward waits, its own comes first and the server is
     /// asked for the reward afterwards. False when there is neither.
     /// </summary>
-    public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function)
+    /// <param name="then">Opens what the player came for, when nobody else leads him there.</param>
+    public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function, Action? then = null)
     {
         API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
-        var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function);
+        var hasOwn = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;
+        var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function, hasOwn ? null : then);
         // A reward that nobody has words for comes by itself.
         if (reward is null && RewardWaits(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
@@ -53,12 +55,16 @@ public sealed partial class UIUtilTools
         API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
         && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
-    static CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function)
+    static CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
         if (!RewardWaits(buildType, level)) return null;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         if (row is null) return null;
-        return new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
+        return new(row.ID, row.Title, null, () =>
+        {
+            Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId));
+            then?.Invoke();
+        });
     }
 
     /// <summary>It must not fly over the window that the player opens here.</summary>

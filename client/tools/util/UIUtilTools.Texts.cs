@@ -101,8 +101,9 @@ public sealed partial class UIUtilTools
         {
             var numbers = part.Split(',');
             var (first, step) = (Tolerant.Float(numbers[0]), numbers.Length > 1 ? Tolerant.Float(numbers[1]) : 0);
-            values.Add(first + step * (level - 1));
-            values.Add(step);
+            // In tenths and hundredths, not in halves of halves: 5.6 stays 5.6.
+            values.Add((double)((decimal)first + (decimal)step * (level - 1)));
+            values.Add((double)(decimal)step);
         }
         return API.Text.GetUIString(skill.Desc, [.. values]);
     }

@@ -99,7 +99,9 @@ public sealed partial class CommonUIHelper
     /// <summary>Not while the player looks at his mail.</summary>
     public void ShowGotMail(int count)
     {
-        if (count >= 1 && GotMail is not null && !API.UIService.StateRunning<MailPanelService>() && Ready(GotMail)) GotMail.ShowGotMailPanel(count);
+        if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail)) return;
+        GotMail.ShowGotMailPanel(count);
+        API.Sound.PlayUIAudio("NewMail");
     }
 
     public void InsertTileNameCoord(uint coord)

@@ -26,7 +26,10 @@ public sealed class GuiSystem : ISystem
     {
         uiCamera = FindCamera();
         if (uiCamera is not null && cameraTouch is null)
+        {
             cameraTouch = uiCamera.Owner.Get<CameraTouchEffect>() ?? uiCamera.Owner.Add<CameraTouchEffect>();
+            if (uiCamera.Owner.Get<FocusFrame>() is null) uiCamera.Owner.Add<FocusFrame>();
+        }
         CalculateFullScreen();
         var pool = new SceneObject("GUIPool");
         GameDontDestroys.Instance.DontDestroyOnLoad(pool);

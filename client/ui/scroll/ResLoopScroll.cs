@@ -14,10 +14,8 @@ public sealed class ResLoopScrollItemData
 
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
-        var (needed, held) = (API.Tools.CurrencyToString(mNum, false), API.Tools.CurrencyToString(mHasCount, false));
         (strIconName, strName, IsBuild) = (API.Text.GetUIString("UIResTypeIcon" + mResType), API.Text.GetUIString("UIResType" + mResType), false);
-        (State, mCondition) = mHasCount >= mNum ? (UPGRADEITEM_STATE.SATISFY, $"{needed}/{held}")
-            : (UPGRADEITEM_STATE.GET_MORE, $"{needed}/{API.Text.GetUIString("StaticsFontColorRed", held)}");
+        (State, mCondition) = (mHasCount >= mNum ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE, Wording.Cost(mHasCount, mNum));
         return this;
     }
 
@@ -26,7 +24,7 @@ public sealed class ResLoopScrollItemData
     {
         IsBuild = true;
         State = held >= needed ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
-        mCondition = $"{API.Text.GetUIString("UIAlliance_Orders")} {needed}/{(held >= needed ? held : API.Text.GetUIString("StaticsFontColorRed", held))}";
+        mCondition = $"{API.Text.GetUIString("UIAlliance_Orders")} {Wording.Cost(held, needed)}";
         return this;
     }
 

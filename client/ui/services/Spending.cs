@@ -18,9 +18,10 @@ public sealed class Spending : EventDispatcher
     /// A refusal turns them on again, and so do ten seconds without an answer.
     /// </summary>
     /// <param name="place">The button, or a part of the window whose buttons all spend on the same.</param>
-    public static void Send<TOffer>(SceneObject? place, Func<TOffer> offer, Action send)
+    /// <param name="sound">Heard when the offer has changed, so when the player has what he wanted.</param>
+    public static void Send<TOffer>(SceneObject? place, Func<TOffer> offer, Action send, string sound = "")
     {
-        _ = new Spending(place, Stands(offer));
+        _ = new Spending(place, Stands(offer), sound);
         send();
     }
 
@@ -39,12 +40,17 @@ public sealed class Spending : EventDispatcher
         return () => EqualityComparer<TOffer>.Default.Equals(now, offer());
     }
 
-    Spending(SceneObject? place, Func<bool> stands)
+    Spending(SceneObject? place, Func<bool> stands, string sound)
     {
         this.stands = stands;
         place?.ListBelow(buttons, inactiveToo: true);
         foreach (var button in buttons) button.Waits = true;
-        API.UpdateFrame.Add(this, _ => { if (!this.stands() || GameTime.Time >= end) End(); });
+        API.UpdateFrame.Add(this, _ =>
+        {
+            var done = !this.stands();
+            if (done && sound.Length > 0) API.Sound.PlayUIAudio(sound);
+            if (done || GameTime.Time >= end) End();
+        });
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);
     }
 

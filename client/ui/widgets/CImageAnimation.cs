@@ -1,6 +1,6 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>Nobody uses it yet. Plays on the image beside it.</summary>
+/// <summary>Plays on the image beside it.</summary>
 public sealed class CImageAnimation : FrameAnimation
 {
     CImage? mVexaCImage;

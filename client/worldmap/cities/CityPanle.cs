@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="nCityType">As <see cref="CityConvertService"/> tells cities apart.</param>
 public sealed record CityItemCellData(string CityUID, string CityName, string CityType, int CityPosX, int CityPosY, int nCityType, bool IsMain);
 
-/// <summary>The player's cities. Who has lost his main city reads who took it and what he carried away.</summary>
+/// <summary>The player's cities. Whose city has fallen reads who did it and what he carried away.</summary>
 [Layout("CityPanle")]
 public sealed class CityPanle() : IPanel("CityPanle")
 {
     public const int Vargant = 10003, AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
-    const float WholeList = 416, ShortList = 352, ListFoot = 194;
+    const float WholeList = 416, ShortList = 352, ListFoot = 222;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
@@ -48,13 +48,16 @@ public sealed class CityPanle() : IPanel("CityPanle")
     void ShowLoss()
     {
         var role = API.Role;
-        mShowInfo.SetActive(!role.IsMainCityExist);
+        // As long as he is spared for it.
+        var sacked = role.IsMainCityExist && role.OccupyMainCity.Length > 0 && role.OccupyProtectTime > GameTime.GetServerTimestamp;
+        var told = sacked || !role.IsMainCityExist;
+        mShowInfo.SetActive(told);
         // Without that text the list begins below the title.
         var list = mVerticalScrollRect.Box;
-        list.Size = list.Size with { Y = role.IsMainCityExist ? WholeList : ShortList };
-        list.AnchoredPosition = list.AnchoredPosition with { Y = ListFoot - list.Size.Y / 2 };
+        list.Size = list.Size with { Y = told ? ShortList : WholeList };
+        list.AnchoredPosition = list.AnchoredPosition with { Y = list.Size.Y / 2 - ListFoot };
         var carried = CarriedAway(role.LostResInfo);
-        mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
+        mInfo.text = sacked ? API.Text.GetUIString("UIMyCity_Sacked", role.OccupyMainCity) : role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
             : API.Text.GetUIString("UIMyCity002", role.OccupyMainCity);
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }
@@ -65,7 +68,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
         var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != ResourceKinds) return "";
         return string.Join(", ", parts.Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part))).Where(static part => part.Amount > 0)
-            .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {API.Tools.CurrencyToString(part.Amount, false)}"));
+            .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {Wording.Amount(part.Amount)}"));
     }
 
     /// <summary>Who has just wandered rests.</summary>
@@ -116,7 +119,7 @@ public sealed class CityItemCell : ScrollCellBase
         if (value is not CityItemCellData city) return;
         mCityName.text = city.CityName;
         mCityType.text = city.CityType;
-        mCityPos.text = API.Text.GetUIString("MainPanel_Postion", city.CityPosX, city.CityPosY);
+        mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
         mSetMainCityBtn.Owner.SetActive(!city.IsMain);
         // The last button stands at the edge.
         var (box, edge) = ((CanvasRect)mJumpToBtn.Transform, (CanvasRect)mSetMainCityBtn.Transform);

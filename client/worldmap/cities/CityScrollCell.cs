@@ -24,6 +24,6 @@ public sealed class CityScrollCell : ScrollCellBase
         base.SetData(value);
         if (value is not City city) return;
         mName.text = city.strName;
-        mPos.text = API.Text.GetUIString("MainPanel_Postion", city.nPosX, city.nPosY);
+        mPos.text = Wording.Place(city.nPosX, city.nPosY);
     }
 }

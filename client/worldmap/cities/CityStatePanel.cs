@@ -10,18 +10,21 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Close")] CButton CloseBtn = null!;
+    [Child("List")] CButton mList = null!;
     [Child("LoopVerticalScrollRect/Content")] GridGroup gridLayoutGroup = null!;
     [Child("LoopVerticalScrollRect/Content/Root/ClimatePart")] SceneObject ClimatePart = null!;
     [Child("LoopVerticalScrollRect/Content/Root/CapturePart")] SceneObject CapturePart = null!;
     [Child("LoopVerticalScrollRect/Content/Root/CityGainPart")] SceneObject CityGainPart = null!;
 
     readonly List<CityBuffPart> list = [];
+    (int X, int Y, RedeployPanel.ShowButtonType Kind) place;
 
     public override void OnStart()
     {
         base.OnStart();
         mMask.Clicked.Add(Close);
         CloseBtn.Clicked.Add(Close);
+        mList.Clicked.Add(() => API.UIService.Open<PlayerBuffPanelService>(VarStores.Of((int)PlayerInfoHelper.InfoType.City, place.X, place.Y, (int)place.Kind)));
         foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart]) part.SetActive(false);
     }
 
@@ -30,12 +33,14 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
     {
         base.OnShow(varStore);
         if (varStore?.GetCount() is not > 2) return;
-        var (x, y, kind) = (varStore.GetInt(0), varStore.GetInt(1), (RedeployPanel.ShowButtonType)varStore.GetInt(2));
+        var (x, y, kind) = place = (varStore.GetInt(0), varStore.GetInt(1), (RedeployPanel.ShowButtonType)varStore.GetInt(2));
+        var mine = kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine or RedeployPanel.ShowButtonType.FuShuCity_Mine;
+        mList.Owner.SetActive(mine);
         if (WorldMapManager.Instance.GetArea(x, y) is { } area)
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
             if (area.type is AreaType.A or AreaType.B or AreaType.S) Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
-            if (kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine or RedeployPanel.ShowButtonType.FuShuCity_Mine)
+            if (mine)
                 API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder);
         }
         SetGroupSize();

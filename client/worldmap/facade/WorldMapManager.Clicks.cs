@@ -48,6 +48,8 @@ public sealed partial class WorldMapManager
     {
         if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord) return;
         mAwaited = default;
+        // The window needs land that stands still.
+        if (isClicked) TileMap?.EndFollow();
         if (!bCanClickByMode(tile) || !bFogWarTile(tile)) return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {

@@ -87,7 +87,7 @@ public sealed class LocalItemCell : ScrollCellBase
             _ => place.bMainCity ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary",
         });
         mName.text = API.ChatDataTool.ProcessBuildName(place.Name);
-        mPlace.text = API.Text.GetUIString("MainPanel_Postion", place.PosX, place.PosY);
+        mPlace.text = Wording.Place(place.PosX, place.PosY);
         mArmies.text = place.ArmyNum.ToString();
     }
 }

@@ -11,6 +11,7 @@ public sealed class MapCity
 {
     /// <summary>A player lives there.</summary>
     public const int PlayerStyle = 1;
+    const float NextLine = 36;
     const int KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
@@ -19,7 +20,7 @@ public sealed class MapCity
     readonly Area? area;
     readonly uint key;
     TexturePicture? display;
-    AtlasText? name;
+    MapLine? name, lord;
     Tile? tile;
 
     MapCity(uint key, IntVector2 center, Area? area, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
@@ -74,7 +75,7 @@ public sealed class MapCity
         }
         if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known) map.mWorldCity?.RefreshTile(known);
         if (tile.resId > 0 && API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is { bShowTag: true } land)
-            tile.ShowName(API.Text.GetUIString("ui_landinfo_cityname", API.Text.GetUIString(land.Remark), tile.resLevel));
+            tile.ShowName(Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel));
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
@@ -125,17 +126,20 @@ public sealed class MapCity
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var info = WorldSceneItemFun.GetBuildName(build, NameOfLand());
-        var text = info.Text;
-        if (name is not { Alive: true })
-        {
-            if (text.Length == 0) return;
-            name = MapText.Add("Name", root!.Transform);
-            name.Depth = display.Depth + 1;
-        }
-        if (name.Text != text) name.Text = text;
-        name.Color = info.Color;
         // A city that grows pushes its name before its walls.
-        name.Transform.LocalPosition = new(0, display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y, 0);
+        var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
+        Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
+        Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, info.mStrBuildName.Length > 0 ? foot - NextLine : foot);
+
+        void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
+        {
+            if (line is not { Alive: true })
+            {
+                if (words.Length == 0) return;
+                line = new(kind, root!.Transform);
+            }
+            line.Show(words, sign, color, new(0, y, 0), display.Depth);
+        }
 
         string NameOfLand()
         {
@@ -164,10 +168,11 @@ public sealed class MapCity
     {
         if (tile is not null) tile.onInvisibleHandler -= OnTileInvisible;
         EngineObject.Destroy(display?.Owner);
-        EngineObject.Destroy(name?.Owner);
+        name?.Destroy();
+        lord?.Destroy();
         tile = null;
         display = null;
-        name = null;
+        name = lord = null;
         root = null;
         mResPair = null;
         level = 0;

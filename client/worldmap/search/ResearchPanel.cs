@@ -10,6 +10,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("Selecte/Tabs")] CToggleGroup mTabs = null!;
+    [Child("Selecte/Tabs/{0}", From = 1, To = 4)] SceneObject[] mTabButtons = null!;
     [Child("Selecte/Scroll")] LoopHorizontalScrollRect mKinds = null!;
     [Child("Selecte/Levels")] CToggleGroup mLevels = null!;
     [Child("Selecte/Filter")] CToggleGroup mFilter = null!;
@@ -19,7 +21,9 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     [Child("List/Scroll")] LoopVerticalScrollRect mFound = null!;
     [Child("List/None")] SceneObject mNone = null!;
 
-    readonly DResourceSearchInfo[] kinds = API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? [];
+    /// <summary>Lands for everybody, those of alliances, those that bring something special, and those that unlock soldiers.</summary>
+    readonly ILookup<int, DResourceSearchInfo> groups = (API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? []).ToLookup(static kind => kind.ShowType);
+    List<DResourceSearchInfo> kinds = [];
     ResearchDataSvr? search;
 
     public override void OnStart()
@@ -31,8 +35,16 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         mKinds.SetCellClass<ResearchScrollItem>();
         mKinds.On<DResourceSearchInfo>(ResearchScrollItem.Chosen, kind =>
         {
-            mKinds.SelectedIndex = Array.IndexOf(kinds, kind);
+            mKinds.SelectedIndex = kinds.IndexOf(kind);
             mKinds.RefreshCells();
+            Search();
+        });
+        // A world may lack some of them.
+        for (var i = 0; i < mTabButtons.Length; i++) mTabButtons[i].SetActive(groups.Contains(i + 1));
+        mTabs.OnNotifyToggleOnEvent.Add(_ =>
+        {
+            if (search is null || mTabs.GetSelectedIndex() is not [var group, ..]) return;
+            ShowKinds(group, search.mResType);
             Search();
         });
         mLevels.OnNotifyToggleOnEvent.Add(_ => Search());
@@ -44,18 +56,26 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     }
 
     /// <summary>Shows what was searched last.</summary>
-    /// <param name="group">Begins with a kind of this group instead, if there is one.</param>
-    public void Begin(ResearchDataSvr data, int group)
+    /// <param name="group">Begins with this group instead, if the world has any of it.</param>
+    /// <param name="type">The kind of land to begin with; 0 for any.</param>
+    public void Begin(ResearchDataSvr data, int group, int type)
     {
-        var kind = Array.FindIndex(kinds, row => row.ShowType == group);
-        if (kind < 0) kind = Math.Max(0, Array.FindIndex(kinds, row => row.ResType == data.mResType));
-        mKinds.SelectedIndex = kind;
-        mKinds.SetObjectsToFill(kinds);
-        mKinds.RefillCells();
+        if (type == 0) type = data.mResType;
+        if (!groups.Contains(group)) group = groups.FirstOrDefault(kinds => kinds.Any(kind => kind.ResType == type))?.Key ?? groups.Select(static kinds => kinds.Key).DefaultIfEmpty().Min();
+        mTabs.SelectedIndex(group);
+        ShowKinds(group, type);
         mLevels.SelectedIndex(Math.Max(1, data.mLevel));
         mFilter.SelectedIndex(data.IsAroundView ? AroundView : AroundCity);
         search = data;
         Search();
+    }
+
+    void ShowKinds(int group, int type)
+    {
+        kinds = [.. groups[group]];
+        mKinds.SelectedIndex = Math.Max(0, kinds.FindIndex(kind => kind.ResType == type));
+        mKinds.SetObjectsToFill(kinds);
+        mKinds.RefillCells();
     }
 
     void Search()
@@ -64,7 +84,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
-            mResDesc.text = $"{API.Text.GetUIString(land.Remark)}, {API.Text.GetUIString("UILevelUp", level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
+            mResDesc.text = $"{Wording.Level(API.Text.GetUIString(land.Remark), level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
         var last = Fill();
         mFound.RefillCells(Math.Max(0, last));
     }
@@ -156,7 +176,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         var search = API.DataService.Running<ResearchDataSvr>();
         mSelected.SetActive(Selected);
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
-        mLocation.text = API.Text.GetUIString("UIRedeploy_Info", tile.x, tile.y);
+        mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? API.Role.MainCityPos));
         mOwnerName.text = tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
         mAllianceName.text = tile.allianceName;

@@ -5,14 +5,17 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
     const int SC_SUB_MSG_GRID_LIST = 19, Sub = 2, Count = 3, ValuesOfTile = 4;
 
-    /// <summary>Of lands, as the table groups them; 0 when the player did not come for one.</summary>
-    int wanted;
+    const int UnlocksSoldiers = 4;
+
+    /// <summary>The group of lands, as the table counts them, and the kind; 0 when the player did not come for one.</summary>
+    (int Group, int Kind) wanted;
 
     static ResearchDataSvr? Data => API.DataService.Running<ResearchDataSvr>();
 
     protected override void OnStart(VarStore? varStore)
     {
-        wanted = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        wanted = varStore?.GetCount() > 0 ? (varStore.GetInt(0), 0) : default;
+        if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnGridListBack);
         Request(static () => Data?.AskHolders());
     }
@@ -21,7 +24,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
         {
-            if (Data is { } data) panel.Begin(data, wanted);
+            if (Data is { } data) panel.Begin(data, wanted.Group, wanted.Kind);
         });
         panel.AddEventListener(ResearchPanel.NextFree, _ =>
         {
@@ -30,6 +33,10 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         });
         panel.On<ResItem>(ResearchPanel.Go, GoTo);
     }
+
+    /// <summary>The kind of land whose card a soldier of that type and level needs.</summary>
+    static int LandFor(int soldier) =>
+        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
 
     void GoTo(ResItem tile)
     {

@@ -21,7 +21,7 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is null || Cities?.CityList.Count > 1),
-        [ForceAttack] = March(MarchType.PURPOSE_TYPE_STORM, static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
+        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM), static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
@@ -46,6 +46,7 @@ public sealed partial class RedeployPanel
         [SetMainCity] = new(static panel => Convert?.SetMainCity(panel.CityKind, panel.CityUID), static panel => panel.CityUID.Length > 0),
         [SetAffiliatedCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.SUBTOFUSHU, panel.CityUID), static _ => true),
         [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
+        [CityDefendUpgrade] = Window<UpgradeCityPanelService>(static panel => VarStores.Of(panel.CityUID), static panel => panel.CityUID.Length > 0),
         [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
         [Avoid] = Tell(CLICK_AVOID, static panel =>
         {
@@ -209,5 +210,10 @@ public sealed partial class RedeployPanel
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
         }
+        // Own cities take many commands: those are smaller, so that all of them stay above the tasks.
+        const float line = 55, gap = 5, usual = 330, most = 440;
+        var height = Math.Max(usual, offered.Count * line - gap);
+        mCommands.Size = mCommands.Size with { Y = height };
+        mCommands.LocalScale = new(Math.Min(1, most / height));
     }
 }

@@ -15,11 +15,12 @@ public sealed partial class RedeployPanel
     /// <summary>A watch lies in the middle of its part of the sea.</summary>
     VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle } ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
-    /// <summary>Who is spared after a defeat loses that when he attacks a city himself.</summary>
+    /// <summary>Who is spared after a defeat loses that when he attacks what somebody holds, be it a city or a field.</summary>
     void OnClickChuZheng(MarchType purpose)
     {
-        if (mBuildInfo is not { } city || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) March();
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(city.PlayerUID.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => March());
+        var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName) : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
+        if (lord.Length + alliance.Length == 0 || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) March();
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => March());
 
         void March() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
     }

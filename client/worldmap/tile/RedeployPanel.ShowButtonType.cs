@@ -21,9 +21,9 @@ public sealed partial class RedeployPanel
     /// <summary>The buttons of each kind of place, the most wanted first. Each has a condition of its own beside it.</summary>
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
-        [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, Help, CityStat],
-        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare, CityStat],
-        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, Declare, CancelDeclare, CityStat],
+        [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, CityDefendUpgrade, Help, CityStat],
+        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense, CityDefendUpgrade, Declare, CancelDeclare, CityStat],
+        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, CityDefendUpgrade, Declare, CancelDeclare, CityStat],
         [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone, BuyPass],
         [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, PVP, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare],
         [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense, CityStat],

@@ -9,6 +9,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>How much of the ring's picture a city takes, and a field.</summary>
     const float CityRing = 0.85f, FieldRing = 0.36f;
     const float Gap = 10;
+    /// <summary>From the middle of a city to its walls, and from its foot to the top of its towers.</summary>
+    const float CityWide = 110, CityHigh = 200;
     /// <summary>The picture at its head, what the lines may take below it, and the frame's edge.</summary>
     const float CardHead = 180, MostLines = 260, CardFoot = 16;
     /// <summary>For the walls of a building, over the lines.</summary>
@@ -36,6 +38,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     [Child("UI/SubGo/BtnShare")] CButton mBtnShare = null!;
 
     OnTile place = null!;
+    /// <summary>Beyond the commands, so that the city beside the tile stays in sight.</summary>
+    bool cardLeft;
     TileInfo? mTileInfo;
     Tile? mTile;
     WorldBuildInfo? mBuildInfo;
@@ -65,7 +69,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>Out of the way of the bars; where not all finds room, at least the card.</summary>
     void StepClear()
     {
-        var all = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
+        var all = SceneSign.AreaOf(mBtnOtherLord.Owner.ActiveSelf ? [mCommands.Owner, mCard.Owner, mBtnOtherLord.Owner] : [mCommands.Owner, mCard.Owner], Canvas?.Eye);
         var step = SceneSign.StepClear(all);
         if (SceneSign.IsCovered(all with { X = all.X + step.X, Y = all.Y + step.Y })) step = SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step != default) Map.TileMap?.Shift(step);
@@ -88,6 +92,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         }
         // Round a new building the ring grows.
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
+        cardLeft = HidesHome(tile, map);
         // As large as it can become: what is known of the tile may still be on its way.
         Arrange(MostLines);
         ShowTitle(tile);
@@ -96,14 +101,29 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         ShowCommands();
     }
 
+    /// <summary>Whether the card would lie on a city of the player's, if it stood to the right of the tile as usual.</summary>
+    bool HidesHome(Tile tile, TileMap map)
+    {
+        if (API.Camera.CurSceneCamera is not { Alive: true } camera) return false;
+        var (here, unit) = (camera.ToScreen(map.UIPosToWorldPos(tile.localPostion)), Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT)));
+        var near = HalfRing + Gap;
+        return Cities?.CityList.Exists(city =>
+        {
+            var way = (camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY))) - here) / unit;
+            return way.X > near && way.X < near + mCard.Size.X + CityWide && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
+        }) == true;
+    }
+
+    float HalfRing => mMark.Size.X * (mBuildInfo is null ? FieldRing : CityRing) / 2;
+
     /// <summary>All close to the ring, and the card as high as its lines.</summary>
     void Arrange(float lines)
     {
-        var ring = mBuildInfo is null ? FieldRing : CityRing;
-        mMark.LocalScale = new(ring);
-        var half = mMark.Size.X * ring / 2 + Gap;
+        mMark.LocalScale = new(mBuildInfo is null ? FieldRing : CityRing);
+        var half = HalfRing + Gap;
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -half - mCommands.Size.X / 2 };
-        var (shift, before) = (half + mCard.Size.X / 2 - mCard.AnchoredPosition.X, mCard.Size.Y);
+        var x = cardLeft ? -half - mCommands.Size.X - Gap - mCard.Size.X / 2 : half + mCard.Size.X / 2;
+        var (shift, before) = (x - mCard.AnchoredPosition.X, mCard.Size.Y);
         var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
         mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
         mTipsRect.Size = mTipsRect.Size with { Y = lines };
@@ -136,13 +156,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     void ShowTitle(Tile tile)
     {
         var (name, level) = mBuildInfo is { } build ? (NameOf(build), build.ShownLevel) : (NameOf(tile), tile.resLevel);
-        mTextLevel.text = level > 0 ? $"{name}, {API.Text.GetUIString("UI_Level", level)}" : name;
-        mTextPos.text = API.Text.GetUIString("UIRedeploy_Info", tile.dataX, tile.dataY);
+        mTextLevel.text = level > 0 ? Wording.Level(name, level) : name;
+        mTextPos.text = Wording.Place(tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
-        API.UITools.SetRawImage(mView, ResourceDefine.BackgroundPath, mBuildInfo is not null ? "TileCity" : IsWater(tile) ? "TileSea" : "TileLand", "default");
-        // What grows or lies there, as the map shows it.
-        mThing.OverrideSprite = mBuildInfo is null && tile.Picture is { } picture ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
-        mThing.Owner.SetActive(mThing.OverrideSprite is not null);
+        TilePicture.Show(mView, mThing, tile);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
         mBtnMail.Owner.SetActive(OtherLord.Length > 0);
     }
@@ -162,8 +179,6 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
-
-    static bool IsWater(Tile tile) => tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
 
     static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {

@@ -7,7 +7,11 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     [Child("Area/CText")] CText mTitle = null!;
     [Child("Area/NpcInfo/RewardDesc")] CText mPeople = null!;
 
+    /// <summary>Whoever has taken one of these leaves all others alone for the day.</summary>
+    const int Choice = 5;
+
     DBigTreasureInfo? row;
+    (int X, int Y) place;
 
     public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level);
 
@@ -19,6 +23,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             if (row is not null && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type)
             {
                 mTitle.text = API.Text.GetUIString(type.TypeName);
+                place = (varStore.GetInt(0), varStore.GetInt(1));
                 Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
                 ShowPeople(0);
             }
@@ -32,6 +37,9 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
         ShowPeople(detail.treasurePeopleAmount);
     }
 
+    protected override string Barrier => row?.CDType == Choice && (API.Role.fltPosX, API.Role.fltPosZ) is var chosen && chosen != default && chosen != place
+        ? API.Text.GetStringPlus("city_migration_error_70") : base.Barrier;
+
     protected override bool ForMany => true;
 
     protected override string Tip
@@ -39,6 +47,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
         get
         {
             var (sort, role) = (row?.CDType ?? 0, API.Role);
+            if (sort == Choice) return API.Text.GetUIString("UI_BigTreasureAvailable5");
             if (sort is < 1 or > 4) return "";
             var taken = sort switch { 1 => role.TreasureRewardCount, 2 => role.GTRewardCount, 3 => role.TribeRewardCount, _ => role.PTRewardCount };
             return API.Text.GetUIString($"UI_BigTreasureAvailable{sort}", taken, GreatTreasures.MostOfDay(sort));

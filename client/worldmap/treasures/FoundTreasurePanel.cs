@@ -11,6 +11,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public const int Attack = 1001, AutoAttack = 1002, GroupAttack = 1003;
 
     const int ForCertain = -1, Stamina = 5, HeroExp = 6;
+    const float AloneUp = 56;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Area/Close")] CButton mBtnClose = null!;
@@ -25,6 +26,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     [Child("Area/NpcInfo/NpcDesc")] CText mNPCDescText = null!;
     [Child("Area/NpcInfo/HeadIcon")] CImage headIcon = null!;
     [Child("Area/NpcInfo/Army/Level")] CText mArmyTxt = null!;
+    [Child("Area/NpcInfo/Dur")] SceneObject mDur = null!;
+    [Child("Area/NpcInfo/Dur/Value")] CText mDurTxt = null!;
+    [Child("Area/NpcInfo/RestArmy")] SceneObject mRest = null!;
+    [Child("Area/NpcInfo/RestArmy/Level")] CText mRestArmyTxt = null!;
+    [Child("Area/NpcInfo/RefreshTimeTitle")] SceneObject mRefresh = null!;
+    [Child("Area/NpcInfo/RefreshTimeTitle/RefreshTime")] CText mRefreshTimeText = null!;
     [Child("Area/RewartPart/ItemRewardScroll")] LoopHorizontalScrollRect rewardScroll = null!;
     [Child("Area/RewartPart/PropReward/Text")] CText mRewardText = null!;
     [Child("Area/AttackTip")] CText mAttackTip = null!;
@@ -49,8 +56,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected void Show(TreasureView treasure)
     {
         shown = treasure;
-        mNpcNameText.text = $"{API.Text.GetUIString(treasure.Name)}, {API.Text.GetUIString("UIUnLockRegion007", treasure.Level)}";
-        mPlaceText.text = API.Text.GetUIString("UIRedeploy_Info", treasure.X, treasure.Y);
+        mNpcNameText.text = Wording.Level(API.Text.GetUIString(treasure.Name), treasure.Level);
+        mPlaceText.text = Wording.Place(treasure.X, treasure.Y);
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
         headIcon.OverrideSprite = treasure.Picture;
         mImageCollect.ChangeSprite(IsCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");
@@ -64,24 +71,39 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         var groups = API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
         var items = groups.Select(static group => API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName)).OfType<DItemGroupInfo>()
             .SelectMany(static group => group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)).ToList();
-        var lines = items.Where(static item => item.itemType is Stamina or HeroExp)
-            .Select(static item => API.Text.GetUIString(item.itemType == Stamina ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", item.rewardAmount));
-        mRewardText.text = string.Join('\n', lines);
-        rewardScroll.SetObjectsToFill(items.Where(static item => item.itemType is not (Stamina or HeroExp))
-            .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount, item.rewardAmountPercent != ForCertain)).ToList());
+        var things = items.Where(static item => item.itemType is not (Stamina or HeroExp))
+            .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount, item.rewardAmountPercent != ForCertain)).ToList();
+        mRewardText.text = string.Join(" · ", ForHeroes(items.Where(static item => item.itemType is Stamina or HeroExp)));
+        // Alone it stands where the things would.
+        mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with { Y = things.Count > 0 ? 0 : AloneUp };
+        rewardScroll.SetObjectsToFill(things);
         rewardScroll.RefillCells();
     }
+
+    /// <summary>What it does for the heroes who take it.</summary>
+    protected virtual IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts) => gifts.Select(LineOf);
+    protected virtual string LineOf(DItemGroupInfo.SubItem gift) => API.Text.GetUIString(IsRest(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
+    protected static bool IsRest(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
 
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {
         var soldiers = Soldiers * detail.nDefendersCount;
         mArmyTxt.text = soldiers == 0 ? "0" : $"{soldiers}, {API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)}";
+        mDur.SetActive(detail.nBuildTotalValue > 0);
+        mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
+        var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;
+        mRest.SetActive(comeBack);
+        mRefresh.SetActive(comeBack);
+        mRestArmyTxt.text = (Soldiers * detail.nGuardLeaveCount).ToString();
+        if (comeBack) Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var may = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
-        Allow(may, may ? Tip : API.Text.GetUIString("UI_WorldTreasure_12"));
+        Allow(may, may ? Tip : Barrier);
     }
 
     /// <summary>What else the player should know of a treasure that he can have.</summary>
     protected virtual string Tip => "";
+    /// <summary>Why he can't have it.</summary>
+    protected virtual string Barrier => API.Text.GetUIString("UI_WorldTreasure_12");
     /// <summary>Whether several armies may come for it together.</summary>
     protected virtual bool ForMany => false;
     /// <summary>Whether an army may come for it again and again.</summary>
@@ -94,6 +116,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mBtnAutoAttack.Owner.SetActive(Repeats && GreatOrders.Alone);
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
     }
+
+    /// <summary>The value that heroes learn there, for whoever chooses the army; empty for none.</summary>
+    public virtual string Lesson => "";
 
     /// <summary>The army that the game puts up there; 0 for none.</summary>
     public abstract int GuardArmy { get; }
@@ -120,6 +145,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     public override void OnDestroy()
     {
+        Countdown.End(mRefreshTimeText);
         rewardScroll.ClearCells(true);
         base.OnDestroy();
     }

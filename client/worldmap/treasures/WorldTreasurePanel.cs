@@ -8,8 +8,33 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetGridNpcRandConfigId(row.ResType, row.ResLevel);
 
-    /// <summary>The first ones of each day hold twice as much.</summary>
-    protected override string Tip => API.Role.DoubleSilverLeftCount > 0 ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount) : "";
+    const string MostSprings = "FountainCountLimit";
+
+    /// <summary>The first ones of each day hold and teach twice as much.</summary>
+    protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0 ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
+        : API.Role.DoubleExpLeftCount > 0 ? API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount) : "";
+
+    DynamicResHeroInfo? Master => row is null ? null : API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
+
+    public override string Lesson => Master?.ResProp ?? "";
+
+    protected override IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts)
+    {
+        foreach (var gift in gifts)
+        {
+            yield return LineOf(gift);
+            if (!IsRest(gift)) continue;
+            var most = Tolerant.Int(API.Text.GetGameConfigString(MostSprings));
+            yield return API.Text.GetUIString("UI_WorldTreasure_11", $"{Math.Max(0, most - API.Role.FountainCount)}/{most}");
+        }
+        if (Master is not { } master) yield break;
+        var value = API.Text.GetUIString(master.ResProp);
+        yield return API.Text.GetUIString("UI_WorldTreasure_14", value, master.AddValue, value, ArmyInfoService.LimitOfLesson(row!.ResType, row.ResLevel) ?? 0);
+    }
+
+    /// <summary>Old heroes learn nothing from some.</summary>
+    protected override string LineOf(DItemGroupInfo.SubItem gift) => !IsRest(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
+        ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel) : base.LineOf(gift);
 
     public override void OnShow(VarStore? varStore)
     {

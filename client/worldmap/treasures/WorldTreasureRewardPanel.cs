@@ -7,6 +7,7 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
     [Child("shade")] CButton mShade = null!;
     [Child("UI/BtnSure")] CButton mBtnSure = null!;
     [Child("UI/RewardArea/Text")] CText mInfo = null!;
+    [Child("UI/RewardArea/ArmyReward")] CText mHeroes = null!;
     [Child("UI/RewardArea/ItemRewardScroll")] LoopHorizontalScrollRect mScroll = null!;
 
     public override void OnStart()
@@ -17,15 +18,28 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
         mScroll.SetCellClass<TreasureRewardCell>();
     }
 
-    /// <param name="varStore">The text, and the list of <see cref="AwardItemCellData"/>.</param>
+    /// <param name="varStore">The text, the list of <see cref="AwardItemCellData"/>, and what a hero learned.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         if (varStore?.GetObject(1) is not List<AwardItemCellData> items) return;
         mInfo.text = varStore.GetString(0);
+        // Heroes have it already: nothing of it lies in the bag.
+        string[] lines = [varStore.GetString(2), .. items.Select(LineOf)];
+        mHeroes.text = string.Join(" · ", lines.Where(static line => line.Length > 0));
+        mHeroes.Owner.SetActive(mHeroes.text.Length > 0);
+        items = items.FindAll(static item => LineOf(item).Length == 0);
+        mScroll.Owner.SetActive(items.Count > 0);
         mScroll.SetObjectsToFill(items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList());
         mScroll.RefillCells();
     }
+
+    static string LineOf(AwardItemCellData item) => item.itemType switch
+    {
+        AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd => API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
+        AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
+        _ => "",
+    };
 
     public override void OnDestroy()
     {

@@ -37,10 +37,20 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     public void ShowAwardPanel(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig)
     {
         if (list.Count > 0) small.Lists.Enqueue(list);
-        if (posX != 0) small.Texts.Enqueue(API.Text.GetUIString("UI_WorldTreasure_03", posX, posY,
-            API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(resType, resLv) ?? "")));
+        if (posX != 0)
+        {
+            var land = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
+            var text = API.Text.GetUIString("UI_WorldTreasure_03", posX, posY, API.Text.GetUIString(land?.Remark ?? ""));
+            // A master has nothing else to give.
+            if (land?.dropID > 0) small.Texts.Enqueue(text);
+            else if (LessonOf(resType, heroConfig) is { Length: > 0 } lesson) Show([], text, lesson);
+        }
         Pair(small);
     }
+
+    static string LessonOf(int resType, string hero) =>
+        API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero) is { } pupil
+            ? API.Text.GetUIString("UI_WorldTreasure_10", API.Text.GetNameString(pupil.Name), API.Text.GetUIString(lesson.ResProp), lesson.AddValue) : "";
 
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
     {
@@ -55,9 +65,9 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         while (halves is { Lists.Count: > 0, Texts.Count: > 0 }) Show(halves.Lists.Dequeue(), halves.Texts.Dequeue());
     }
 
-    static void Show(List<AwardItemCellData> items, string text) => CelebrationService.Show(() =>
+    static void Show(List<AwardItemCellData> items, string text, string lesson = "") => CelebrationService.Show(() =>
     {
-        var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items));
+        var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items, lesson));
         panel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, static _ => Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>());
     });
 }

@@ -65,7 +65,7 @@ public sealed class MapAssets : IAssetSource
     static IEnumerable<ResIDMaperPair> Treasures()
     {
         const int mostClimates = Climates + 1;
-        foreach (var (kind, picture) in ((int, int)[])[(139, 511), (140, 521)])
+        foreach (var (kind, picture) in ((int, int)[])[(139, 511), (140, 521), (171, 531), (172, 541), (163, 551), (164, 551), (165, 551), (166, 551)])
             for (var level = 1; level <= Levels; level++)
                 for (var climate = 0; climate < mostClimates; climate++)
                     yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };

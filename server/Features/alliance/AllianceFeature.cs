@@ -12,7 +12,6 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7, RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
         IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, LandIs = 69, HasNone = 77;
     const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20, LongestName = 10, LongestShort = 4, LongestNotice = 300;
-    const long SecondsOfWeek = 7 * 86400;
     const string Table = "Game.GuildRecNew";
 
     public void Register(Router router)
@@ -99,9 +98,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         {
             (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No);
         }));
-        router.EverySecond(now =>
+        router.EverySecond(_ =>
         {
-            var week = (int)(now / SecondsOfWeek);
+            var week = (int)server.Clock.Week;
             foreach (var alliance in server.World.All(Alliances.Kind).Where(alliance => alliance.Int("week") != week))
             {
                 alliance["week"] = week;

@@ -96,7 +96,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             Deeds.Break(player, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;
-            return prize with { Walls = broken, Taken = Cities.Standing(city, now) == 0 && Fall(city, now) ? 1 : 0 };
+            prize = prize with { Walls = broken };
+            return Cities.Standing(city, now) == 0 ? Fall(city, now, prize) : prize;
         });
     }
 
@@ -116,28 +117,29 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         });
     }
 
-    /// <summary>An outpost goes to the victor. Where somebody lives, he rebuilds and is left in peace for a while.</summary>
-    /// <returns>Whether it changed hands.</returns>
-    bool Fall(MapCity city, long now)
+    /// <summary>An outpost goes to the victor. Where somebody lives, he loses a part of his stores, rebuilds and is left in peace for a while.</summary>
+    BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {
         if (Away.Meet(player, city.Owner) && city.State!.Text("city uid") == city.Owner!.Thing.Text("MainCityUID"))
         {
             if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner);
             else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
-            return false;
+            return prize;
         }
         if (city.IsOutpost || Cities.IsLeft(city) && Targets.AreAllies(player, city.Owner!))
         {
             // Who is away to fight settles nowhere: the next one finds its walls mended.
             if (Away.Is(player)) city.State!["damage"] = 0;
             else Cities.Take(server, player, city);
-            return !Away.Is(player);
+            return prize with { Taken = Away.Is(player) ? 0 : 1 };
         }
-        var home = city.State!;
+        var (home, loser) = (city.State!, city.Owner!);
         home["damage"] = 0;
         Cities.SetTruce(home, Cities.AfterDefeat, now + RestSeconds);
-        city.Owner!.Thing["OccupyProtectTime"] = now + RestSeconds;
-        return false;
+        var carried = Spoils.Take(player, loser);
+        (loser.Thing["OccupyProtectTime"], loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (now + RestSeconds, player.Name, string.Join(',', carried));
+        News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
+        return prize with { Spoils = carried };
     }
 
     /// <summary>Who was sent there first, then the armies that live there.</summary>

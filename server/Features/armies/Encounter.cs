@@ -12,8 +12,7 @@ public enum Outcome { Lost, Drawn, Won }
 /// <param name="Army">A player's, by its uid.</param>
 public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After, string Army = "")
 {
-    /// <summary>Guards fight in the name of who holds the land.</summary>
-    public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) => new(BattleSide.Of(guard), Battles.ArmyOf(guard), holder, battle =>
+    public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) => new(holder is null ? BattleSide.Of(guard) : BattleSide.Of(guard).For(holder), Battles.ArmyOf(guard), holder, battle =>
     {
         if (battle.Won) beaten?.Invoke();
     });

@@ -12,8 +12,12 @@ public static class Garrisons
 
     /// <param name="purpose">What it marched there for.</param>
     /// <param name="end">0 for one that stays until it is called back.</param>
-    public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0) => player.Thing.Table(Places).Add(
-        ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose), ("highlight", state == Fights ? 1 : 0));
+    public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0)
+    {
+        if (purpose == March.Defend) Guests.Come(player, army, place);
+        return player.Thing.Table(Places).Add(
+            ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose), ("highlight", state == Fights ? 1 : 0));
+    }
 
     public static Row? Of(Player player, Thing army) => player.Thing.Table(Places).RowBy("army uid", army.Uid);
 
@@ -22,6 +26,7 @@ public static class Garrisons
     {
         if (Of(player, army) is not { } row) return null;
         row.Table.Remove(row);
+        if (row.Int("purpose") == March.Defend) Guests.Go(player, army);
         return PlaceOf(row);
     }
 

@@ -25,6 +25,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
     /// <summary>Between armies of players it takes longer, so that both can look.</summary>
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
     const int MostDraws = 3;
+    /// <summary>An alliance pays with one for each watch at sea.</summary>
+    const string AllianceOrder = "AllianceOrder";
 
     public void Register(Router router)
     {
@@ -122,6 +124,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var home = HomeOf(army);
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null);
         if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
+        if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
         StaminaFeature.Tire(player, army, price, server.Clock.Now);
         Begin(player, army, order, way);

@@ -32,6 +32,13 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         (army["Status"], army["ArmyTiredToTime"]) = (tired > 0 ? army.Int("Status") | Armies.Tired : army.Int("Status") & ~Armies.Tired, tired);
     }
 
+    /// <summary>Rest at once, for all of them.</summary>
+    public static void Refresh(Player player, Thing army, int points, long now)
+    {
+        Tire(player, army, -points, now);
+        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
+    }
+
     /// <summary>Whatever tires a hero does it here: his rest begins at once.</summary>
     public static void Take(Thing hero, float price, long now)
     {

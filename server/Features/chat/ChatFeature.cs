@@ -70,12 +70,18 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
 
+    /// <summary>For one login to the chat.</summary>
+    public string TicketFor(Player player)
+    {
+        foreach (var (old, _) in tickets.Where(ticket => ticket.Value == player).ToList()) tickets.Remove(old);
+        var ticket = Convert.ToHexString(RandomNumberGenerator.GetBytes(TicketBytes));
+        tickets[ticket] = player;
+        return ticket;
+    }
+
     void Invite(Session session)
     {
-        foreach (var (old, _) in tickets.Where(ticket => ticket.Value == session.Me).ToList()) tickets.Remove(old);
-        var ticket = Convert.ToHexString(RandomNumberGenerator.GetBytes(TicketBytes));
-        tickets[ticket] = session.Me;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Ticket, ticket);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Ticket, TicketFor(session.Me));
         foreach (var (channel, key) in RoomsOf(session.Me)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, RoomOpen, (int)channel, key);
     }
 

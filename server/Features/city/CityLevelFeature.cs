@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Cities grow on the world map: each level needs a castle and resources, and takes its time.</summary>
+/// <summary>Cities grow on the world map: each level needs a castle and resources, takes its time and strengthens the walls.</summary>
 sealed class CityLevelFeature(LocalServer server) : IFeature
 {
     const long NoWork = -1;
@@ -56,6 +56,9 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
 
     static void Tell(Session session, Row city) =>
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), LevelOf(city), city.Int("level"), EndOf(city));
+
+    /// <summary>By how much this level makes the walls stronger, in percent.</summary>
+    internal static int WallsOf(Row city) => Step(city)?.Int("Walls") ?? 0;
 
     /// <summary>A new city has the first level.</summary>
     static int LevelOf(Row city) => Math.Max(1, city.Int("level on the map"));

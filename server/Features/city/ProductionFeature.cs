@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold.</summary>
+/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold, and what a great many reserves eat.</summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
-    const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14;
+    const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
     const int TenThousand = 10000;
 
     /// <summary>A resource: its fields, the table of what they bring, the column of the stores, and what buffs call it.</summary>
@@ -29,13 +29,18 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         calendar["minute"] = minute;
         if (passed <= 0) return;
         foreach (var player in server.World.Players)
+        {
+            Purse.Stock(player, Crop)["consumption per hour"] = Recruits.Eaten(player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
-                if (stock.Long("amount") >= stock.Long("maximum")) continue;
-                var grown = stock.Int("increment") * passed + stock.Int("sixtieths");
+                var more = stock.Int("increment") - stock.Int("consumption per hour");
+                if (more > 0 && stock.Long("amount") >= stock.Long("maximum")) continue;
+                var grown = more * passed + stock.Int("sixtieths");
                 stock["sixtieths"] = grown % MinutesOfHour;
-                Purse.Give(player, stock.Int("resource type"), grown / MinutesOfHour);
+                if (grown > 0) Purse.Give(player, stock.Int("resource type"), grown / MinutesOfHour);
+                else Purse.Lose(player, stock.Int("resource type"), Math.Min(-grown / MinutesOfHour, stock.Long("amount")));
             }
+        }
     });
 
     /// <summary>To be called whenever a building reaches another level, land changes hands, and when a buff begins or ends.</summary>

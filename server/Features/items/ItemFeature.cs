@@ -6,17 +6,20 @@ namespace Server.Features;
 /// <summary>Players use what they hold: boxes that open by chance, and letters that let them choose.</summary>
 sealed class ItemFeature : IFeature
 {
-    const int Use = 1;                                                                       // request
+    const int Use = 1, Give = 3;                                                             // requests
     const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;                              // answers
     const int MostAtOnce = 10_000;
-    const string AllianceOrder = "AllianceOrder";
 
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, OnUse);
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, OnUse);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Give, static (session, args) => GiveMedals(session, args.Text(), args.Int()));
+    }
 
     static void OnUse(Session session, Args args)
     {
         var (item, amount, target) = (args.Text(), args.Int(), args.Text());
-        if (item == AllianceOrder)
+        if (item == Alliances.Order)
         {
             GiveOrders(session, amount);
             return;
@@ -53,8 +56,21 @@ sealed class ItemFeature : IFeature
     static void GiveOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
-        else if (amount is < 1 or > MostAtOnce || !Bag.Take(session.Me, AllianceOrder, amount)) session.Refuse("UIAlliance_NoOrders");
-        else Alliances.Donate(alliance, session.Me, AllianceOrder, amount, session.Clock.Now);
+        else if (amount is < 1 or > MostAtOnce || !Bag.Take(session.Me, Alliances.Order, amount)) session.Refuse("UIAlliance_NoOrders");
+        else Alliances.Donate(alliance, session.Me, Alliances.Order, amount, session.Clock.Now);
+    }
+
+    /// <summary>Copies of a medal make the alliance grow, and bring their giver something. One always stays with him.</summary>
+    static void GiveMedals(Session session, string medal, int amount)
+    {
+        var drops = GameTables.Get("DonateAward").Find("ConfigID", medal)?.Int("DropID") ?? 0;
+        if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
+        else if (drops == 0 || amount is < 1 or > MostAtOnce || Bag.Count(session.Me, medal) <= amount || !Bag.Take(session.Me, medal, amount)) session.Refuse("UI_CollectionsOneStays");
+        else
+        {
+            Alliances.Donate(alliance, session.Me, medal, amount, session.Clock.Now);
+            Rewards.Show(session, Rewards.Give(session.Me, Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(drops))));
+        }
     }
 
     /// <summary>Null when it cannot be used so.</summary>

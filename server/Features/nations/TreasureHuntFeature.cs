@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>For orders an alliance has the land searched: near the city of each member something turns up.</summary>
 sealed class TreasureHuntFeature(LocalServer server) : IFeature
 {
-    const int MostOfDay = 2, MostOfWeek = 6, DaysOfWeek = 7;
+    const int MostOfDay = 2, MostOfWeek = 6;
 
     /// <summary>What each kind of search finds: one after the other, the kind of treasure and its level.</summary>
     static readonly Dictionary<int, (int Kind, int Level)[]> finds = new()
@@ -45,7 +45,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     (int Today, int Week) Counts(Thing alliance)
     {
         var day = server.Clock.Day;
-        return (alliance.Long("hunt day") == day ? alliance.Int("hunts today") : 0, alliance.Long("hunt week") == day / DaysOfWeek ? alliance.Int("hunts of the week") : 0);
+        return (alliance.Long("hunt day") == day ? alliance.Int("hunts today") : 0, alliance.Long("hunt week") == server.Clock.Week ? alliance.Int("hunts of the week") : 0);
     }
 
     void OnSearch(Session session, Thing alliance, PlainRow search)
@@ -58,7 +58,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         else
         {
             (alliance["orders"], alliance["hunt day"], alliance["hunts today"]) = (alliance.Int("orders") - price, day, today + 1);
-            (alliance["hunt week"], alliance["hunts of the week"]) = (day / DaysOfWeek, week + 1);
+            (alliance["hunt week"], alliance["hunts of the week"]) = (server.Clock.Week, week + 1);
             Alliances.Tell(alliance, server.Clock.Now, AllianceNews.OrdersSpent, NewsKind.Events, session.Me.Name, $"{price}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 foreach (var (kind, level) in finds[search.Int("ID")]) server.Rules.Feature<TreasureFeature>().LayOnce(member, kind, level);

@@ -34,7 +34,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             if (Eras.Now(server.World) < Explorers.FirstEra) return;
             if (server.Places.Realm is not null)
                 foreach (var player in server.World.Players)
-                    if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null) Hide(Table.Add(("near", player.Uid)));
+                    if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null) Hide(Frontier.Add(server.World, Places, ("near", player.Uid)));
             foreach (var place in Rows.ToList())
                 if (place.Long("back") is > 0 and var back && back <= now) Hide(place);
                 else if (place.Int("found") == 1)
@@ -49,10 +49,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     // ---------- where they are
 
-    Table Table => server.World.Only("frontier").Table(Places);
-    Table Shares => server.World.Only("frontier").Table("singularity_share_rec");
-    /// <summary>A look changes nothing in the world.</summary>
-    IReadOnlyList<Row> Rows => server.World.All("frontier").Count > 0 ? Table.Rows : [];
+    const string Shares = "singularity_share_rec";
+    IEnumerable<Row> Rows => Frontier.All(server.World, Places);
 
     /// <summary>Those that the map shows.</summary>
     public IEnumerable<Row> Found => Rows.Where(IsFound);
@@ -138,10 +136,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         else Show(place);
     }
 
+    IEnumerable<Row> SharesOf(Row place) => server.World.Tiles.Rows(Shares, place.Int("x"), place.Int("y"));
+
     void Add(Row place, Player player, int value)
     {
-        var share = Shares.Rows.FirstOrDefault(share => share.Int("packed tile") == PackedOf(place) && share.Text("player") == player.Uid)
-            ?? Shares.Add(("packed tile", PackedOf(place)), ("player", player.Uid));
+        var share = SharesOf(place).FirstOrDefault(share => share.Text("player") == player.Uid)
+            ?? Frontier.Add(server.World, Shares, ("packed tile", PackedOf(place)), ("player", player.Uid));
         share["value"] = share.Int("value") + value;
         place["value"] = place.Int("value") + value;
     }
@@ -149,7 +149,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>Nothing is left to learn, or it vanishes. Whoever had a part in it gets as much of what it yields, wherever he is now.</summary>
     void Finish(Row place)
     {
-        var (kind, shares) = (KindOf(place), Shares.Rows.Where(share => share.Int("packed tile") == PackedOf(place)).ToList());
+        var (kind, shares) = (KindOf(place), SharesOf(place).ToList());
         var yields = Rewards.Draw(kind.Int("Drop"));
         Show(place);
         (place["x"], place["y"], place["found"], place["value"], place["back"]) = (0, 0, 0, 0, server.Clock.Now + BackSeconds);

@@ -22,12 +22,8 @@ public static class TradeHouses
     /// <summary>It stands on the tiles round its middle too.</summary>
     public static bool Cover(int x, int y) => Near(x, y, Reach) is not null;
 
-    static PlainRow? Near(int x, int y, int far)
-    {
-        foreach (var house in All)
-            if (PlaceOf(house) is var (atX, atY) && Math.Abs(atX - x) <= far && Math.Abs(atY - y) <= far) return house;
-        return null;
-    }
+    static PlainRow? Near(int x, int y, int far) => places.Value.Within(x - far, y - far, x + far, y + far).FirstOrDefault();
+    static readonly Lazy<TileMap<PlainRow>> places = new(static () => TileMap<PlainRow>.Of(PlaceOf, All));
 
     public static double Distance((int X, int Y) one, (int X, int Y) other) => Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2));
 

@@ -152,7 +152,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             var chosen = choices[Random.Shared.Next(choices.Count)];
             Wars.Use(war, own, chosen, now);
             Alliances.Tell(own, now, AllianceNews.Stratagem, NewsKind.War, session.Me.Name, chosen["Name"]);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UIWar_StratagemUsed", chosen["Name"]);
+            News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(chosen["Name"]));
         }
     }
 

@@ -19,7 +19,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     {
         router.EveryDay(player =>
         {
-            foreach (var count in (string[])[Renewed, "TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", TreasureFeature.DoubleGoods, TreasureFeature.DoubleLessons])
+            foreach (var count in (string[])[Renewed, "TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", TreasureFeature.DoubleGoods, TreasureFeature.DoubleLessons,
+                TreasureGifts.Springs, TreasureFeature.ChosenX, TreasureFeature.ChosenY])
                 player.Thing[count] = 0;
             // Others may still have their part in the old one, but he would wait for them for ever.
             if (Treasures.GreatFor(player) is null) Treasures.FindGreat(player, static () => true);

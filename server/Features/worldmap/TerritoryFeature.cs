@@ -13,6 +13,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     const int AreaChanged = 2;
     const int WholeProvince = 0, OwnLand = 1;
     const string Lit = "unlock_view_region_rec";
+    /// <summary>While a crowd settles, everybody hears of it bit by bit.</summary>
+    const int MostToldAtOnce = 20;
 
     /// <summary>What others see of the holder.</summary>
     /// <param name="Player">Null where an alliance holds it.</param>
@@ -22,6 +24,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     Dictionary<int, (int Province, Holder Holder)> held = [];
+    readonly Queue<int> untold = [];
 
     /// <summary>By province.</summary>
     Dictionary<int, long> versions = [];
@@ -29,12 +32,16 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
-        router.EverySecond(_ => Recount());
+        router.EverySecond(_ =>
+        {
+            Recount();
+            Tell();
+        });
     }
 
     public void Entered(Session session)
     {
-        Recount();
+        if (held.Count == 0) Recount();
         Shade(session.Me);
         TellVersions(session.Me);
     }
@@ -113,22 +120,37 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
                 if (area != 0) now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
             }
         var changed = now.Keys.Union(held.Keys)
-            .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
-        held = now;
+            .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var known) || known != after).ToList();
         if (changed.Count == 0) return;
-        versions = held.GroupBy(static area => area.Value.Province).ToDictionary(static province => province.Key, VersionOf);
+        var before = held;
+        var sides = changed.SelectMany(area => new[] { before.GetValueOrDefault(area), now.GetValueOrDefault(area) }).Where(static side => side != default).ToList();
+        held = now;
+        var provinces = sides.Select(static side => side.Province).ToHashSet();
+        foreach (var province in provinces) versions.Remove(province);
+        foreach (var province in held.Where(area => provinces.Contains(area.Value.Province)).GroupBy(static area => area.Value.Province))
+            versions[province.Key] = VersionOf(province);
         foreach (var area in changed)
+        {
+            if (!untold.Contains(area)) untold.Enqueue(area);
             if (held.TryGetValue(area, out var taken))
                 foreach (var player in HoldersOf(taken.Holder)) Reveal(player, taken.Province);
-        foreach (var (player, session) in server.Sessions)
+        }
+        // Nobody else's land lies in another light now.
+        var players = sides.Select(static side => side.Holder.Player).ToHashSet();
+        var alliances = sides.Select(static side => side.Holder.Alliance).Where(static name => name.Length > 0).ToHashSet();
+        foreach (var player in server.Sessions.Keys)
         {
-            TellVersions(player);
-            Shade(player);
-            foreach (var area in changed)
-            {
-                var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, uid, new WideText(alliance ?? ""));
-            }
+            TellVersions(player, provinces);
+            if (players.Contains(player) || alliances.Contains(player.Thing.Text("GuildName"))) Shade(player);
+        }
+    }
+
+    void Tell()
+    {
+        for (var count = 0; count < MostToldAtOnce && untold.TryDequeue(out var area); count++)
+        {
+            var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");
+            foreach (var session in server.Sessions.Values) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, uid, new WideText(alliance));
         }
     }
 
@@ -144,6 +166,18 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             else table.Remove(row);
         foreach (var (province, version) in versions)
             if (!known.Contains(province)) table.Add(("province id", province), ("version", version));
+    }
+
+    void TellVersions(Player player, IEnumerable<int> provinces)
+    {
+        var table = player.Thing.Table("region_version_rec");
+        foreach (var province in provinces)
+        {
+            var (row, isHeld) = (table.RowBy("province id", province), versions.TryGetValue(province, out var version));
+            if (row is null && isHeld) table.Add(("province id", province), ("version", version));
+            else if (isHeld) row!["version"] = version;
+            else if (row is not null) table.Remove(row);
+        }
     }
 
     /// <summary>Follows from who holds what, so it needs no counter that outlives the server.</summary>

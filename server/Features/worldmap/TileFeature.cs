@@ -87,6 +87,8 @@ sealed class TileFeature(LocalServer server) : IFeature
         var building = Fields.HolderOf(server.World, x, y) is { } lord ? Estates.At(lord, x, y) : null;
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var wild = server.Rules.Feature<WildFeature>().At(x, y);
+        // Robbers come back when nobody holds their keep any more.
+        var guardsBack = wild is not null ? server.Rules.Feature<WildFeature>().HolderOf(wild) is null ? Never : wild.Long("held until") : city is null ? Never : Cities.GuardsBack(city);
         var guards = wild is not null ? server.Rules.Feature<WildFeature>().GuardOf(wild) is { } robbers ? (robbers, 1) : null
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
@@ -100,7 +102,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0, truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
-            guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
+            guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, guardsBack,
             rally.Ends, rally.Next, 0f, Never,
             // What an army of the player may do there
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,

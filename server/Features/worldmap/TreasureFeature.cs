@@ -9,22 +9,25 @@ namespace Server.Features;
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
-    const string Frontier = "frontier";
     public const string Treasures = "treasure_rec";
     /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
-    const int Chest = 139, Camp = 140, Great = 0, MostKnown = 10;
+    /// <summary>Of some great ones a player takes no other on the same day.</summary>
+    public const string ChosenX = "fltPosX", ChosenY = "fltPosZ";
+    const int Great = 0, MostKnown = 10, Choice = 5;
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
     const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
 
     /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
     static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
+        Enumerable.Range(0, row.Int("Num")).Select(i => lying[row["ItemID"]][i % lying[row["ItemID"]].Length]))
+        .OrderBy(static treasure => treasure.Level).Append((GreatTreasure, Great));
+    static readonly Dictionary<string, (int Kind, int Level)[]> lying = new()
     {
-        var (kind, levels) = row["ItemID"] == "MapCamp" ? (Camp, campLevels) : (Chest, chestLevels);
-        return Enumerable.Range(0, row.Int("Num")).Select(i => (kind, levels[i % levels.Length]));
-    }).OrderBy(static treasure => treasure.Item2).Append((GreatTreasure, Great));
-    static readonly int[] chestLevels = [1, 2, 4, 5], campLevels = [1, 3];
+        ["MapChest"] = [(139, 1), (139, 2), (139, 4), (139, 5)], ["MapCamp"] = [(140, 1), (140, 3)], ["MapSpring"] = [(171, 1)], ["MapDrill"] = [(172, 1), (172, 2)],
+        ["MapMaster"] = [(MasterLessons.First, 1), (MasterLessons.First + 2, 2)],
+    };
     const int GreatTreasure = 1;
 
     readonly HashSet<string> served = [];
@@ -54,7 +57,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public Row? FindGreat(Player player, Func<bool> pay)
     {
         if (Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
-        (row["taken"], row["back"]) = ("", 0L);
+        (row["taken"], row["back"], row["kind"]) = ("", 0L, Next(row));
         Lay(row, x, y);
         return row;
     }
@@ -62,14 +65,23 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
     static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
 
-    Table Table => server.World.Only(Frontier).Table(Treasures);
-    /// <summary>A look changes nothing in the world.</summary>
-    IReadOnlyList<Row> Rows => server.World.All(Frontier) is { Count: > 0 } ? Table.Rows : [];
+    IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
     void Serve(Player player)
     {
-        if (Table.RowBy("near", player.Uid) is not null) return;
-        foreach (var (kind, level) in Usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
+        // Worlds from before some kinds get those now.
+        var known = Near(player).Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
+        foreach (var (kind, level) in Usual)
+            if (!known.Remove(SortOf(kind, level))) Hide(Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid)));
+
+        static (int, int) SortOf(int kind, int level) => (level == Great ? GreatTreasure : MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
+    }
+
+    /// <summary>Where one master was freed another is caught, and great treasures come in turn.</summary>
+    static int Next(Row taken)
+    {
+        var kind = taken.Int("kind");
+        return IsGreat(taken) ? kind % GameTables.Get("BigTreasureData").Rows.Count + 1 : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
@@ -85,7 +97,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return (x, y);
     }
 
-    Row AddOnce(Player player, int kind, int level) => Table.Add(("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
+    Row AddOnce(Player player, int kind, int level) => Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
 
     // ---------- where they lie
 
@@ -166,10 +178,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
     public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_WorldTreasure_12"
-        : IsGreat(treasure) && player.Thing.Int(CountOf(treasure)) >= GreatTreasures.MostOfDay(RowOf(treasure)!.Int("TreasureType")) ? "UI_BigTreasureNoAvailable1" : null;
+        : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
+        : IsChoice(treasure) ? (player.Thing.Int(ChosenX), player.Thing.Int(ChosenY)) is var chosen && chosen != default && chosen != (treasure.Int("x"), treasure.Int("y")) ? "city_migration_error_70" : null
+        : player.Thing.Int(CountOf(treasure)) >= GreatTreasures.MostOfDay(SortOf(treasure)) ? "UI_BigTreasureNoAvailable1" : null;
 
-    /// <summary>How many of its kind the player took today.</summary>
-    public static string CountOf(Row great) => counts[RowOf(great)!.Int("TreasureType") - 1];
+    static int SortOf(Row great) => RowOf(great)!.Int("CDType");
+    static bool IsChoice(Row great) => SortOf(great) == Choice;
+
+    /// <summary>How many of its sort the player took today.</summary>
+    static string CountOf(Row great) => counts[SortOf(great) - 1];
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
     public void Open(Player player, Thing army, Row treasure)
@@ -179,11 +196,19 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
         var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
         if (!great) times *= Times(player, DoubleGoods);
-        var given = Rewards.Give(player, Rewards.Draw(row.Int(great ? "DropID" : "dropID")).Select(drop => drop with { Count = drop.Count * times }));
-        if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
+        var drops = Rewards.Draw(row.Int(great ? "DropID" : "dropID")).ConvertAll(drop => drop with { Count = drop.Count * times });
+        var given = Rewards.Give(player, drops.Where(static drop => !TreasureGifts.IsForHeroes(drop)));
+        foreach (var gift in drops.Where(TreasureGifts.IsForHeroes))
+        {
+            TreasureGifts.Give(player, army, row, gift, server.Clock.Now);
+            given.Add(gift);
+        }
+        var pupil = great ? null : TreasureGifts.Teach(player, army, row);
+        if (great && IsChoice(treasure)) (player.Thing[ChosenX], player.Thing[ChosenY]) = (x, y);
+        else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
-        if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, army, (x, y), row, given, great ? finders : null);
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, pupil, (x, y), row, given, great ? finders : null);
     }
 
     /// <summary>2 for the first small ones of the day.</summary>
@@ -198,16 +223,17 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         Changed(treasure);
         if (treasure.Int("once") == 1) treasure.Table.Remove(treasure);
-        else (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
+        else (treasure["x"], treasure["y"], treasure["back"], treasure["kind"]) = (0, 0, back, Next(treasure));
     }
 
     /// <summary>What it held, then whose it was.</summary>
-    static void Tell(Session session, Thing army, (int X, int Y) place, PlainRow row, IReadOnlyCollection<Drop> given, List<string>? finders)
+    /// <param name="pupil">Who learned something there.</param>
+    static void Tell(Session session, Thing? pupil, (int X, int Y) place, PlainRow row, IReadOnlyCollection<Drop> given, List<string>? finders)
     {
         const int small = 1, great = 2, shown = 1, finderNews = 1;
-        Rewards.Show(session, given, finders is null ? small : great);
+        if (given.Count > 0) Rewards.Show(session, given, finders is null ? small : great);
         if (finders is null)
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"), army.Text("ChiefUID"), army.Text("Config"));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"), pupil?.Uid ?? "", pupil?.Text("Config") ?? "");
         else
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE,
                 [finderNews, row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);

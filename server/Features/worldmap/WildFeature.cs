@@ -41,19 +41,17 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>Where there was no room, there may be some later.</summary>
     void Serve(Player player, long now)
     {
-        var missing = usual.Where(place => All.All(known => known.Text("near") != player.Uid || known.Int("kind") != place.Kind)).ToList();
+        var near = All.Where(place => place.Text("near") == player.Uid).ToList();
+        var missing = usual.Where(place => near.TrueForAll(known => known.Int("kind") != place.Kind)).ToList();
         served[player.Uid] = missing.Count == 0 ? long.MaxValue : now + SoonSeconds;
         foreach (var (kind, level, nearest, farthest) in missing)
             if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is var (x, y))
-                Table.Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", player.Uid));
+                Frontier.Add(server.World, Places, ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", player.Uid));
     }
 
     // ---------- what stands where
 
-    Table Table => server.World.Only("frontier").Table(Places);
-
-    /// <summary>A look changes nothing in the world.</summary>
-    public IReadOnlyList<Row> All => server.World.All("frontier").Count > 0 ? Table.Rows : [];
+    public IEnumerable<Row> All => Frontier.All(server.World, Places);
 
     public Row? At(int x, int y) => server.World.Tiles.Row(Places, x, y);
     /// <summary>With the tiles round its middle.</summary>

@@ -1,6 +1,7 @@
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Net;
 using Outside.Sdk;
 using Xunit;
 
@@ -58,6 +59,28 @@ public sealed class PayTests : GameTest
         Helper.Load();
         Helper.shopHelper.InitShopData(Shop);
         Assert.Equal("Low$6 High$7 More$7", Offers());
+    }
+
+    [Fact]
+    public void The_mall_has_tabs_and_the_server_adds_goods_for_a_while()
+    {
+        Helper.shopHelper.InitShopData("""
+            <Object><Shop_Item>
+              <Property ID="a" ButtonType="0" PriceRule="10,x,30" />
+              <Property ID="b" ButtonType="305" bBind="0" />
+            </Shop_Item></Object>
+            """);
+        var mall = Helper.shopHelper.Mall!;
+        Assert.Equal("101:a 305:b", Goods());
+        Assert.Equal((4, "10 0 30"), (mall.RechargeKey, string.Join(' ', mall.mProductDic[1][1][0].Price)));
+        mall.AddSpecialShopGoods(VarStores.Of(0, 0, 0, 2, "s", "", 0, 0, "", 0, "", 0L, 0L, 1, 0, 0, 0, 0));
+        Assert.Equal("101:a 305:b 201:s", Goods());
+        mall.RefreshYunyingHasBuy("s", 2);
+        Assert.Equal(3, ((SpecialItemInfo)mall.mProductDic[2][1][0]).iBuyNum);
+        mall.AddSpecialShopGoods(VarStores.Of(0, 0, 0, 0));
+        Assert.Equal("101:a 305:b", Goods());
+
+        string Goods() => string.Join(' ', mall.mProductDic.SelectMany(static tab => tab.Value.SelectMany(place => place.Value.Select(item => $"{tab.Key * 100 + place.Key}:{item.productId}"))));
     }
 
     [Fact]

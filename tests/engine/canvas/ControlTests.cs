@@ -32,7 +32,7 @@ public class ControlTests : CanvasTest
         foreach (var (name, x) in ((string, float)[])[("one", -300), ("hidden", 0), ("two", 300)]) Make(name, x).Clicked.Add(() => pressed.Add(name));
         Paint(Box("cover", canvas.Transform, 100, 100), new(0, 0, 0));
         GameLoop.Step(Frame);
-        foreach (var key in new[] { "enter", "tab", "enter", "tab", "enter", "tab", "enter", "shift+tab", "enter", "escape", "enter" }) Hand.Press(key);
+        foreach (var key in new[] { "enter", "tab", "enter", "tab", "enter", "tab", "space", "shift+tab", "enter", "escape", "enter" }) Hand.Press(key);
         Assert.Equal(["one", "two", "one", "two"], pressed);
     }
 

@@ -76,8 +76,9 @@ public sealed partial class Lord
             if (building.Long("end time") == 0 && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next) steps.Add((building.Int("building type"), building.Int("chunk id"), next));
         foreach (var type in Table("InnerCityBuild").Rows.Where(row => Buildings.Count(building => building.Int("building type") == row.Int("BuildType")) < row.Int("MaxNum")).Select(static row => row.Int("BuildType")))
             if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first) steps.Add((type, plot, first));
-        // What the castle costs next is not spent on a shed.
-        var saved = StepOf(Castle, LevelOf(Castle) + 1) is { } castle ? PriceOf(castle) : [];
+        // What the castle costs is not spent on a shed, once nothing else keeps it from rising.
+        var saved = Buildings.By("building type", Castle)?.Long("end time") == 0 && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
+            && castle.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value) ? PriceOf(castle) : [];
         var possible = steps.Where(step => step.Step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value)).ToList();
         CouldBuild = possible.Count;
         foreach (var (type, plot, step) in possible.OrderBy(step => Worth(step.Type)).ThenBy(static step => step.Step.Int("Level")))

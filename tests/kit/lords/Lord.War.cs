@@ -143,6 +143,7 @@ public sealed partial class Lord
             March(army, 0, x, y);
             return;
         }
+        Diary.Stopped("no town within reach");
     }
     int townDay;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>Makes the details of a kind of building. A main city and a branch city know different kinds.</summary>
+/// <summary>Makes the details of a kind of building. A branch city has those of a main city, and can have kinds of its own.</summary>
 public sealed class BuildDetailFactory
 {
     readonly Dictionary<int, Func<BaseBuildDetail>> dictionary = [];
@@ -8,8 +8,8 @@ public sealed class BuildDetailFactory
     public void Init(bool MainCity)
     {
         dictionary.Clear();
-        if (MainCity) RegisterMainCity();
-        else RegisterSubCity();
+        RegisterMainCity();
+        if (!MainCity) RegisterSubCity();
     }
 
     public void Register<T>(BuildType key) where T : BaseBuildDetail, new()

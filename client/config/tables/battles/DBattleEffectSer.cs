@@ -24,16 +24,22 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     public int TurnDir { get; } = Int(row, "@TurnDir");
     public int Priority { get; } = Int(row, "@Priority");
 
-    readonly string[] alpha = Pieces(Text(row, "@Alpha"), ',');
-    readonly string[] color = Pieces(Text(row, "@Color"), ',');
+    readonly string[] alpha = Change(row, "@Alpha"), color = Change(row, "@Color");
 
-    /// <summary>Whether the effect fades; written as style,seconds,target.</summary>
+    /// <summary>Written as style,seconds,target; or as 1, and each of the three in a column of its own.</summary>
+    static string[] Change(XMLNode row, string column)
+    {
+        var said = Pieces(Text(row, column), ',');
+        return said.Length == 1 && Tolerant.Bool(said[0]) ? [Text(row, column + "Style"), Text(row, column + "Duration"), Text(row, column + "Value")] : said;
+    }
+
+    /// <summary>Whether the effect fades.</summary>
     public bool Alpha => alpha.Length == 3;
     public int AlphaStyle => Alpha ? Tolerant.Int(alpha[0]) : 0;
     public float AlphaDuration => Alpha ? Tolerant.Float(alpha[1]) : 0;
     public float AlphaValue => Alpha ? Tolerant.Float(alpha[2]) : 0;
 
-    /// <summary>Whether the effect changes its colour; written as style,seconds,colour.</summary>
+    /// <summary>Whether the effect changes its colour.</summary>
     public bool Color => color.Length == 3;
     public int ColorStyle => Color ? Tolerant.Int(color[0]) : 0;
     public float ColorDuration => Color ? Tolerant.Float(color[1]) : 0;

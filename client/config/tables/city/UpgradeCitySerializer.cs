@@ -17,6 +17,7 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
     public int NextCastleLevel { get; } = Int(row, "@NextCastleLevel");
     public int NeedTime { get; } = Int(row, "@NeedTime");
     public string ResStr { get; } = Text(row, "@ResStr");
+    public int Walls { get; } = Int(row, "@Walls");
     public string CurrentDes { get; } = Text(row, "@CurrentDes");
     public string NextDes { get; } = Text(row, "@NextDes");
 

@@ -10,7 +10,11 @@ public sealed class CharacterModels : IAssetSource
 {
     const int UsualFrames = 8, SlowFrames = 3, FightingFrames = 6;
     /// <summary>What they let fly at the end of each attack, and from where.</summary>
-    const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0";
+    const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0", Broadside = "Effect_Arrow;-0.12,0.2,0;0,0.25,0;0.12,0.2,0";
+    /// <summary>A ship lies still while its men load.</summary>
+    const int FramesToLoad = 10;
+
+    static readonly string[] ships = ["Boat", "Ship_"];
 
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
 
@@ -63,6 +67,10 @@ public sealed class CharacterModels : IAssetSource
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK) (animation.keyEvent, animation.keyIndex, animation.keyValue) = (true, animation.Sprites.Length - 1, Arrow);
+        if (Array.Exists(ships, name.StartsWith))
+            foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
+                if (animation.Name == ActorController.CHARACTER_ATTACK)
+                    (animation.Sprites, animation.keyEvent, animation.keyIndex, animation.keyValue) = ([.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)], true, FramesToLoad - 1, Broadside);
         figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)?.Sprites[0] ?? frames.First().First();
         return figure;
     }

@@ -19,7 +19,7 @@ public sealed class CScrollRect : ScrollView
     }
 }
 
-/// <summary>Nobody uses it yet. Takes what is dropped behind a list.</summary>
+/// <summary>Takes what is dropped behind a list.</summary>
 public sealed class ScrollBackDrop : DropHandler;
 
 /// <summary>Pulls a card out of its strip: the floating copy is a cell of the strip's own pool.</summary>

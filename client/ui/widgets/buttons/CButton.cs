@@ -24,6 +24,9 @@ public sealed class StateSprites
 /// <summary>A button whose states are sprites of its image's atlas, by name. Its sound comes from the layout.</summary>
 public class CButton : Button
 {
+    /// <summary>The sound of whatever the player cannot do yet.</summary>
+    public const string Refused = "ui_fx_button_faild";
+
     [Saved] public StateSprites Sprites { get; set; } = new();
     [Saved] public string ClickSound { get; set; } = "";
 
@@ -38,7 +41,7 @@ public class CButton : Button
 
     protected override void Click()
     {
-        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(ClickSound);
+        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(Lacks ? Refused : ClickSound);
         base.Click();
         OnCButtonClickEvent.Raise(this);
     }

@@ -130,5 +130,5 @@ public class DropHandler : CanvasPart, IDrop, IEnter, IExit, IEventDispatcher
         && dragged.Get<DragHandler>()?.Logic is { gameObject: not null } logic ? logic : null;
 }
 
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Takes what is dropped, and leaves the rest to who listens.</summary>
 public sealed class GeneralDropHandler : DropHandler;

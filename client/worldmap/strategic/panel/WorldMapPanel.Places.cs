@@ -68,7 +68,7 @@ public sealed partial class WorldMapPanel
 
     void ShowCoordinates()
     {
-        mPosition.text = API.Text.GetUIString("WorldMapPanel_Postion", pixels.x, pixels.y);
+        mPosition.text = Wording.Place(pixels.x, pixels.y);
         (mInputX.Text, mInputY.Text) = (pixels.x.ToString(), pixels.y.ToString());
     }
 
@@ -188,6 +188,6 @@ public sealed class WorldMapSearchCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not MapTools.MapSearchData place) return;
-        (mNameTxt.text, mPosTxt.text) = (place.strName, API.Text.GetUIString("WorldMapPanel_Postion", place.nPos.x, place.nPos.y));
+        (mNameTxt.text, mPosTxt.text) = (place.strName, Wording.Place(place.nPos.x, place.nPos.y));
     }
 }

@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>A flag that is carried over a battlefield, in the colour of its side.</summary>
+public sealed class Banner
+{
+    readonly SceneObject flag;
+    readonly FlagController controller;
+    readonly ScreenSide side;
+
+    /// <param name="design">Each is drawn for both sides. Null for one that nobody drew.</param>
+    public static Banner? Of(string design, ScreenSide side, Transform below) =>
+        design.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, side, below) : null;
+
+    Banner(SceneObject asset, ScreenSide side, Transform below)
+    {
+        this.side = side;
+        flag = EngineObject.Copy(asset, below);
+        flag.Layer = Layers.Of(FightScene.Layer);
+        controller = new(flag.Get<NonoDirData>());
+        controller.Init();
+        controller.SetSortingLayerName("Normal");
+        controller.Play(FlagController.CHARACTER_STAND);
+    }
+
+    public Vector3 Foot => flag.Transform.Position;
+
+    public void Stand(Vector3 foot, float scale)
+    {
+        flag.Transform.Position = foot;
+        // The cloth never hides its own men.
+        flag.Transform.LocalScale = new(side == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
+    }
+
+    public void SetSpeed(float speed) => controller.SetSpeed(speed);
+    public void SetActive(bool carried) => flag.SetActive(carried);
+    public void Destroy() => EngineObject.Destroy(flag);
+}

@@ -1,0 +1,129 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>What the library did to a figure while somebody watched.</summary>
+public sealed class BattleActorData
+{
+    /// <summary>The marks that showed over it.</summary>
+    public List<string> Effect { get; } = [];
+    /// <summary>Effects of skills by their number: those that last, and those that worked at once.</summary>
+    public List<string> AddBuff { get; } = [];
+    public List<string> ExeBuff { get; } = [];
+    public Dictionary<string, string> initActorProp { get; } = [];
+    /// <summary>As somebody may read them: what is new first, then what has changed since the beginning, then the rest.</summary>
+    public List<string> actorPropContentList { get; } = [];
+}
+
+public sealed class BattleTeamData
+{
+    public List<string> initTeamProp { get; } = [];
+    public List<string> currentTeamProp { get; } = [];
+    /// <summary>The skill that its hero used last.</summary>
+    public int castingSkillId { get; set; }
+}
+
+/// <summary>The record of the battle that is watched, figure by figure. The window of a team tells it.</summary>
+public sealed class BattleData : EventDispatcher
+{
+    const string Name = "<color=#85C4F2>{0}</color>", Changed = "StaticsFontColorYellow", Fresh = "StaticsFontColorRed";
+    /// <summary>Names are followed by blanks, so that the values stand in a row.</summary>
+    const int RowAt = 20, Narrow = 2;
+
+    readonly Dictionary<Actor, BattleActorData> actorDataDic = [];
+    readonly Dictionary<int, BattleTeamData> teamDataDic = [];
+
+    static BattleData() => StaticState.OnReset(static () => Ins.Clear());
+
+    public static BattleData Ins { get; } = new();
+
+    public void SetActorEffect(Actor actor, string effect) => Note(Of(actor).Effect, effect);
+    public void SetActorAddBuff(Actor actor, string addBuff) => Note(Of(actor).AddBuff, addBuff);
+    public void SetActorExeBuff(Actor actor, string exeBuff) => Note(Of(actor).ExeBuff, exeBuff);
+
+    public void RemoveActorBuff(Actor actor, string removeBuff)
+    {
+        if (!actorDataDic.TryGetValue(actor, out var data)) return;
+        data.AddBuff.Remove(removeBuff);
+        data.ExeBuff.Remove(removeBuff);
+    }
+
+    public void SetInitActorProp(Actor actor, string state)
+    {
+        var data = Of(actor);
+        data.initActorProp.Clear();
+        foreach (var (name, value, _) in Properties(state)) data.initActorProp[name] = value;
+    }
+
+    public void SetInitTeamProp(Team team, string state)
+    {
+        var data = Of(team.TeamId);
+        data.initTeamProp.Clear();
+        data.initTeamProp.AddRange(Entries(state));
+    }
+
+    public void SetCastingSkillId(int teamID, int id) => Of(teamID).castingSkillId = id;
+
+    /// <summary>With its properties as they are now; null for a figure that nothing is known of.</summary>
+    public BattleActorData? GetData(int actorID)
+    {
+        foreach (var (actor, data) in actorDataDic)
+        {
+            if (actor.Id != actorID) continue;
+            SetcurrentActorProp(data, actor.GetActorProp());
+            return data;
+        }
+        return null;
+    }
+
+    public BattleTeamData? GetTeamData(int teamID) => teamDataDic.GetValueOrDefault(teamID);
+
+    public static void SetcurrentActorProp(BattleActorData data, string state)
+    {
+        if (state.Length == 0) return;
+        List<string> fresh = [], changed = [], same = [];
+        foreach (var (name, value, entry) in Properties(state))
+        {
+            var label = string.Format(Name, name + ": " + new string(' ', Math.Max(0, (RowAt - name.Length + Narrow - 1) / Narrow) * 4));
+            if (!data.initActorProp.TryGetValue(name, out var before)) fresh.Add(API.Text.GetUIString(Fresh, entry));
+            else if (before == value) same.Add(label + value);
+            else changed.Add($"{label}{before}\t\t»\t\t{API.Text.GetUIString(Changed, value)}");
+        }
+        data.actorPropContentList.Clear();
+        data.actorPropContentList.AddRange([.. fresh, .. changed, .. same]);
+    }
+
+    public static void SetcurrentTeamProp(BattleTeamData? data, string state)
+    {
+        if (data is null || state.Length == 0) return;
+        var known = Entries(state).ToLookup(data.initTeamProp.Contains);
+        data.currentTeamProp.Clear();
+        data.currentTeamProp.AddRange([.. known[false].Select(static entry => API.Text.GetUIString(Fresh, entry)), .. known[true]]);
+    }
+
+    public void Clear()
+    {
+        actorDataDic.Clear();
+        teamDataDic.Clear();
+    }
+
+    public override void Destroy()
+    {
+        Clear();
+        base.Destroy();
+    }
+
+    static void Note(List<string> all, string one)
+    {
+        if (!all.Contains(one)) all.Add(one);
+    }
+
+    BattleActorData Of(Actor actor) => actorDataDic.TryGetValue(actor, out var data) ? data : actorDataDic[actor] = new();
+    BattleTeamData Of(int team) => teamDataDic.TryGetValue(team, out var data) ? data : teamDataDic[team] = new();
+
+    static string[] Entries(string state) => state.Split(';', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>What is not "name:value" is left out.</summary>
+    static IEnumerable<(string Name, string Value, string Entry)> Properties(string state)
+    {
+        foreach (var entry in Entries(state)) if (entry.Split(':') is [var name, var value]) yield return (name, value, entry);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the heroes of one side say. One speaks at a time, and the others wait for him.</summary>
+public sealed class FightCaptions
+{
+    const float Patience = 0.8f;
+    /// <summary>Old news is none.</summary>
+    const int Most = 5;
+
+    readonly Queue<(FightTeamHead Who, string What, float Seconds)> waiting = new();
+    FightTeamHead? speaks;
+    string says = "";
+    float since, until;
+
+    public void Say(FightTeamHead who, string what, float seconds)
+    {
+        if (waiting.Count == Most) waiting.Dequeue();
+        waiting.Enqueue((who, what, seconds));
+    }
+
+    /// <param name="edge">Half of the field's width.</param>
+    public void Update(float edge)
+    {
+        speaks?.Caption(says, edge);
+        if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + Patience) : until)) return;
+        speaks?.Caption("", edge);
+        speaks = null;
+        if (!waiting.TryDequeue(out var next)) return;
+        (speaks, since, until) = (next.Who, Time.Now, Time.Now + next.Seconds);
+        speaks.Caption(says = next.What, edge);
+    }
+
+    public void Clear()
+    {
+        waiting.Clear();
+        speaks = null;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Something in the mall, for the game's own money.</summary>
+public class MallItemInfo
+{
+    const int UsualPlace = 101;
+
+    public string productId { get; init; } = "";
+    public string ItemID { get; init; } = "";
+    /// <summary>Its tab times 100, and the place in it.</summary>
+    public int ButtonType { get; init; }
+    public CapitalType CapitalType { get; init; }
+    /// <summary>For the first one, the second, and so on.</summary>
+    public int[] Price { get; init; } = [];
+    public int Amount { get; init; }
+    public int LimitNum { get; init; }
+    public int Show { get; init; }
+    /// <summary>The server has put it there.</summary>
+    public bool bYunying { get; init; }
+    public bool bBind { get; init; } = true;
+
+    public static MallItemInfo Read(IReadOnlyDictionary<string, string> row)
+    {
+        return new()
+        {
+            productId = Text("ID"), ItemID = Text("ConfigID"), ButtonType = row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? UsualPlace : Number("ButtonType"), Amount = Number("Amount"), CapitalType = (CapitalType)Number("CapitalType"),
+            LimitNum = Number("LimitNum"), Show = Number("Show"), bBind = !row.ContainsKey("bBind") || Number("bBind") == 1,
+            Price = row.TryGetValue("PriceRule", out var prices) ? [.. prices.Split(',').Select(static price => Tolerant.Int(price))] : [],
+        };
+
+        string Text(string name) => row.GetValueOrDefault(name, "");
+        int Number(string name) => Tolerant.Int(Text(name));
+    }
+}
+
+/// <summary>What the server sells for a while.</summary>
+public sealed class SpecialItemInfo : MallItemInfo
+{
+    public string strName { get; init; } = "";
+    public int iGrade { get; init; }
+    public int iPrice { get; init; }
+    public string strDesc { get; init; } = "";
+    public string strGoods { get; init; } = "";
+    public long strAddedTime { get; init; }
+    public long strShelfTime { get; init; }
+    public int iBuyNum { get; set; }
+    public int iType { get; init; }
+    public int mianDan { get; init; }
+    public int Discount { get; init; }
+    public string strIconPath { get; init; } = "";
+}
+
+/// <summary>A gift that comes with a rank among buyers.</summary>
+public sealed record VipGiftData(int lv, string productId, string conifgId);
+
+/// <summary>The mall's goods by tab and by place in it. Behind the last tab lies the one for money.</summary>
+public sealed class ShopProductData
+{
+    public const int RechargeIndex = 0, VipIndex = 1;
+    const int PlacesOfTab = 100, First = 4, ValuesOfOne = 14, MostOfServer = 500, PlaceOfServer = 201;
+
+    public OrderedDictionary<int, OrderedDictionary<int, List<MallItemInfo>>> mProductDic { get; } = [];
+    public int RechargeKey { get; private set; }
+    public Action? onShopDataChange { get; set; }
+
+    public bool bRechargeKey(int key) => key == RechargeKey;
+
+    /// <summary>An empty list changes nothing.</summary>
+    public void InitShopData(IReadOnlyCollection<MallItemInfo> items)
+    {
+        if (items.Count == 0) return;
+        mProductDic.Clear();
+        foreach (var item in items) Add2mProductDic(item);
+        RechargeKey = Math.Max(0, mProductDic.Keys.Max()) + 1;
+        mProductDic[RechargeKey] = new() { [RechargeIndex] = [], [VipIndex] = [] };
+        onShopDataChange?.Invoke();
+    }
+
+    void Add2mProductDic(MallItemInfo item)
+    {
+        var (tab, place) = (item.ButtonType / PlacesOfTab, item.ButtonType % PlacesOfTab);
+        if (!mProductDic.TryGetValue(tab, out var places)) mProductDic[tab] = places = [];
+        if (!places.TryGetValue(place, out var there)) places[place] = there = [];
+        there.Add(item);
+    }
+
+    /// <summary>The server's list takes the place of its last one.</summary>
+    public void AddSpecialShopGoods(VarStore args)
+    {
+        DeleteYunyingData();
+        var count = Math.Min(args.GetInt(First - 1), MostOfServer);
+        for (var at = First; count > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, count--)
+            Add2mProductDic(new SpecialItemInfo
+            {
+                bYunying = true, ButtonType = PlaceOfServer, Amount = 1, strIconPath = "Item/401/PItem4010014",
+                productId = args.GetString(at), strName = args.GetWideStr(at + 1), iGrade = args.GetInt(at + 2), iPrice = args.GetInt(at + 3), strDesc = args.GetWideStr(at + 4),
+                LimitNum = args.GetInt(at + 5), strGoods = args.GetString(at + 6), strAddedTime = args.GetInt64(at + 7), strShelfTime = args.GetInt64(at + 8), iBuyNum = args.GetInt(at + 9),
+                iType = args.GetInt(at + 10), mianDan = args.GetInt(at + 11), Discount = args.GetInt(at + 12), CapitalType = (CapitalType)args.GetInt(at + 13),
+            });
+    }
+
+    /// <summary>Tabs and places that held nothing else go, too.</summary>
+    public void DeleteYunyingData()
+    {
+        foreach (var (tab, places) in mProductDic.ToList())
+        {
+            if (bRechargeKey(tab)) continue;
+            foreach (var (place, items) in places.ToList())
+                if (items.RemoveAll(static item => item.bYunying) > 0 && items.Count == 0) places.Remove(place);
+            if (places.Count == 0) mProductDic.Remove(tab);
+        }
+    }
+
+    public void RefreshYunyingHasBuy(string id, int num)
+    {
+        var bought = mProductDic.Values.SelectMany(static places => places.Values).SelectMany(static items => items).OfType<SpecialItemInfo>().LastOrDefault(item => item.productId == id);
+        bought?.iBuyNum += num;
+    }
+}

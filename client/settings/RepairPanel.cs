@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("RepairPanel")]
+public sealed class RepairPanel() : IPanel("RepairPanel")
+{
+    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    [Child("CondScroll")] LoopVerticalScrollRect mScroll = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mScroll.SetCellClass<RepairPanelCell>();
+        mScroll.AddEventListener(RepairPanelCell.OnRepair, e => DispatchEvent(e));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mScroll.SetObjectsToFill(API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType) ?? []);
+        mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The ways out of a broken state in a window of their own.</summary>
+public sealed class RepairPanelService : WindowService<RepairPanel>
+{
+    protected override void OnPanel(RepairPanel panel) => panel.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Repairs.Ask(row, () => API.UIService.Close(this)));
+}
+
+/// <summary>What each way does, once the player agrees.</summary>
+public static class Repairs
+{
+    /// <param name="before">Done first when he agrees.</param>
+    public static void Ask(DAutoRepairInfo row, Action before)
+    {
+        (string Question, Action Do)? way = row.ID switch
+        {
+            RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions),
+            RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies),
+            RepairPanelCell.Wander => ("UI_VargantTips01", Wander),
+            _ => null,
+        };
+        if (way is { } found) API.CommonUI.ShowMsgBox(API.Text.GetUIString(found.Question), MessageBoxType.OK_CANCEL, _ =>
+        {
+            before();
+            found.Do();
+        });
+    }
+
+    /// <summary>What is known of the land is told again after the next login.</summary>
+    static void ForgetRegions()
+    {
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
+        QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
+        API.Setting.BackToLogin();
+    }
+
+    static void DismissArmies()
+    {
+        const int dismissAll = 17;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(dismissAll));
+    }
+
+    static void Wander()
+    {
+        const int wanderMain = 8;
+        if (API.DataService.Running<CityInfoService>() is { } cities) cities.EnableMoveToMainCityWhenChange = true;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of(wanderMain));
+    }
+}

@@ -1,0 +1,143 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Launch.Utils.Character;
+
+/// <summary>A figure in the round: it turns smoothly, and goes over from one thing that it does into the next.</summary>
+public class CharacterController3D : EventDispatcher
+{
+    /// <summary>The field is seen from a hill: whoever stands on it leans back by so much.</summary>
+    const float Tilt = 55;
+    const float CrossFade = 0.3f, Round = 360, HalfRound = 180, Sector = 22.5f;
+
+    /// <summary>Counter-clockwise from the right, a sector each.</summary>
+    static readonly Direction[] directions =
+    [
+        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left, Direction.Up_Left, Direction.Left_Up_Left,
+        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left, Direction.Down, Direction.Down_Down_Right, Direction.Down_Right, Direction.Right_Down_Right,
+    ];
+
+    protected readonly ClipPlayer? mAnimator;
+    readonly SkinnedMeshRenderer? mMeshRenderer;
+
+    public CharacterController3D(ClipPlayer? animator) => (mAnimator, mMeshRenderer) = (animator, animator?.Owner.GetBelow<SkinnedMeshRenderer>());
+
+    public string AnimationName { get; protected set; } = "";
+    /// <summary>In degrees, from -180 to 180.</summary>
+    public float Angle { get; private set; }
+    public Direction direction => directions[(int)MathF.Round((Angle + Round) / Sector) % directions.Length];
+    public float Speed
+    {
+        get => mAnimator?.Speed ?? 0;
+        set => SetSpeed(value);
+    }
+    public bool isPlaying => mAnimator is { Enabled: true, Speed: > 0 };
+
+    public virtual void Init() { }
+
+    /// <param name="deltaTime">How much of the way it turns now; 1 looks there at once.</param>
+    public virtual bool SetDirection(float angle, float deltaTime)
+    {
+        Angle = angle > HalfRound ? angle - Round : angle;
+        if (mAnimator is not { Alive: true }) return false;
+        var wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfRound) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle * MathF.PI / HalfRound);
+        mAnimator.Transform.LocalRotation = deltaTime >= 1 ? wanted : Quaternion.Slerp(mAnimator.Transform.LocalRotation, wanted, deltaTime);
+        return true;
+    }
+
+    /// <summary>False for what it does already.</summary>
+    public virtual bool Play(string animationName)
+    {
+        if (animationName.Length == 0 || animationName == AnimationName) return false;
+        AnimationName = animationName;
+        if (mAnimator is null)
+        {
+            LogHelper.LogWarning("Please confirm whether to call Init()");
+            return false;
+        }
+        mAnimator.Fade(animationName, CrossFade);
+        return true;
+    }
+
+    public virtual bool Play(Vector3 cPos, Vector3 tPos, float deltaTime, string animationName)
+    {
+        var turned = SetDirection(MathF.Atan2(tPos.Y - cPos.Y, tPos.X - cPos.X) * HalfRound / MathF.PI, deltaTime);
+        return Play(animationName) || turned;
+    }
+
+    public bool Play(float angle, float deltaTime, string animationName) => SetDirection(angle, deltaTime) | Play(animationName);
+
+    public virtual void AutoPlay() => Start();
+    public virtual void Start() => mAnimator?.Enabled = true;
+
+    public virtual void Pause()
+    {
+        if (mAnimator is null) LogHelper.LogWarning("CharacterController3D::Play spriteAnimation is null!");
+        else mAnimator.Enabled = false;
+    }
+
+    public void Stop()
+    {
+        Pause();
+        Reset();
+    }
+
+    public void Reset() => AnimationName = "";
+    public void SetSpeed(float speed) => mAnimator?.Speed = speed;
+    public void SetSortingLayerName(string layer) => mMeshRenderer?.SortingLayer = layer;
+    public void SetAlpha(float value) => mMeshRenderer?.Color = mMeshRenderer.Color with { A = value };
+    public void SetColor(Color color) => mMeshRenderer?.Color = color;
+    public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
+}
+
+/// <summary>A soldier.</summary>
+public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterController3D(animator)
+{
+    public override void AutoPlay()
+    {
+        base.AutoPlay();
+        Play(ActorController.CHARACTER_STAND);
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        if (AnimationName.Length == 0) Play(ActorController.CHARACTER_STAND);
+    }
+}
+
+/// <summary>How a figure in the round begins, and how readily it turns.</summary>
+public sealed class CharacterData3D : Component
+{
+    [Saved] public bool autoPlay { get; set; } = true;
+    /// <summary>Of the way that is left in each frame.</summary>
+    [Saved] public float DireRate { get; set; } = 0.1f;
+}
+
+/// <summary>The clips of a figure in the round call these by their names. What then happens stands in the tables AnimationKeyTrigger and AnimationSound.</summary>
+public sealed class ActorAnimatorEventMono : Component
+{
+    /// <summary>Hears the keys: of what a figure does, and of what is heard then.</summary>
+    public Action<string>? OnKey { get; set; }
+    public Action<string>? OnSound { get; set; }
+
+    void Attack() => TriggerAniKey(nameof(Attack));
+    void RemoteAttack() => TriggerAniKey(nameof(RemoteAttack));
+    void MoveBack() => TriggerAniKey(nameof(MoveBack));
+    void Move() => TriggerAniKey(nameof(Move));
+    void Dead() => TriggerAniKey(nameof(Dead));
+    void AttackSound() => TriggerSoundKey(nameof(Attack));
+    void RemoteAttackSound() => TriggerSoundKey(nameof(RemoteAttack));
+    void MoveBackSound() => TriggerSoundKey(nameof(MoveBack));
+    void MoveSound() => TriggerSoundKey(nameof(Move));
+    void DeadSound() => TriggerSoundKey(nameof(Dead));
+
+    public void TriggerAniKey(string key)
+    {
+        if (key.Length > 0) OnKey?.Invoke(key);
+    }
+
+    public void TriggerSoundKey(string key)
+    {
+        if (key.Length > 0) OnSound?.Invoke(key);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>How amounts, prices, levels, places and times read: the same in every window.</summary>
+public static class Wording
+{
+    /// <summary>Short from a thousand on, such as 13.5k.</summary>
+    public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
+
+    /// <summary>What there is, and what it takes: green when that is enough, else red.</summary>
+    public static string Cost(long has, long needed) =>
+        API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
+
+    public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
+
+    public static string Place(int x, int y) => $"({x},{y})";
+    /// <summary>Where nobody knows who lives.</summary>
+    public static string HiddenPlace => API.Text.GetUIString("UI_QuestionMask") is var unknown ? $"({unknown},{unknown})" : "";
+    public static string Place(string name, int x, int y) => $"{name} {Place(x, y)}";
+
+    /// <param name="seconds">Of the server's clock, as for all that follow.</param>
+    public static string Day(long seconds) => When(seconds, "yyyy-MM-dd");
+    public static string Date(long seconds) => When(seconds, "yyyy-MM-dd HH:mm");
+    public static string Minute(long seconds) => When(seconds, "HH:mm");
+    public static string Clock(long seconds) => When(seconds, "HH:mm:ss");
+
+    static string When(long seconds, string form) => GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
+}

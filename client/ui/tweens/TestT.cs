@@ -1,0 +1,27 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>On an effect that is shown again and again: each time all below it begins anew.</summary>
+public sealed class TestT : Component
+{
+    readonly List<Particles> particleSysArr = [];
+    readonly List<TweenBase> ncCurAniArr = [];
+    readonly List<CSpriteAnimation> ncUvAniArr = [];
+
+    protected override void WhenEnabled()
+    {
+        Owner.ListBelow(particleSysArr, inactiveToo: true);
+        Owner.ListBelow(ncCurAniArr, inactiveToo: true);
+        Owner.ListBelow(ncUvAniArr, inactiveToo: true);
+        foreach (var tween in ncCurAniArr) tween.ToBeginning();
+        foreach (var pictures in ncUvAniArr) pictures.ResetToBeginning();
+        foreach (var particles in particleSysArr)
+        {
+            particles.Clear();
+            particles.Play();
+        }
+        for (var i = 0; i < Transform.Count; i++) Transform[i].Owner.SetActive(true);
+        particleSysArr.Clear();
+        ncCurAniArr.Clear();
+        ncUvAniArr.Clear();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>A mesh that bones bend. Each point goes with one of them, or with two where they meet.</summary>
+public sealed class Skin : EngineObject
+{
+    /// <param name="Out">Away from the body.</param>
+    /// <param name="Part">How much of it goes with the first bone.</param>
+    public readonly record struct Point(Vector3 At, Vector3 Out, Color32 Color, byte Bone, byte Other, float Part);
+
+    public Point[] Points = [];
+    public int[] Triangles = [];
+    /// <summary>Paths below the renderer's object, and what takes a point of the body into the bone's own space.</summary>
+    public (string Path, Matrix4x4 ToBone)[] Bones = [];
+
+    protected internal override EngineObject CopyAsset() => new Skin { Name = Name, Points = Points, Triangles = Triangles, Bones = Bones };
+}
+
+/// <summary>
+/// Draws a body whose bones are the objects below its own. It sorts its triangles itself and shades them by their turn to the light, so it
+/// stands among flat pictures as one of them.
+/// </summary>
+public sealed class SkinnedMeshRenderer : Renderer
+{
+    const float Shade = 0.52f, Light = 0.62f;
+    static readonly Vector3 toLight = Vector3.Normalize(new(-0.5f, 0.75f, -0.6f));
+
+    Transform?[] bones = [];
+    Matrix4x4[] poses = [];
+    Vector3[] places = [];
+    float[] far = [];
+    int[] seen = [], triangles = [];
+
+    [Saved] public Skin? Skin { get; set; }
+    [Saved] public Color Color { get; set; } = new(1, 1, 1);
+    /// <summary>How far it reaches from its object's place, in the object's units.</summary>
+    [Saved] public float Reach { get; set; } = 1;
+
+    public override Bounds Bounds => new(Transform.Position, new Vector3(Reach * Transform.ToWorld.GetRow(0).AsVector3().Length()));
+
+    private protected override bool Show(DrawStream stream)
+    {
+        if (Skin is not { } skin || !InSight(stream, out var material, out var key)) return false;
+        if (bones.Length != skin.Bones.Length) Bind(skin);
+        for (var i = 0; i < bones.Length; i++)
+        {
+            poses[i] = skin.Bones[i].ToBone * (bones[i] ?? Transform).ToWorld;
+            poses[i].Translation -= stream.Eye;
+        }
+        for (var i = 0; i < places.Length; i++)
+        {
+            ref readonly var point = ref skin.Points[i];
+            places[i] = Vector3.Transform(point.At, poses[point.Bone]);
+            if (point.Part < 1) places[i] = Vector3.Lerp(Vector3.Transform(point.At, poses[point.Other]), places[i], point.Part);
+        }
+        var count = Sort(stream, skin);
+        var corners = stream.Add(key, material, null, places.Length, triangles.AsSpan(0, count * 3), this);
+        for (var i = 0; i < places.Length; i++)
+        {
+            ref readonly var point = ref skin.Points[i];
+            var turned = Vector3.Normalize(Vector3.TransformNormal(point.Out, poses[point.Bone]));
+            var bright = Shade + Light * Math.Max(0, Vector3.Dot(turned, toLight));
+            corners[i].Set(places[i], 0, 0, new(Of(point.Color.R, Color.R * bright), Of(point.Color.G, Color.G * bright), Of(point.Color.B, Color.B * bright), Of(point.Color.A, Color.A)));
+        }
+        return true;
+
+        static byte Of(byte part, float by) => (byte)Math.Clamp(part * by, 0, 255);
+    }
+
+    /// <summary>Those that look at the eye, the farthest first.</summary>
+    int Sort(DrawStream stream, Skin skin)
+    {
+        var count = 0;
+        for (var i = 0; i < skin.Triangles.Length; i += 3)
+        {
+            var (a, b, c) = (places[skin.Triangles[i]], places[skin.Triangles[i + 1]], places[skin.Triangles[i + 2]]);
+            if (stream.DistanceFromEye(Vector3.Cross(b - a, c - a)) >= 0) continue;
+            (far[count], seen[count]) = (-stream.DistanceFromEye(a + b + c), i);
+            count++;
+        }
+        Array.Sort(far, seen, 0, count);
+        for (var i = 0; i < count; i++)
+            for (var corner = 0; corner < 3; corner++) triangles[i * 3 + corner] = skin.Triangles[seen[i] + corner];
+        return count;
+    }
+
+    void Bind(Skin skin)
+    {
+        bones = [.. skin.Bones.Select(bone => bone.Path.Length == 0 ? Transform : Transform.Find(bone.Path))];
+        (poses, places, triangles) = (new Matrix4x4[bones.Length], new Vector3[skin.Points.Length], new int[skin.Triangles.Length]);
+        (far, seen) = (new float[skin.Triangles.Length / 3], new int[skin.Triangles.Length / 3]);
+    }
+}

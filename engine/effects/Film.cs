@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Pictures that follow each other, and what is heard with them: a pack of JPEG files and a sound bank.</summary>
+public sealed class Film : EngineObject
+{
+    /// <summary>The event of its sound bank.</summary>
+    public const string Heard = "event:/Film";
+    const string About = "film.txt", Sound = "sound.bank";
+    const int FastestRate = 120;
+
+    readonly PackFile pack;
+
+    Film(PackFile pack)
+    {
+        this.pack = pack;
+        if (!pack.Has(About) || Encoding.UTF8.GetString(pack.Read(About)).Split(' ') is not [var rate, var count]
+            || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond) || !(perSecond is > 0 and <= FastestRate)
+            || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures) || pictures < 1 || pictures > pack.Names.Count)
+            throw new InvalidDataException("This pack is no film.");
+        (Rate, Count) = (perSecond, pictures);
+        (Width, Height) = PictureFile.Size(pack.Read(NameOf(0)));
+        if (Width == 0) throw new InvalidDataException("The film has no first picture.");
+    }
+
+    /// <summary>Pictures a second.</summary>
+    public float Rate { get; }
+    public int Count { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Throws <see cref="InvalidDataException"/> when this is no film.</summary>
+    public static Film Read(byte[] bytes) => new(new PackFile(new MemoryStream(bytes)));
+
+    /// <param name="sound">As many frames as it says, at the rate of all recordings; null for a silent film.</param>
+    /// <param name="group">Whose volume it follows.</param>
+    public static void Write(Stream stream, float rate, IReadOnlyList<byte[]> jpegs, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX")
+    {
+        List<(string, byte[])> files = [(About, Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"))), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))];
+        if (sound is var (frames, ogg))
+        {
+            using var bank = new MemoryStream();
+            SoundBank.Write(bank, [new(Heard, group, false, 1, 0, [new("film.ogg", frames)])], [("film.ogg", ogg)]);
+            files.Add((Sound, bank.ToArray()));
+        }
+        PackFile.Write(stream, files);
+    }
+
+    internal byte[]? Bank => pack.Has(Sound) ? pack.Read(Sound) : null;
+
+    /// <summary>On any thread. One of another size than the first, or a damaged one, is a placeholder.</summary>
+    internal Color32[] Pixels(int picture)
+    {
+        try
+        {
+            var file = pack.Read(NameOf(picture));
+            if (PictureFile.Size(file) == (Width, Height)) return PictureFile.Read(file, Width, Height);
+            Log.Error($"Picture {picture} of the film {Name} has another size.");
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"Picture {picture} of the film {Name} is missing: {e.Message}"); }
+        return PictureFile.Placeholder(Width, Height);
+    }
+
+    static string NameOf(int picture) => string.Create(CultureInfo.InvariantCulture, $"{picture}.jpg");
+}

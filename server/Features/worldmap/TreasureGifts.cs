@@ -1,0 +1,48 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What treasures do for the heroes who take them: they rest, learn, or get better at something.</summary>
+static class TreasureGifts
+{
+    /// <summary>How many springs rested a player's heroes today.</summary>
+    public const string Springs = "FountainCount";
+    const string MostSprings = "FountainCountLimit";
+
+    public static bool IsForHeroes(Drop drop) => drop.Kind is DropKind.Stamina or DropKind.HeroExp;
+
+    static bool IsSpring(PlainRow treasure) => Rewards.Choices(treasure.Int("dropID")).Any(static drop => drop.Kind == DropKind.Stamina);
+
+    /// <summary>Why it does nothing for the player's heroes today, as a text key.</summary>
+    public static string? Refusal(Player player, PlainRow? treasure) =>
+        treasure is not null && player.Thing.Int(Springs) >= GameTables.Setting(MostSprings) && IsSpring(treasure) ? "UI_WorldTreasure_12" : null;
+
+    public static void Give(Player player, Thing army, PlainRow treasure, Drop drop, long now)
+    {
+        if (drop.Kind == DropKind.Stamina)
+        {
+            player.Thing[Springs] = player.Thing.Int(Springs) + 1;
+            StaminaFeature.Refresh(player, army, drop.Count, now);
+            return;
+        }
+        var most = GameTables.Get("ResMaxLevel").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("ResType") && row.Int("ResLevel") == treasure.Int("ResLevel"))?.Int("MaxLevel") ?? int.MaxValue;
+        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < most)) Heroes.Gain(player, hero, drop.Count);
+    }
+
+    /// <summary>A master teaches one hero: the first of the army who can still learn from him.</summary>
+    /// <returns>Null where nobody teaches, or nobody can learn any more.</returns>
+    public static Thing? Teach(Player player, Thing army, PlainRow treasure)
+    {
+        var (kind, level) = (treasure.Int("ResType"), treasure.Int("ResLevel"));
+        if (GameTables.Get("DynamicResHero").Find("ResType", kind) is not { } lesson) return null;
+        var levels = GameTables.Get("PropLimitByLevel").Rows;
+        var ofEra = GameTables.Get("PropTopLimit").Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(player.World))?.Int("PropLimit") ?? 0;
+        var limit = MasterLessons.Limit(kind, ofEra, (levels.FirstOrDefault(row => row.Int("Level") == level) ?? levels.LastOrDefault())?.Int("PropLimit"));
+        var value = lesson["ResProp"];
+        if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil) return null;
+        pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue"));
+        HeroValues.Reckon(player, pupil);
+        return pupil;
+    }
+}

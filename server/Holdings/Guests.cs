@@ -1,0 +1,33 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Armies that guard a city and have their home elsewhere: who looks into it sees them in its courtyard.</summary>
+static class Guests
+{
+    const string Shown = "transfer_army_rec";
+
+    public static void Come(Player player, Thing army, (int X, int Y) place)
+    {
+        foreach (var lord in player.World.Players)
+            foreach (var row in Cities.Of(lord))
+                if (Cities.Covers(row, place.X, place.Y) && lord.City(row.Text("city uid")) is { } city && city.Uid != army.Text("CityUID"))
+                    Show(player, army, city);
+    }
+
+    static void Show(Player player, Thing army, Thing city)
+    {
+        if (Armies.HeroesOf(player, army).FirstOrDefault() is not { } chief) return;
+        city.Table(Shown).Add(("army uid", army.Uid), ("hero id", chief.Text("Config")), ("player uid", player.Uid), ("owner city uid", army.Text("CityUID")),
+            ("level", chief.Int("Level")), ("grade", chief.Int("Stage")), ("soldiers", army.Int("TotalCount")), ("name", player.Name));
+    }
+
+    /// <summary>Wherever it was: the city may have moved meanwhile.</summary>
+    public static void Go(Player player, Thing army)
+    {
+        foreach (var lord in player.World.Players)
+            foreach (var city in lord.Own(Schema.CityOwner))
+                if (city.Table(Shown).RowBy("army uid", army.Uid) is { } row) city.Table(Shown).Remove(row);
+    }
+}

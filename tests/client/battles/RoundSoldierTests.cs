@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Scene.Fight;
+using Ordovan.Launch.Utils.Character;
+using TestKit;
+using Xunit;
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace ClientTests;
+
+/// <summary>Soldiers in the round.</summary>
+public sealed class RoundSoldierTests : GameTest
+{
+    static SceneObject Make(string flat) => (SceneObject)new RoundSoldiers().Open(ResourceDefine.SoldierModel + RoundSoldiers.NameOf(flat), typeof(SceneObject))!;
+
+    [Theory]
+    [InlineData("Infantry_Blue")]
+    [InlineData("BowRider_Red")]
+    public void Each_clip_moves_bones_that_are_there(string flat)
+    {
+        var figure = Make(flat).GetBelow<ClipPlayer>()!;
+        foreach (var clip in figure.Clips)
+            foreach (var track in clip.Tracks) Assert.True(figure.Transform.Find(track.Path) is not null, $"{clip.Name}: {track.Path}");
+        Assert.All(figure.Owner.Get<SkinnedMeshRenderer>()!.Skin!.Bones, bone => Assert.NotNull(figure.Transform.Find(bone.Path)));
+    }
+
+    [Theory]
+    [InlineData(10, Direction.Right)]
+    [InlineData(20, Direction.Right_UP_Right)]
+    [InlineData(90, Direction.Up)]
+    [InlineData(180, Direction.Left)]
+    [InlineData(-90, Direction.Down)]
+    [InlineData(315, Direction.Down_Right)]
+    public void It_looks_where_it_was_turned(float angle, Direction expected)
+    {
+        var controller = new BattleActorController3D(Make("Guard_Blue").GetBelow<ClipPlayer>());
+        Assert.True(controller.SetDirection(angle, 1));
+        Assert.Equal(expected, controller.direction);
+        Assert.True(controller.Play(ActorController.CHARACTER_RUN));
+        Assert.False(controller.Play(ActorController.CHARACTER_RUN));
+    }
+
+    [Fact]
+    public void What_is_new_and_what_has_changed_is_told_first()
+    {
+        Helper.Create();
+        API.Create();
+        var data = new BattleActorData();
+        (data.initActorProp["A"], data.initActorProp["B"]) = ("100", "5");
+        BattleData.SetcurrentActorProp(data, "A:80;B:5;C:3;odd;D:1:2");
+        Assert.Equal(3, data.actorPropContentList.Count);
+        Assert.DoesNotContain("100", data.actorPropContentList[0]);
+        Assert.Contains("100", data.actorPropContentList[1]);
+        Assert.EndsWith("5", data.actorPropContentList[2]);
+    }
+}

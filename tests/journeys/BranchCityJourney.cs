@@ -1,0 +1,55 @@
+using Ordovan.Logic.InnerCity;
+using Server.Features;
+
+/// <summary>A branch city is a city: people live there, its buildings tell what they do and rise, and the map shows its level.</summary>
+public sealed class BranchCityJourney : ServerJourney
+{
+    const int Castle = 1, Plot = 1;
+
+    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+
+    [Fact]
+    public void People_live_in_a_branch_city_and_its_buildings_tell_what_they_do()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        var home = API.Role.MainCityPos;
+        var city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts)
+            .Add(("x", home.x + 30), ("y", home.y), ("city uid", Server.World.NextUid('C')), ("name", "CityHead1#CityTail1"), ("level", 1))).Text("city uid"));
+        Player.Wait(2);
+
+        // The level that the map shows makes the walls stronger.
+        WorldMapManager.Instance.OnWorldMapGotoPos(home.x + 30, home.y, showRedeployPanel: true);
+        Player.Until("RedeployPanel");
+        Player.Wait(1);
+        Picture("branch-on-map");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_47");
+        Player.Until("UpgradeCityPanel");
+        Player.Wait(1);
+        Picture("branch-level");
+        Assert.Contains("10 %", SceneView.Tree(SceneView.Find("UpgradeCityPanel")!));
+        Player.Tap("UpgradeCityPanel/Close");
+
+        API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
+        Player.Until("MainCityPanel");
+        Player.Wait(3);
+        Picture("branch-city");
+        var people = MainCitySceneService.Shown!.SceneHelper.Walkers.ToList();
+        Assert.True(people.OfType<CommonObject>().Count() >= 5);
+        Assert.Single(people.OfType<RuinsBattleObject>());
+        foreach (var (function, window) in new[] { ("Func_3_1", "BuildDetailsPanel"), ("Func_2_0", "UpgradeBuildPanel") })
+        {
+            Player.Tap("Build_1_1");
+            Player.Until("BuildFunctionPanel");
+            Player.Wait(0.5);
+            Player.Tap(function + "/Bg");
+            Player.Until(window);
+            Player.Wait(1);
+            Picture("branch-" + window);
+            Assert.Contains("Tax bonus", SceneView.Tree(SceneView.Find(window)!));
+            API.UIService.Close(window);
+            Player.Wait(0.5);
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text;
+using Common;
+using Server;
+using Server.Features;
+using Server.Wire;
+namespace Bench;
+
+/// <summary>One player of a <see cref="Crowd"/>, without a client: he sends what one would send.</summary>
+sealed class CrowdMember(Crowd crowd, int number)
+{
+    const int Hero = 1001, Settle = 1, March = 3, View = 30;
+
+    readonly string name = $"Lord{number}";
+    readonly Session session = new(crowd.Server, crowd.Connect(), new());
+    readonly ChatLine line = new(crowd.Server, crowd.Connect());
+    string army = "";
+    (int X, int Y) home;
+    int serial;
+
+    /// <summary>His password was checked elsewhere: he gets a role and a city, and looks round.</summary>
+    public void Begin(int province) => crowd.Ask(
+        () => session.LoggedIn(name.ToLowerInvariant(), again: false),
+        () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()),
+        () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()),
+        () => Order(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Settle, province),
+        () =>
+        {
+            home = Cities.HomeOf(session.Me) ?? throw new InvalidOperationException($"{name} found no room in province {province}");
+            army = Armies.Led(session.Me).First().Uid;
+            Look();
+        });
+
+    /// <summary>Moves the view over the map.</summary>
+    public void Look()
+    {
+        var (x, y) = (home.X + crowd.Random.Next(-View, View), home.Y + crowd.Random.Next(-View, View));
+        Order(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Packed(x - View, y - View), Packed(x + View, y + View), 0, 0);
+    }
+
+    /// <summary>To some place near his city, or home when he is out already.</summary>
+    public void Send()
+    {
+        var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
+        foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!)) hero["Stamina"] = 100f;
+        if (!isHome) Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Features.March.GoHome);
+        else Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Features.March.Fight, 0, 4, home.X, home.Y, home.X + crowd.Random.Next(-9, 9), home.Y + crowd.Random.Next(-9, 9));
+    }
+
+    /// <summary>To all of his region.</summary>
+    public void Talk()
+    {
+        var chat = crowd.Server.Rules.Feature<ChatFeature>();
+        var room = $"region {session.Role.Int("BornSuperRegion")}";
+        if (line.Player is null)
+        {
+            chat.Login(line, chat.TicketFor(session.Me));
+            chat.Enter(line, session.Me, room);
+        }
+        line.Receive(new MessageWriter().Int(ChatMessages.Say).Long(crowd.RoomOf(room)).ZeroEnded($"Who goes there, {serial}?").ZeroEnded("").ToArray());
+    }
+
+    static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);
+
+    void Order(int command, params object[] arguments)
+    {
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM).Bytes(new byte[16]).Int(serial++).Short(arguments.Length + 1).Tagged(command);
+        foreach (var argument in arguments) message.Tagged(argument);
+        session.Receive(message.ToArray());
+    }
+
+    MessageWriter Named(MessageWriter message)
+    {
+        var field = new byte[66];
+        Encoding.Unicode.GetBytes(name, field);
+        return message.Bytes(field);
+    }
+}

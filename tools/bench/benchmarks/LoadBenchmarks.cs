@@ -1,0 +1,69 @@
+namespace Bench;
+
+/// <summary>A full server: each player moves the map once a second, one in five sends an army, one in ten says something.</summary>
+sealed class LoadBenchmark : Benchmark
+{
+    const int Players = 1000, Seconds = 20;
+    const double Most99 = 0.05;
+
+    public override string Question => $"one answer in a hundred to {Players} players who move, march and talk ÷ 50 ms";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        using var crowd = new Crowd();
+        for (var i = 0; i < Players; i++)
+        {
+            crowd.Add();
+            if (i % 10 == 9) crowd.Second();
+        }
+        // Until the land round their cities is furnished, and the code has run often.
+        for (var i = 0; i < Seconds; i++) Play(crowd, i);
+        crowd.Answers.Clear();
+        for (var i = 0; i < Seconds; i++) Play(crowd, i);
+        crowd.Tell();
+        return crowd.Answers.Order().ElementAt(crowd.Answers.Count * 99 / 100) / Most99;
+    }
+
+    static void Play(Crowd crowd, int second)
+    {
+        for (var i = 0; i < crowd.Members.Count; i++)
+        {
+            var member = crowd.Members[i];
+            crowd.Ask(member.Look);
+            if ((i + second) % 5 == 0) crowd.Ask(member.Send);
+            if ((i + second) % 10 == 0) crowd.Ask(member.Talk);
+        }
+        crowd.Second();
+    }
+}
+
+/// <summary>A server opens: all come at once, as fast as their passwords can be checked.</summary>
+sealed class CrowdBenchmark : Benchmark
+{
+    const int Players = 1000, InSecond = 100, Seconds = 30;
+    const double MostSeconds = 0.2;
+
+    public override string Question => $"the longest that somebody waits while {Players} new players come ÷ 0.2 s";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        using var crowd = new Crowd();
+        // What the first one waits for is the machine that starts.
+        crowd.Add();
+        crowd.Second();
+        crowd.Answers.Clear();
+        while (crowd.Members.Count < Players) Next(InSecond);
+        for (var i = 0; i < Seconds; i++) Next(0);
+        crowd.Tell();
+        return crowd.Answers.Max() / MostSeconds;
+
+        void Next(int more)
+        {
+            foreach (var member in crowd.Members) crowd.Ask(member.Look);
+            for (var i = 0; i < more; i++) crowd.Add();
+            crowd.Second();
+        }
+    }
+}
