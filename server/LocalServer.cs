@@ -94,7 +94,7 @@ public sealed class LocalServer : IAsyncDisposable
         Rules = new Rules(this);
         foreach (var host in hosts) host.Open();
         Clock.Advanced += () => Loop.Ask(Sweep);
-        if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => Sweep()), null, 1000, 1000);
+        if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => { if (next == 0) Second(); }), null, 1000, 1000);
     }
 
     public Clock Clock { get; } = new();
@@ -187,13 +187,33 @@ public sealed class LocalServer : IAsyncDisposable
     bool Sweep()
     {
         if (Halted) return false;
-        // Saved together with what it brings: a server that ends in between begins the day again.
-        if (Clock.Day != World.Day)
-        {
-            World.Day = Clock.Day;
-            Router.BeginDay(World.Players);
-        }
+        BeginDay();
         Router.Sweep(Clock.Now);
         return true;
+    }
+
+    /// <summary>A full server has much to do each second: whoever asks meanwhile is answered in between.</summary>
+    void Second()
+    {
+        next = SweepPart(next);
+        if (next > 0) Loop.Post(Second);
+    }
+    int next;
+
+    /// <returns>Where to go on; 0 when all is done.</returns>
+    internal int SweepPart(int from)
+    {
+        if (Halted) return 0;
+        if (from == 0) BeginDay();
+        return Router.Sweep(Clock.Now, from, part);
+    }
+    static readonly TimeSpan part = TimeSpan.FromMilliseconds(5);
+
+    /// <summary>Saved together with what it brings: a server that ends in between begins the day again.</summary>
+    void BeginDay()
+    {
+        if (Clock.Day == World.Day) return;
+        World.Day = Clock.Day;
+        Router.BeginDay(World.Players);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Server.Wire;
 using Server.World;
 
@@ -61,12 +62,19 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
                 catch (Exception e) { fault(e); }
     }
 
-    internal void Sweep(long now)
+    /// <summary>What is due each second: all of it, or from one feature on until some time has passed.</summary>
+    /// <returns>The feature to go on with; 0 when all are done.</returns>
+    internal int Sweep(long now, int from = 0, TimeSpan? most = null)
     {
-        // One that fails holds up no other. It is told once: it would fail each second.
-        foreach (var sweep in sweeps)
-            try { sweep(now); }
-            catch (Exception e) { if (failed.Add(sweep)) fault(e); }
+        var begun = Stopwatch.GetTimestamp();
+        for (var next = from; next < sweeps.Count; next++)
+        {
+            if (next > from && most is { } time && Stopwatch.GetElapsedTime(begun) > time) return next;
+            // One that fails holds up no other. It is told once: it would fail each second.
+            try { sweeps[next](now); }
+            catch (Exception e) { if (failed.Add(sweeps[next])) fault(e); }
+        }
+        return 0;
     }
 
     internal void Handle(Session session, IReadOnlyList<object> values)

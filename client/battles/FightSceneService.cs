@@ -32,10 +32,14 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>The player came from the arena, not from a chat where somebody showed a fight there.</summary>
     public bool FromArena => mReportFrom == ReportFrom.ArenaBattle && mSelectUnitdata?.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT;
 
-    /// <summary>Fought by other rules than today's it would end otherwise than its report says. The player is told so.</summary>
+    /// <summary>Fought by other rules than today's it would end otherwise than its report says.</summary>
+    public static bool MayBeWatched(BattleReportDetail battle) =>
+        NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal);
+
+    /// <summary>The player is told so.</summary>
     public static bool IsTooOld(BattleReportDetail battle)
     {
-        if (NativeToolsEx.LoadBattleData() && battle.result_info.Contains($"\"version\":\"{NativeToolsEx.Version}\"", StringComparison.Ordinal)) return false;
+        if (MayBeWatched(battle)) return false;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("BattleReport_TooOld"));
         return true;
     }

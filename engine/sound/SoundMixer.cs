@@ -8,7 +8,7 @@ public sealed class SoundMixer : ISound, IDisposable
 {
     const int MostVoices = 32, MostOfOneEvent = 4;
     const int PieceFrames = 1024;
-    const float Ceiling = 0.95f, RecoverySeconds = 0.5f;
+    const float Ceiling = 0.95f, RecoverySeconds = 0.5f, SearchSeconds = 5;
 
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
@@ -18,7 +18,10 @@ public sealed class SoundMixer : ISound, IDisposable
     /// <summary>Where the music was left: whoever often changes the scene hears more than its opening. What follows a fight begins anew.</summary>
     readonly Dictionary<SoundEntry, int> left = [];
     readonly float[] scratch = new float[PieceFrames * 2];
-    Speakers? speakers;
+    volatile Speakers? speakers;
+    /// <summary>Runs while the speakers are sought anew; null on a machine that never had any.</summary>
+    Task? search;
+    float unsearched;
     float limit = 1;
     double unspent;
 
@@ -27,6 +30,7 @@ public sealed class SoundMixer : ISound, IDisposable
     {
         var mixer = new SoundMixer();
         mixer.speakers = Speakers.Open(mixer);
+        if (mixer.speakers is not null) mixer.search = Task.CompletedTask;
         return mixer;
     }
 
@@ -65,8 +69,24 @@ public sealed class SoundMixer : ISound, IDisposable
         once.Release();
     }
 
+    /// <summary>Only a new connection finds a sound server that was started anew.</summary>
+    void SearchSpeakers(float seconds)
+    {
+        if (search is not { IsCompleted: true } || (unsearched += seconds) < SearchSeconds) return;
+        unsearched = 0;
+        if (speakers is not null && Speakers.HasDevice) return;
+        search = Task.Run(() =>
+        {
+            var lost = speakers;
+            speakers = null;
+            lost?.Dispose();
+            speakers = Speakers.Open(this, again: true);
+        });
+    }
+
     public void Step(float seconds)
     {
+        SearchSpeakers(seconds);
         lock (gate)
         {
             foreach (var voice in voices)
@@ -90,6 +110,7 @@ public sealed class SoundMixer : ISound, IDisposable
 
     public void Dispose()
     {
+        search?.Wait();
         speakers?.Dispose();
         lock (gate)
         {

@@ -21,8 +21,19 @@ sealed unsafe class Speakers : IDisposable
         self = GCHandle.Alloc(this);
     }
 
-    /// <summary>Null, and a warning, when there is no sound device.</summary>
-    public static Speakers? Open(SoundMixer mixer)
+    /// <summary>Whether there is any output. SDL moves to another by itself as long as one is left.</summary>
+    public static bool HasDevice
+    {
+        get
+        {
+            var count = 0;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
+    }
+
+    /// <summary>Null, and a warning the first time, when there is no sound device.</summary>
+    public static Speakers? Open(SoundMixer mixer, bool again = false)
     {
         var speakers = new Speakers(mixer);
         string? reason = null;
@@ -42,7 +53,7 @@ sealed unsafe class Speakers : IDisposable
         }
         catch (DllNotFoundException e) { reason = e.Message; }
         speakers.self.Free();
-        Log.Warning($"Nothing will be heard: {reason}");
+        if (!again) Log.Warning($"Nothing will be heard: {reason}");
         return null;
     }
 

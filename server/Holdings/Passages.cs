@@ -5,20 +5,21 @@ namespace Server.Features;
 /// <summary>Through which provinces the marches of an alliance may pass, whoever holds the land there.</summary>
 /// <param name="Won">It holds the famous city, or has bought passage from who does.</param>
 /// <param name="Bases">Something that it has built stands there.</param>
-/// <param name="Free">The famous city belongs to nobody.</param>
-public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Free)
+/// <param name="Taken">Some alliance holds the famous city.</param>
+public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Taken)
 {
     const string Bought = "passages";
 
     /// <param name="alliance">Null for a player without one.</param>
     public static Passages Of(LocalServer server, Thing? alliance)
     {
-        HashSet<int> free = [.. server.Places.Realm?.Capitals.Keys ?? []];
-        foreach (var holder in server.World.All(Alliances.Kind)) free.ExceptWith(HeldBy(server, holder));
-        if (alliance is null) return new([], [], free);
+        HashSet<int> taken = [.. server.World.All(Alliances.Kind).SelectMany(holder => HeldBy(server, holder))];
+        if (alliance is null) return new([], [], taken);
         return new([.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Int("province"))],
-            [.. Forts.Of(server.World, alliance).Where(Forts.Stands).Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province)], free);
+            [.. Forts.Of(server.World, alliance).Where(Forts.Stands).Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province)], taken);
     }
+
+    public bool AreSame(Passages other) => Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
 
     static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) => FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);
 

@@ -51,7 +51,7 @@ public sealed class Roads(LocalServer server)
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
             BesideGreatCity = AreaKind.IsGreat(realm.KindOf(Judged(realm, area))),
-            Young = IsYoung(province), Unheld = passages.Free.Contains(province), WonByAlliance = passages.Won.Contains(province), BaseOfAlliance = passages.Bases.Contains(province),
+            Young = IsYoung(province), Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province), BaseOfAlliance = passages.Bases.Contains(province),
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }

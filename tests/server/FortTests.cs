@@ -49,6 +49,7 @@ public sealed class FortTests
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, Build, "Rest", Kind, place.X - 3, place.Y - 3));
             Assert.Equal("AllianceBuildPanel24", anna.Refusal(Fort, Build, "Rest", Kind, place.X, place.Y + 10));
+            Assert.Equal("AllianceBuildPanel26", anna.Refusal(Fort, Build, "Rest", Kind, int.MinValue, place.Y));
             Assert.Equal("AllianceBuildPanel10", anna.Refusal(Fort, Build, "<b>Rest", Kind, place.X, place.Y));
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
@@ -66,6 +67,8 @@ public sealed class FortTests
             {
                 var order = Send(server, name, 0, place);
                 Give(server, name);
+                // The same soldiers under two numbers, which end in the same bits.
+                Assert.NotNull(client.Refusal(Transport, [1, order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]));
                 Assert.Null(client.Refusal(Transport, [1, order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
                 server.Clock.Advance(600);
                 server.Clock.Advance(600);

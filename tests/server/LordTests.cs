@@ -12,10 +12,12 @@ public sealed class LordTests
         Assert.All(month.Lords, static lord =>
         {
             Assert.InRange(lord.Diary.Firsts["castle 3"], 0, 15 * minute);
-            Assert.InRange(lord.Diary.Firsts["castle 5"], 10 * minute, 2 * hour);
+            Assert.InRange(lord.Diary.Firsts["castle 4"], 0, 1 * hour);
             Assert.False(lord.Diary.Firsts.ContainsKey("castle 8"));
             Assert.InRange(lord.CouldBuild, 1, 100);
         });
+        // Who spends everything at once may reach the next castle only after a night.
+        Assert.InRange(month.Lords[0].Diary.Firsts["castle 5"], 10 * minute, 2 * hour);
         // Whatever the server did not expect is thrown when it ends.
     }
 }

@@ -29,16 +29,24 @@ public sealed class StoreTests : IDisposable
         Assert.True(System.IO.File.Exists(photo));
     }
 
-    [Fact]
-    public async Task What_is_damaged_is_put_aside_and_the_rest_lives_on()
+    [Theory]
+    [InlineData("data = substr(data, 1, 5)")]
+    [InlineData("data = json_set(data, '$.Level', 99999999999)")]
+    [InlineData("uid = 'nobody'")]
+    public async Task What_is_damaged_is_put_aside_and_the_rest_lives_on(string damage)
     {
         await using (var server = Open())
         {
             TestClient.Settled(server).Dispose();
             TestClient.Settled(server, "Bert").Dispose();
         }
-        using (var database = Database()) Run(database, "UPDATE things SET data = substr(data, 1, 5) WHERE account = 'anna' OR kind = 'calendar'");
-        await using (var server = Open()) Assert.Equal("Bert", server.World.Players.Single().Name);
+        using (var database = Database()) Run(database, $"UPDATE things SET {damage} WHERE account = 'anna'; UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT");
+        // A newer build has played here too: its columns stay empty.
+        await using (var server = Open())
+        {
+            Assert.Equal("Bert", server.World.Players.Single().Name);
+            TestClient.Settled(server, "Carl").Dispose();
+        }
         await using (Open()) Assert.Equal(2, log.Count(static line => line.StartsWith("error", StringComparison.Ordinal)));
         using (var database = Database()) Assert.Equal(1L, Run(database, "SELECT count(*) FROM damaged WHERE account = 'anna'"));
 
@@ -74,6 +82,21 @@ public sealed class StoreTests : IDisposable
         Assert.Equal([21], client.Answer(Count));
         client.Ask(Count);
         Assert.Equal([22], client.Answer(Count));
+    }
+
+    /// <summary>Whoever reckons something that is no number fails alone.</summary>
+    [Fact]
+    public async Task What_is_no_number_never_gets_into_the_world()
+    {
+        await using var server = Open();
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            var hero = server.World.PlayerNamed("Anna")!.Own(Common.Schema.HeroOwner)[0];
+            Assert.Throws<ArgumentException>(() => hero["Stamina"] = float.NaN);
+            return hero["Stamina"] = 50f;
+        });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
     }
 
     SqliteConnection Database()

@@ -66,35 +66,45 @@ sealed class Crowd : IDisposable
         foreach (var piece in work) asked.Add((at, piece));
     }
 
-    /// <summary>First the world's own work, for which nobody asked, then all that was asked.</summary>
+    /// <summary>The world's own work, for which nobody asked, comes in parts; whatever is asked meanwhile is done in between, as it came.</summary>
     public void Second()
     {
-        var start = Server.Loop.Ask(static () => ThreadClock.Now);
-        Server.Clock.Advance(1);
+        Server.Clock.Stopped++;
         free = Math.Max(0, free - 1);
-        double? waiting = null;
-        foreach (var (at, work) in asked.OrderBy(static one => one.At))
-        {
-            Done(Server.Loop.Ask(() =>
-            {
-                var now = ThreadClock.Now;
-                work();
-                return now;
-            }));
-            waiting = at;
-        }
-        Done(Server.Loop.Ask(static () => ThreadClock.Now));
+        var (start, own, next, part) = (Now, 0.0, 0, (double?)0);
+        var waiting = new Queue<(double At, Action Work)>(asked.OrderBy(static one => one.At));
         asked.Clear();
+        while (part is not null || waiting.Count > 0)
+            if (part is { } at && (waiting.Count == 0 || at <= waiting.Peek().At))
+            {
+                own += Do(at, () => next = Server.SweepPart(next));
+                part = next > 0 ? free : null;
+            }
+            else
+            {
+                var (since, work) = waiting.Dequeue();
+                Do(since, work);
+                Answers.Add(free - since);
+            }
+        seconds.Add(own);
 
-        // What is saved and told after a piece of work belongs to it, so it ends where the next one begins.
-        void Done(double now)
+        double Do(double at, Action work)
         {
-            free = Math.Max(free, waiting ?? 0) + (now - start) / ThreadClock.Second;
-            if (waiting is { } since) Answers.Add(free - since);
-            else seconds.Add((now - start) / ThreadClock.Second);
+            Server.Loop.Ask(() =>
+            {
+                work();
+                return 0;
+            });
+            // What is saved and told after a piece of work belongs to it.
+            var (now, before) = (Now, start);
             start = now;
+            var cost = (now - before) / ThreadClock.Second;
+            free = Math.Max(free, at) + cost;
+            return cost;
         }
     }
+
+    double Now => Server.Loop.Ask(static () => ThreadClock.Now);
 
     /// <summary>To whoever asks with BENCH_VERBOSE.</summary>
     public void Tell()

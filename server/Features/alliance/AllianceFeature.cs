@@ -79,7 +79,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }));
         On(Notice, (session, args) => WithAlliance(session, alliance =>
         {
-            var text = args.Text();
+            var text = ChatText.Letter(args.Text());
             var may = PlayerNames.Width(text) <= LongestNotice;
             if (may) alliance["notice"] = text;
             Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));

@@ -24,13 +24,14 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             from march in player.Thing.Table("march_rec").Rows
             where march.Int("purpose") != GoHome
             select new Seen(player, march, MarchWay.Of(march))];
-        foreach (var viewer in server.Sessions.Keys) Show(viewer, marches);
+        var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
+        foreach (var viewer in server.Sessions.Keys) Show(viewer, marches, threatened.Contains(viewer.Uid));
     });
 
-    void Show(Player viewer, List<Seen> marches)
+    void Show(Player viewer, List<Seen> marches, bool isThreatened)
     {
         // Round the whole screen, as long as somebody comes for his land.
-        viewer.Thing["AlertFlag"] = marches.Exists(march => march.March.Text("against") == viewer.Uid) ? 1 : 0;
+        viewer.Thing["AlertFlag"] = isThreatened ? 1 : 0;
         var shown = viewer.Thing.Table("other_march_rec");
         if (marches.Count == 0 && shown.Rows.Count == 0) return;
         var tiles = server.Rules.Feature<TileFeature>();
@@ -39,7 +40,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         {
             if (march.Player == viewer) continue;
             var way = march.Way;
-            if (march.March.Text("against") == viewer.Uid || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom)) seen[march.March.Text("army uid")] = march;
+            if (isThreatened && march.March.Text("against") == viewer.Uid || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom)) seen[march.March.Text("army uid")] = march;
         }
         foreach (var row in shown.Rows.ToList())
         {

@@ -59,7 +59,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         else if (Add(other, Asking, session.Me) is not { } row) session.Refuse("UIFunc_TooManyAsk", new WideText(other.Name));
         else
         {
-            row["message"] = PlayerNames.Cut(message, LongestMessage);
+            row["message"] = PlayerNames.Cut(ChatText.Plain(message), LongestMessage);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, HasAsked, new WideText(other.Name));
         }
     }

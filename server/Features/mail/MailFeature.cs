@@ -74,10 +74,10 @@ sealed class MailFeature(LocalServer server) : IFeature
     void SendToMany(Session session, Args args, int sub)
     {
         args.Int();
-        var (me, text) = (session.Me.Thing, args.Text().TrimStart(' ', '\b'));
+        var (me, text) = (session.Me.Thing, ChatText.Letter(args.Text()));
         var (position, alliance) = (args.Int() - FirstGroup, me.Text("GuildName"));
         if (alliance == "") Refuse("UIMail_NoRight");
-        else if (text.Trim() == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
+        else if (text == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
         else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else
         {

@@ -22,7 +22,7 @@ sealed class ProfileFeature : IFeature
 
     static void OnPublish(Session session, Args args)
     {
-        var notice = args.Text();
+        var notice = ChatText.Letter(args.Text());
         if (notice.Length > LongestNotice)
         {
             session.Refuse("UILordPanel035");

@@ -12,6 +12,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 {
     const int AskPlace = 0, AskSeed = 7, Nearest = 8, Farthest = 30, Walls = 1;
     public const string Places = "singularity_rec";
+    const int MostASecond = 20;
     const int Minute = 60, Percent = 100;
     const long BackSeconds = 43_200, SoonSeconds = 60, StaySeconds = 3 * 86_400;
 
@@ -34,9 +35,14 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             if (Eras.Now(server.World) < Explorers.FirstEra) return;
             if (server.Places.Realm is not null)
                 foreach (var player in server.World.Players)
-                    if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null) Hide(Frontier.Add(server.World, Places, ("near", player.Uid)));
+                    if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null) Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
+            // While a crowd settles, those who play are not kept waiting.
+            var hidden = 0;
             foreach (var place in Rows.ToList())
-                if (place.Long("back") is > 0 and var back && back <= now) Hide(place);
+                if (place.Long("back") is > 0 and var back && back <= now)
+                {
+                    if (hidden++ < MostASecond) Hide(place);
+                }
                 else if (place.Int("found") == 1)
                 {
                     Count(place, now);

@@ -13,8 +13,18 @@ sealed class PassageFeature(LocalServer server) : IFeature
     /// <summary>How a province stands to the player's alliance, as clients read it.</summary>
     const int NotSold = 0, ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
+    /// <summary>What the members of an alliance know, as long as it is true.</summary>
+    /// <param name="open">Provinces whose famous city nobody holds, once the era has closed them to others.</param>
+    sealed class Land(Passages passages, int era, HashSet<int> open)
+    {
+        public Passages Passages => passages;
+        public int Era => era;
+        public HashSet<int> Open => open;
+    }
+
     /// <summary>What each player was told last.</summary>
-    readonly Dictionary<Player, Passages> told = [];
+    readonly Dictionary<Player, Land> told = [];
+    Dictionary<string, Land> lands = [];
 
     static readonly Passages nothing = new([], [], []);
 
@@ -35,26 +45,35 @@ sealed class PassageFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
         router.EverySecond(_ =>
         {
-            var known = new Dictionary<string, Passages>();
+            var now = new Dictionary<string, Land>();
             foreach (var (player, session) in server.Sessions)
             {
                 var alliance = player.Thing.Text("GuildName");
-                if (!known.TryGetValue(alliance, out var now)) known[alliance] = now = Passages.Of(server, Alliances.Of(player));
-                TellChanges(session, told.GetValueOrDefault(player, nothing), now);
-                told[player] = now;
+                if (!now.TryGetValue(alliance, out var land)) now[alliance] = land = LandOf(alliance, Passages.Of(server, Alliances.Of(player)));
+                var before = told.GetValueOrDefault(player);
+                if (before == land) continue;
+                told[player] = land;
+                TellChanges(session, before?.Passages ?? nothing, land);
             }
+            lands = now;
         });
     }
 
-    void TellChanges(Session session, Passages before, Passages now)
+    Land LandOf(string alliance, Passages passages)
     {
+        var era = Eras.Now(server.World);
+        if (lands.TryGetValue(alliance, out var known) && known.Era == era && known.Passages.AreSame(passages)) return known;
+        return new(passages, era, [.. (server.Places.Realm?.Capitals.Keys ?? []).Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]);
+    }
+
+    void TellChanges(Session session, Passages before, Land land)
+    {
+        var now = land.Passages;
         Tell(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Added, now.Won.Except(before.Won));
         Tell(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Ended, before.Won.Except(now.Won));
         Tell(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, now.Bases.Except(before.Bases));
         Tell(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, NoBases, before.Bases.Except(now.Bases));
-        // As long as the era opens all land nobody asks for it.
-        var (free, table) = (now.Free.Where(province => !server.Roads.IsYoung(province)).ToHashSet(), session.Role.Table("camp_neutral_region"));
-        if (table.Rows.Count == free.Count && before.Free.SetEquals(now.Free)) return;
+        var (free, table) = (land.Open.ToHashSet(), session.Role.Table("camp_neutral_region"));
         foreach (var row in table.Rows.ToList())
             if (!free.Remove(row.Int("region id"))) table.Remove(row);
         foreach (var province in free) table.Add(("region id", province));

@@ -14,7 +14,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     const int WholeProvince = 0, OwnLand = 1;
     const string Lit = "unlock_view_region_rec";
     /// <summary>While a crowd settles, everybody hears of it bit by bit.</summary>
-    const int MostToldAtOnce = 20;
+    const int MostToldAtOnce = 10;
 
     /// <summary>What others see of the holder.</summary>
     /// <param name="Player">Null where an alliance holds it.</param>
@@ -24,7 +24,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     Dictionary<int, (int Province, Holder Holder)> held = [];
-    readonly Queue<int> untold = [];
+    readonly Queue<(int Area, int Province)> untold = [];
 
     /// <summary>By province.</summary>
     Dictionary<int, long> versions = [];
@@ -131,26 +131,29 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             versions[province.Key] = VersionOf(province);
         foreach (var area in changed)
         {
-            if (!untold.Contains(area)) untold.Enqueue(area);
-            if (held.TryGetValue(area, out var taken))
-                foreach (var player in HoldersOf(taken.Holder)) Reveal(player, taken.Province);
+            var isHeld = held.TryGetValue(area, out var taken);
+            var told = (area, isHeld ? taken.Province : before[area].Province);
+            if (!untold.Contains(told)) untold.Enqueue(told);
+            if (!isHeld) continue;
+            foreach (var player in HoldersOf(taken.Holder)) Reveal(player, taken.Province);
         }
         // Nobody else's land lies in another light now.
         var players = sides.Select(static side => side.Holder.Player).ToHashSet();
         var alliances = sides.Select(static side => side.Holder.Alliance).Where(static name => name.Length > 0).ToHashSet();
         foreach (var player in server.Sessions.Keys)
-        {
-            TellVersions(player, provinces);
             if (players.Contains(player) || alliances.Contains(player.Thing.Text("GuildName"))) Shade(player);
-        }
     }
 
     void Tell()
     {
-        for (var count = 0; count < MostToldAtOnce && untold.TryDequeue(out var area); count++)
+        for (var count = 0; count < MostToldAtOnce && untold.TryDequeue(out var changed); count++)
         {
-            var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");
-            foreach (var session in server.Sessions.Values) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, uid, new WideText(alliance));
+            var (uid, alliance) = held.TryGetValue(changed.Area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");
+            foreach (var (player, session) in server.Sessions)
+            {
+                TellVersion(player, changed.Province);
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, changed.Area, uid, new WideText(alliance));
+            }
         }
     }
 
@@ -168,16 +171,13 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             if (!known.Contains(province)) table.Add(("province id", province), ("version", version));
     }
 
-    void TellVersions(Player player, IEnumerable<int> provinces)
+    void TellVersion(Player player, int province)
     {
         var table = player.Thing.Table("region_version_rec");
-        foreach (var province in provinces)
-        {
-            var (row, isHeld) = (table.RowBy("province id", province), versions.TryGetValue(province, out var version));
-            if (row is null && isHeld) table.Add(("province id", province), ("version", version));
-            else if (isHeld) row!["version"] = version;
-            else if (row is not null) table.Remove(row);
-        }
+        var (row, isHeld) = (table.RowBy("province id", province), versions.TryGetValue(province, out var version));
+        if (row is null && isHeld) table.Add(("province id", province), ("version", version));
+        else if (isHeld) row!["version"] = version;
+        else if (row is not null) table.Remove(row);
     }
 
     /// <summary>Follows from who holds what, so it needs no counter that outlives the server.</summary>

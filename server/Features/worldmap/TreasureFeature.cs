@@ -18,6 +18,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
     const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
+    /// <summary>While a crowd settles, those who play are not kept waiting.</summary>
+    const int MostASecond = 60;
 
     /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
     static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
@@ -36,10 +38,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         // A world without provinces has no paths to them either.
         if (server.Places.Realm is null) return;
+        // Only a server that has just started finds some that lie there already.
+        var known = served.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
         foreach (var player in server.World.Players)
-            if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player);
-        foreach (var row in Rows)
-            if (row.Long("back") is > 0 and var back && back <= now) Hide(row);
+            if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player, known?[player.Uid] ?? []);
+        foreach (var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now).Take(MostASecond).ToList()) Hide(row);
     });
 
     /// <summary>All small ones round a player's city lie somewhere else, and those that were taken are there again.</summary>
@@ -67,12 +70,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
-    void Serve(Player player)
+    /// <param name="near">What lies round his city already.</param>
+    void Serve(Player player, IEnumerable<Row> near)
     {
         // Worlds from before some kinds get those now.
-        var known = Near(player).Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
+        var known = near.Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
         foreach (var (kind, level) in Usual)
-            if (!known.Remove(SortOf(kind, level))) Hide(Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid)));
+            if (!known.Remove(SortOf(kind, level))) Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("back", server.Clock.Now));
 
         static (int, int) SortOf(int kind, int level) => (level == Great ? GreatTreasure : MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
     }

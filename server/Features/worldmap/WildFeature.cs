@@ -12,6 +12,8 @@ sealed class WildFeature(LocalServer server) : IFeature
 {
     const int Ask = 29, Told = 28, Open = 1, Closed = 0;
     const int Reach = 1, Guarded = 60;
+    /// <summary>Players: while a crowd settles, those who play are not kept waiting.</summary>
+    const int MostASecond = 10;
     const long HeldSeconds = 86_400, RestSeconds = 14_400, SoonSeconds = 60;
 
     /// <summary>What stands round a city, and how far from it.</summary>
@@ -33,8 +35,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             if (server.Places.Realm is null) return;
-            foreach (var player in server.World.Players)
-                if (player.Thing.Text("MainCityUID").Length > 0 && served.GetValueOrDefault(player.Uid) <= now) Serve(player, now);
+            foreach (var player in server.World.Players.Where(player => player.Thing.Text("MainCityUID").Length > 0 && served.GetValueOrDefault(player.Uid) <= now).Take(MostASecond)) Serve(player, now);
         });
     }
 

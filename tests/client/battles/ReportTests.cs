@@ -2,6 +2,7 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.GameLogic.UI;
 using Xunit;
@@ -55,6 +56,16 @@ public sealed class ReportTests : GameTest
         Assert.Equal(new("h1", "t1"), Assert.Single(report.RightArmy.freeTaList));
         Assert.Empty(report.mLeftCampList);
         Assert.Equal(70, Assert.Single(Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList).soliderCount);
+    }
+
+    /// <summary>By other rules it would end otherwise than its report says.</summary>
+    [Fact]
+    public void Only_a_battle_of_todays_rules_can_be_watched()
+    {
+        Assert.True(NativeToolsEx.LoadBattleData());
+        Assert.True(FightSceneService.MayBeWatched(new("", "", "", "", $$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}""")));
+        Assert.False(FightSceneService.MayBeWatched(new("", "", "", "", """{"result":1,"version":"sim-2-0","army":[]}""")));
+        Assert.False(FightSceneService.MayBeWatched(new("", "", "", "", Fought)));
     }
 
     [Theory]

@@ -11,18 +11,21 @@ public class ControlTests : CanvasTest
         return box.Owner.Add<Button>();
     }
 
-    [Fact]
-    public void A_button_shows_its_state_and_sleeps_when_disabled()
+    /// <summary>One that is off sleeps; one that lacks something looks the same, and tells what.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void A_button_shows_its_state(bool lacks, int answers)
     {
         var button = Make("button", 0);
         var clicks = 0;
         button.Clicked.Add(() => clicks++);
         button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
         Hand.Tap(button.Owner);
-        button.Interactable = false;
+        (button.Interactable, button.Lacks) = (lacks, lacks);
         Hand.Tap(button.Owner);                                 // still catches the touch, or the tap would hit what is behind
         for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
-        Assert.Equal((1, 0.4f), (clicks, button.Target!.Tint.R));
+        Assert.Equal((answers, 0.4f), (clicks, button.Target!.Tint.R));
     }
 
     [Fact]

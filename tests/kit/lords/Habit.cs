@@ -35,6 +35,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         }),
         new("Warin", "wants to fight", [firstEvening, night, noon], [evening, night, noon], static warin =>
         {
+            warin.SailToIsland();
             warin.EnterRuins();
             warin.TakeTown();
             warin.Raid();

@@ -68,8 +68,7 @@ public sealed partial class Lord
             () => Do(OfAlliance, 13, Wide("Nobody marches alone.")),
             () => Do(OfAlliance, 66, 1, 0),
             () => { if (member is not null) Do(OfAlliance, 15, Wide(member), marshal); },
-            () => { if (second is not null) Do(OfAlliance, 19, Wide(member!), Wide(second), marshal); },
-            () => { if (second is not null) Do(OfAlliance, 24, Wide(second)); },
+            () => { if (second is not null) { Do(OfAlliance, 15, Wide(member!), marshal); Do(OfAlliance, 19, Wide(member!), Wide(second), marshal); Do(OfAlliance, 24, Wide(second)); } },
             () => { if (member is not null) { Do(OfAlliance, 18, Wide(member)); Do(OfAlliance, 20, Wide(member)); Do(OfAlliance, 21, Wide("")); } },
             () => Do(OfAlliance, 16, steward, 1, 3),
             () => { Do(OfAlliance, 17, Wide("Baker")); Do(OfAlliance, 25, 100); },
@@ -94,6 +93,6 @@ public sealed partial class Lord
         const int friendship = 1, kind = 5, mine = 6;
         Ask(OfAlliance, 42);
         foreach (var offer in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 54, 0, 8))
-            if ((int)offer[mine] == 0) Do(OfAlliance, (int)offer[kind] == friendship && Diary.Day % 2 == 0 ? 37 : 38, offer[0]);
+            if ((int)offer[mine] == 0) Do(OfAlliance, (int)offer[kind] == friendship && Diary.Day % 3 == 0 ? 38 : 37, offer[0]);
     }
 }

@@ -138,7 +138,7 @@ public sealed partial class Lord
         foreach (var challenge in Table("ChallengeConf").Rows.Where(row => row.Int("ChallengeType") != heroes && row.Int("OpenCastleLv") <= LevelOf(Castle)))
         {
             var kind = challenge.Int("ChallengeType");
-            var state = Role.Table("challenge_rec").By("type", kind) ?? Role.Table("challenge_rec_new").By("type", kind);
+            var state = Role.Table("challenge_rec").By("type", kind) ?? Role.Table("challenge_rec_new").By("type", kind) ?? Role.Table("challenge_rec_rank").By("type", kind);
             if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day) continue;
             drilled[kind] = Diary.Day;
             if (kind == ranked) Do(CLIENT_CUSTOMMSG_CHALLENGE, 2, kind);

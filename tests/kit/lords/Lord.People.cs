@@ -100,7 +100,7 @@ public sealed partial class Lord
         if (!AllAreHome || server.Places.Realm is not { } realm) return;
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
-        if (beside.Select(realm.CentreOf).FirstOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
+        if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
         Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 3, server.Places.AreaAt(Home.X, Home.Y).Province);
         // The land around is another now.
         near = null;
@@ -120,7 +120,7 @@ public sealed partial class Lord
         foreach (var hero in Fighters.Take(5).ToList())
         {
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
-                if (hero.Table("soldier_type_rec").By("level type", other) is null) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 3, Uid(hero), other);
+                if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100)) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 3, Uid(hero), other);
             if (hero.Table("soldier_type_rec") is [.., var last]) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 4, Uid(hero), last.Int("level type"));
             Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 12, Uid(hero));
             Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 13, Uid(hero), hero.Int("SoldierLvType"));

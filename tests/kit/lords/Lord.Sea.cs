@@ -16,7 +16,7 @@ public sealed partial class Lord
         foreach (var fleet in LedArmies.Where(static army => army.Int("TradeHouseSrcID") > 0 && army.Int("MoveStatus") == 16).ToList()) Deal(fleet, fleet.Int("TradeHouseSrcID"));
         if (sailed == Diary.Day) return;
         sailed = Diary.Day;
-        if (Merchant() is not { } merchants || Server.Features.TradeHouses.All.MinBy(house => Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home)) is not { } house) return;
+        if (Merchant() is not { } merchants || Server.Features.TradeHouses.All.OrderBy(house => Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home)).ElementAtOrDefault(Diary.Day % 2) is not { } house) return;
         var (x, y) = Server.Features.TradeHouses.PlaceOf(house);
         March(merchants, toHouse, x, y);
     }

@@ -73,8 +73,8 @@ public sealed partial class Lord
         for (var at = 0; at + 2 < shown.Count && HasTime; at++)
         {
             var (atX, atY) = (shown[at] >>> 16, shown[at] & 0xFFFF);
-            if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
-            if (robbers.Contains(shown[at + 2])) Ask(CLIENT_CUSTOMMSG_MAP, 29, atX, atY);
+            if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
+            if (!finds.Contains(shown[at + 1])) Ask(CLIENT_CUSTOMMSG_MAP, 29, atX, atY);
             if ((SignsAt(atX, atY) & MayFight) == 0) continue;
             if (ReadyArmy() is not { } army) return;
             March(army, 0, atX, atY);
@@ -134,9 +134,14 @@ public sealed partial class Lord
         townDay = Diary.Day;
         if (Role.Table("city_rec_extra").Count > 0) RuleOutposts();
         if (Role.Int("ExtraCityCount") >= Role.Int("ExtraCityMaxCounts")) return;
-        var beside = new List<int>();
-        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
-        foreach (var area in beside.Where(area => realm.KindOf(area) is >= smallest and <= small))
+        var (near, beside) = (new List<int>(), new List<int>());
+        realm.Neighbours(realm.AreaAt(Home.X, Home.Y), near);
+        foreach (var area in near.ToList())
+        {
+            realm.Neighbours(area, beside);
+            near.AddRange(beside);
+        }
+        foreach (var area in near.Distinct().Where(area => realm.KindOf(area) is >= smallest and <= small))
         {
             var (x, y) = realm.CentreOf(area);
             if ((SignsAt(x, y) & MayFight) == 0 || ReadyArmy() is not { } army) continue;
@@ -173,4 +178,15 @@ public sealed partial class Lord
         var towns = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= smallest and <= largest && provinces.Contains($"{realm.ProvinceOf(area)}"));
         foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
+
+    /// <summary>Once a week ships sail to the island. After a look round some go home again.</summary>
+    public void SailToIsland()
+    {
+        const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_ENTER;
+        var wall = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+        if (!HasTime || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails) return;
+        if (island == Diary.Day) Do(ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 1);
+        else if (AllAreHome && Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 10)) island = Diary.Day;
+    }
+    int island;
 }

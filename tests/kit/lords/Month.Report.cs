@@ -11,7 +11,7 @@ public sealed partial class Month
         var report = new StringBuilder();
         foreach (var lord in lords)
         {
-            report.AppendLine($"\n{lord.Name} {lord.Habit.Words}");
+            report.AppendLine($"\n{lord.Habit.Lord} {lord.Habit.Words}");
             foreach (var page in lord.Diary.Pages)
             {
                 report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has}");
@@ -30,14 +30,14 @@ public sealed partial class Month
     /// <summary>When each lord reached what.</summary>
     void WritePace(StringBuilder report)
     {
-        report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Name,12}"))}");
+        report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
             report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
     }
 
     void WriteGrowth(StringBuilder report)
     {
-        report.AppendLine($"\n{"steps of heroes",-22}{string.Concat(lords.Select(static lord => $"{lord.Name,12}"))}");
+        report.AppendLine($"\n{"steps of heroes",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Growth.Keys).Distinct())
             report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{lord.Diary.Growth.GetValueOrDefault(what)?.Count ?? 0,12}"))}");
         report.AppendLine($"{"longest pause, days",-22}{string.Concat(lords.Select(static lord => $"{lord.Diary.LongestPause,12}"))}");
@@ -52,6 +52,6 @@ public sealed partial class Month
     void WriteOrders(StringBuilder report)
     {
         report.AppendLine($"\n{Orders.Working} of {Orders.Count} orders did something. The others:");
-        foreach (var (order, why, reason) in Orders.Open) report.AppendLine($"  {order}: {reason ?? why}{(reason is null ? "   <-- a dead end?" : "")}");
+        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null)) report.AppendLine($"  {order}: {reason ?? why}{(reason is null ? "   <-- a dead end?" : "")}");
     }
 }
