@@ -37,7 +37,6 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     void ShowImport()
     {
         var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);
-        var color = silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen";
-        mCostNum.text = API.Text.GetUIString(color, API.Text.GetUIString("UIFacility3", price, silver));
+        mCostNum.text = Wording.Cost(silver, price);
     }
 }

@@ -29,12 +29,12 @@ public sealed class AssistInterCell : ScrollCellBase
         if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Wording.Cost((long)offer.hero.nStamina, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Price);
-        if (work.NeedBoom > 0) parts.Add(Coloured(boom, API.Text.GetUIString("UI_Officer_Boom", work.NeedBoom)));
-        if (work.NeedStable > 0) parts.Add(Coloured(order, API.Text.GetUIString("UI_Officer_Order", work.NeedStable)));
+        if (work.NeedBoom > 0) parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));
+        if (work.NeedStable > 0) parts.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
         mCostText.text = string.Join("   ", parts);
         mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
     }
@@ -43,6 +43,4 @@ public sealed class AssistInterCell : ScrollCellBase
     public static int TimeOf(General hero, DAJEventInfo work) => OfficerSkills.Less(work.NeedTime, Strength(hero, OfficerSkills.Diligence));
 
     static int Strength(General hero, int skill) => API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
-
-    static string Coloured(bool enough, object what) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", what);
 }

@@ -53,6 +53,7 @@ void main() {
     seen = mix(seen, vec3(0.10, 0.09, 0.08), (1.0 - smoothstep(1.2, 3.2, way)) * 0.6);
     seen = mix(seen, mix(vec3(0.95, 0.84, 0.58), _SuperSide.rgb, 0.06), (1.0 - smoothstep(3.0, 5.2, far)) * 0.9);
     seen = mix(seen, vec3(1.0, 0.93, 0.70), chosen * (1.0 - smoothstep(3.4, 6.0 + 3.0 * breath, way)) * 0.95);
-    vec3 sea = ground * mix(0.82, 1.0, choice);
+    // Provinces end at the coast.
+    vec3 sea = ground * 0.9;
     result = vec4(mix(sea, seen, land), 1) * color;
 }

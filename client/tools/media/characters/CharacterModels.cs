@@ -10,7 +10,7 @@ public sealed class CharacterModels : IAssetSource
 {
     const int UsualFrames = 8, SlowFrames = 3, FightingFrames = 6;
     /// <summary>What they let fly at the end of each attack, and from where.</summary>
-    const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0", Broadside = "Effect_Arrow;-0.12,0.2,0;0,0.25,0;0.12,0.2,0";
+    const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0", Broadside = "Effect_Arrow;-0.15,0.45,0;0,0.5,0;0.15,0.45,0";
     /// <summary>A ship lies still while its men load.</summary>
     const int FramesToLoad = 10;
 
