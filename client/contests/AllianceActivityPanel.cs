@@ -80,8 +80,14 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     public void ShowEra(AllianceActivityData era, bool isLast)
     {
         const long secondsOfDay = 86_400, secondsOfHour = 3600;
-        mEraTime.text = API.Text.GetUIString("UI_AllianceActivity_07", era.TimeName) + (isLast ? API.Text.GetUIString("AllianceActivityPanel006")
-            : API.Text.GetUIString("UI_AllianceActivity_26", era.MaxLeftTime / secondsOfDay, era.MaxLeftTime % secondsOfDay / secondsOfHour));
+        var name = API.Text.GetUIString("UI_AllianceActivity_07", era.TimeName);
+        if (isLast)
+        {
+            Countdown.End(mEraTime);
+            mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006");
+        }
+        else Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime,
+            each: left => mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", left / secondsOfDay, left % secondsOfDay / secondsOfHour));
     }
 
     public void InitTaskData(AllianceActivityMain entry)

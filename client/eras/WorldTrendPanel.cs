@@ -68,7 +68,10 @@ public sealed class WorldTrendCell : ScrollCellBase
         mspAgeIcon.ChangeSprite(row.AgIcon);
         mMaskObject.SetActive(era.mAgeState != AgeState.Now);
         mConditionNode.SetActive(era.mAgeState == AgeState.Now);
-        (mlbConditionTitle.text, mlbConditionTime.text) = (API.Text.GetUIString(row.ConditionTitle), era.mAgeState == AgeState.Now ? TimeOf(row.EraIndex) : "");
+        mlbConditionTitle.text = API.Text.GetUIString(row.ConditionTitle);
+        Countdown.End(mlbConditionTime);
+        if (era.mAgeState == AgeState.Now) Countdown.EachHour(mlbConditionTime, API.DataService.Running<WorldTrendDataService>()?.CurAgeBeginTime ?? 0, () => mlbConditionTime.text = TimeOf(row.EraIndex));
+        else mlbConditionTime.text = "";
         mlbConditionNums.text = row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, CountOf(row)) : "";
         (mlbResultTitle.text, mlbResultInfo.text) = (API.Text.GetUIString(row.ResultTile), API.Text.GetUIString(row.Result));
         var waits = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;

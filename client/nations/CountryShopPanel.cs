@@ -50,8 +50,11 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
 
     public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)
     {
-        var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
-        mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / SecondsOfDay, member % SecondsOfDay / SecondsOfHour);
+        Countdown.EachHour(mJoinTimeVal, data.JoinTime, () =>
+        {
+            var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
+            mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / SecondsOfDay, member % SecondsOfDay / SecondsOfHour);
+        });
         mCityNumVal.text = data.CityNum.ToString();
         mLoopVerticalScrollRect1.SetObjectsToFill(data.CountryShopItemList1);
         mLoopVerticalScrollRect1.RefillCells();

@@ -34,8 +34,8 @@ sealed class RoleFeature(LocalServer server) : IFeature
     public void Entered(Session session)
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
-        // Until a province is chosen, the client waits for this to show the map of provinces.
-        if (session.Role.Int("FirstLoginFlag") != 0 && session.Role.Text("CreateRoleCountryNew") == "")
+        // Until a province is chosen, the client waits for this to show the map of provinces, or the nations that one can join.
+        if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(ProvinceFeature.Countries)))
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
     }
 }

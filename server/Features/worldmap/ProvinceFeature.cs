@@ -8,6 +8,8 @@ namespace Server.Features;
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
     const int States = 0, Chosen = 1, Country = 2, Versions = 7;
+    /// <summary>The part of the game in which players join an old nation.</summary>
+    internal const int Countries = 100;
     public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
 
     public void Register(Router router)
@@ -17,9 +19,26 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         // Areas, regions and tiles come from one world, so they share its version.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Versions, (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
-        // This world has no countries to join.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)Result.NoCountry));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, args) => Answer(session, Join(session.Me, args.Int())));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
+        {
+            if (HasCountries && player.Thing.Int("IsMainCityExist") == 0)
+                player.Thing["CreateRoleCountryNew"] = string.Join(';', GameTables.Get("JoinCountry").Rows.Select(static country => $"{country["ID"]},1"));
+        });
+    }
+
+    /// <summary>Whether players join an old nation, which has a place for them, instead of choosing a province.</summary>
+    bool HasCountries => server.Parts.Contains(Countries);
+
+    Result Join(Player player, int country)
+    {
+        var result = Result.NoCountry;
+        if (!HasCountries) return result;
+        foreach (var province in GameTables.Get("AncientCountry").Rows.Where(row => row.Int("AncientID") == country))
+            if ((result = Settle(player, province.Int("RegionID"))) is Result.Accepted or Result.HasMainCity) break;
+        // The nation has a channel of its own in the chat.
+        if (result == Result.Accepted) (player.Thing["AncientID"], player.Thing["AncientFlagNew"]) = (country, 1);
+        return result;
     }
 
     void SendStates(Session session, Args args)
@@ -29,9 +48,10 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             [States, provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
     }
 
-    void Choose(Session session, Args args)
+    void Choose(Session session, Args args) => Answer(session, HasCountries ? Result.Closed : Settle(session.Me, args.Int()));
+
+    static void Answer(Session session, Result result)
     {
-        var result = Settle(session.Me, args.Int());
         if (result == Result.Accepted && session.Role.Table("city_rec").Rows[^1] is var city)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 2, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)result);

@@ -28,6 +28,15 @@ public sealed class Countdown : Component
         return countdown;
     }
 
+    /// <summary>For a time that is written in days and hours: written anew with each full hour that has passed since a moment.</summary>
+    public static void EachHour(Component on, long since, Action write)
+    {
+        const long hour = 3600;
+        write();
+        var passed = Math.Max(0, GameTime.GetServerTimestamp - since);
+        Start(on, GameTime.GetServerTimestamp + hour - passed % hour, () => EachHour(on, since, write), static _ => { });
+    }
+
     /// <summary>What it showed last stays.</summary>
     public static void End(Component on)
     {
