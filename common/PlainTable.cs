@@ -28,12 +28,29 @@ public sealed class PlainTable
     {
         var rows = new List<PlainRow>();
         string[]? columns = null, inner = null;
+        // Most cells hold what many others do.
+        var texts = new HashSet<string>(StringComparer.Ordinal) { "" };
+        var known = texts.GetAlternateLookup<ReadOnlySpan<char>>();
         foreach (var line in lines)
             if (columns == null) columns = line.Split('\t');
             else if (line.StartsWith('+')) inner = line[1..].Split('\t');
-            else if (line.StartsWith(Inner)) rows[^1].Add(new(inner!, line[1..].Split('\t')));
-            else rows.Add(new(columns, line.Split('\t')));
+            else if (line.StartsWith(Inner)) rows[^1].Add(new(inner!, Cells(line.AsSpan(1))));
+            else rows.Add(new(columns, Cells(line)));
+        rows.TrimExcess();
         return new(rows);
+
+        string[] Cells(ReadOnlySpan<char> line)
+        {
+            var cells = new string[line.Count('\t') + 1];
+            var at = 0;
+            foreach (var cell in line.Split('\t'))
+            {
+                var text = line[cell];
+                if (!known.TryGetValue(text, out var same)) texts.Add(same = text.ToString());
+                cells[at++] = same;
+            }
+            return cells;
+        }
     }
 
     /// <summary>The first row with this text in this column, or null.</summary>
@@ -52,9 +69,9 @@ public sealed class PlainTable
 /// <summary>One row. An empty cell reads as 0.</summary>
 public sealed class PlainRow(string[] columns, string[] cells)
 {
-    readonly List<PlainRow> inner = [];
+    List<PlainRow>? inner;
 
-    public IReadOnlyList<PlainRow> Inner => inner;
+    public IReadOnlyList<PlainRow> Inner => inner ?? (IReadOnlyList<PlainRow>)[];
 
     public string this[string column]
     {
@@ -88,5 +105,5 @@ public sealed class PlainRow(string[] columns, string[] cells)
     public IEnumerable<(string Name, double Value)> Bonuses(string column) => List(column).Select(static piece => piece.Split(':'))
         .Where(static parts => parts.Length == 3).Select(static parts => (parts[0], double.Parse(parts[2], CultureInfo.InvariantCulture)));
 
-    internal void Add(PlainRow row) => inner.Add(row);
+    internal void Add(PlainRow row) => (inner ??= []).Add(row);
 }

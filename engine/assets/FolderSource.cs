@@ -27,6 +27,8 @@ public sealed class FolderSource : IBackgroundSource
         var file = list.Find(f => AssetKinds.Fits(Path.GetExtension(f), type));
         if (file is null) return null;
         if (new FileInfo(file).Length > LargestFile) throw new InvalidDataException($"{file} is too large.");
-        return AssetKinds.Open(path, Path.GetExtension(file), File.ReadAllBytes(file), type);
+        var asset = AssetKinds.Open(path, Path.GetExtension(file), File.ReadAllBytes(file), type);
+        (asset as Texture)?.ComesFrom(() => File.ReadAllBytes(file));
+        return asset;
     }
 }

@@ -13,6 +13,9 @@ public static class Draw
     /// <summary>How many separate pieces the last frame was drawn in: what costs most once they are many.</summary>
     public static int Calls => Painter.Calls;
 
+    /// <summary>What all pictures take on the graphics card, their smaller copies included.</summary>
+    public static long PictureBytes => Painter.Graphics.PictureBytes;
+
     public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
     public static void Global(int id, Vector4 v)
     {

@@ -20,6 +20,8 @@ public interface IGraphics
     /// <summary>Plain copy of all pixels, stretched when the sizes differ.</summary>
     void Copy(int texture, int target);
     void Free(int texture);
+    /// <summary>What all of them take, as far as anybody counts.</summary>
+    long PictureBytes => 0;
 
     /// <summary>Takes a shader over. It is compiled when it first draws; a broken one logs an error and draws in a colour that nobody overlooks.</summary>
     int MakeShader(string name, string source);

@@ -41,6 +41,7 @@ static class Painter
         Material.ForgetShared();
         RenderTarget.ForgetAll();
         Arrivals.Forget();
+        CardRoom.Forget();
         lock (unused) unused.Clear();
         graphics = null;
         Era++;
@@ -51,6 +52,7 @@ static class Painter
     {
         Frame++;
         FreeUnused();
+        if (Shows) CardRoom.Step();
         Arrivals.Step();
         cleared.Clear();
         Draw.Global(time, Time.Now);

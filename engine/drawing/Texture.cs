@@ -21,6 +21,7 @@ public class Texture : EngineObject
     readonly bool fromFile;
     byte[]? packed;                                             // the file, while nobody has asked for its pixels
     Color32[]? pixels;                                          // with plain colours; none: only the file or the graphics card has them
+    Func<byte[]>? source;                                       // reads the file once more; none: nobody knows it, or its pixels may have changed
     Task<Unpacked>? unpacking;
     PixelArea changed;
     int handle, era;                                            // the handle belongs to the graphics of this era
@@ -68,6 +69,9 @@ public class Texture : EngineObject
         return width > 0 ? new(file, width, height) : new(placeholder, placeholder) { pixels = PictureFile.Placeholder(placeholder, placeholder) };
     }
 
+    /// <summary>Knowing where the file lies, the card can let go of the picture while nobody draws it: see <see cref="CardRoom"/>.</summary>
+    internal void ComesFrom(Func<byte[]> source) => this.source = source;
+
     public Color Get(int x, int y) => Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
 
     /// <summary>Outside of the picture nothing is written.</summary>
@@ -108,12 +112,17 @@ public class Texture : EngineObject
     /// <summary>Drawing it costs nothing more.</summary>
     internal bool IsThere => Made || !fromFile;
     internal bool Unpacking => unpacking is { IsCompleted: false };
+    /// <summary>It was on the card before, and was let go.</summary>
+    internal bool Returns { get; private set; }
+    /// <summary>When it was last drawn, by the clock of <see cref="CardRoom"/>.</summary>
+    internal int LastDrawn { get; private set; }
 
     /// <summary>The texture on the graphics card, made when it is first asked for. Main thread only.</summary>
     internal int Handle
     {
         get
         {
+            LastDrawn = CardRoom.Now;
             if (Made) return handle;
             if (fromFile && !Begun) unpacking ??= Task.FromResult(Unpack(aside: false));
             while (Bring()) unpacking?.Wait();
@@ -174,18 +183,40 @@ public class Texture : EngineObject
         if (!changed.Empty && pixels != null) Upload(changed);
         (unpacking, changed) = (null, default);
         if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // large and seldom read: it can be read back
+        Returns = false;
+        LastDrawn = CardRoom.Now;
+        if (source != null) CardRoom.Add(this);
         return false;
+    }
+
+    /// <summary>Frees its room on the card; the next use brings it back from its file. False: it is needed there.</summary>
+    internal bool LetGo()
+    {
+        if (!Made || source == null || pixels != null) return false;
+        WhenFreed();
+        return Returns = true;
     }
 
     /// <summary>On any thread.</summary>
     Unpacked Unpack(bool aside)
     {
-        var (file, plain, now) = (packed, pixels, Painter.Era);
+        var (file, plain, now) = (packed ?? Again(), pixels, Painter.Era);
         var whole = plain != null ? (Color32[])plain.Clone() : file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
         if (!Exact) AlphaColors.Multiply(whole);
         var copies = Exact ? [whole] : SmallerCopies.Of(whole, Width, Height);
         var made = aside ? Painter.Graphics.MakeAside(Width, Height, filter, wrap, copies) : 0;
         return new(made != 0 ? [] : copies, made, now);
+    }
+
+    /// <summary>None when the file is gone.</summary>
+    byte[]? Again()
+    {
+        try { return source?.Invoke(); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture \"{Name}\" cannot be read again: {e.Message}");
+            return null;
+        }
     }
 
     protected internal override EngineObject CopyAsset()
@@ -211,12 +242,13 @@ public class Texture : EngineObject
     private protected virtual Color32[] Pixels()
     {
         if (pixels != null) return pixels;
-        if (packed != null)
+        if ((packed ?? (Made ? null : Again())) is { } file)
         {
-            pixels = PictureFile.Read(packed, Width, Height);
-            packed = null;                                      // from now on they may differ
+            pixels = PictureFile.Read(file, Width, Height);
+            (packed, source) = (null, null);                    // from now on they may differ
             return pixels;
         }
+        source = null;
         return pixels = Made ? ReadBack() : new Color32[Width * Height];
     }
 

@@ -73,9 +73,10 @@ static class LayoutKinds
     static Kind? ClassNamed(string name)
     {
         if (classes.TryGetValue(name, out var known)) return known;
-        foreach (var type in code.SelectMany(c => c.GetTypes()))
-            if (type.Name == name && !type.IsAbstract && !type.IsGenericType && type.IsSubclassOf(typeof(Component)))
-                return classes[name] = new(type, () => (Component)Activator.CreateInstance(type, nonPublic: true)!, LayoutValues.Set);
+        foreach (var assembly in code)
+            foreach (var type in TypeNames.Of(assembly, name))
+                if (!type.IsAbstract && !type.IsGenericType && type.IsSubclassOf(typeof(Component)))
+                    return classes[name] = new(type, () => (Component)Activator.CreateInstance(type, nonPublic: true)!, LayoutValues.Set);
         return classes[name] = null;
     }
 }

@@ -51,6 +51,7 @@ sealed unsafe class GlGraphics : IGraphics
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
     public void Free(int texture) => textures.Free(texture);
+    public long PictureBytes => textures.Bytes;
 
     public int MakeShader(string name, string source)
     {
@@ -79,7 +80,7 @@ sealed unsafe class GlGraphics : IGraphics
         {
             ref readonly var call = ref calls[i];
             // The first frame with many new pictures has them unpacked side by side.
-            for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++) calls[expected].Texture?.Expect();
+            for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++) if (calls[expected].Texture is { } next && Arrivals.Has(next)) next.Expect();
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
             if (shaders[call.Material.Shader.Handle - 1].For(call.Material) is not { } program || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);

@@ -6,7 +6,18 @@ namespace Engine;
 /// <param name="software">The processor draws: what costs a card nothing takes most of its time.</param>
 sealed unsafe class GlTextures(GL gl, bool software)
 {
-    sealed record Size(int Width, int Height);
+    sealed record Size(int Width, int Height, int Copies = 1)
+    {
+        public long Bytes
+        {
+            get
+            {
+                var bytes = 0L;
+                for (var copy = 0; copy < Copies; copy++) bytes += 4L * Math.Max(1, Width >> copy) * Math.Max(1, Height >> copy);
+                return bytes;
+            }
+        }
+    }
 
     const int Units = 16;
     /// <summary>A little sharper than what the card would choose for pictures drawn smaller than they are.</summary>
@@ -17,13 +28,16 @@ sealed unsafe class GlTextures(GL gl, bool software)
     readonly Dictionary<int, uint> frames = [];                 // by texture
     readonly ConcurrentDictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
+    long bytes;
+
+    public long Bytes => Interlocked.Read(ref bytes);
 
     public int Make(int width, int height, Filter filter, Wrapping wrap, int copies)
     {
         var texture = (int)gl.GenTexture();
         Bind(0, texture);
         Reserve(width, height, filter, wrap, copies);
-        sizes[texture] = new(width, height);
+        Note(texture, new(width, height, copies));
         return texture;
     }
 
@@ -36,8 +50,14 @@ sealed unsafe class GlTextures(GL gl, bool software)
         for (var copy = 0; copy < copies.Length; copy++) Write(0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
         gl.BindTexture(TextureTarget.Texture2D, 0);
         gl.Finish();
-        sizes[(int)texture] = new(width, height);
+        Note((int)texture, new(width, height, copies.Length));
         return (int)texture;
+    }
+
+    void Note(int texture, Size size)
+    {
+        sizes[texture] = size;
+        Interlocked.Add(ref bytes, size.Bytes);
     }
 
     void Reserve(int width, int height, Filter filter, Wrapping wrap, int copies)
@@ -80,14 +100,14 @@ sealed unsafe class GlTextures(GL gl, bool software)
         var (from, to) = (sizes[texture], target == 0 ? new(window.Width, window.Height) : sizes[target]);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FrameOf(target));
-        var filter = from == to ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        var filter = (from.Width, from.Height) == (to.Width, to.Height) ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
         gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, filter);
     }
 
     public void Free(int texture)
     {
         if (frames.Remove(texture, out var frame)) gl.DeleteFramebuffer(frame);
-        sizes.TryRemove(texture, out _);
+        if (sizes.TryRemove(texture, out var size)) Interlocked.Add(ref bytes, -size.Bytes);
         gl.DeleteTexture((uint)texture);
         for (var i = 0; i < Units; i++) if (bound[i] == texture) bound[i] = 0;
     }

@@ -26,6 +26,7 @@ sealed partial class ArtStep : IStep
         var colors = Palette.Read(Path.Combine(build.ContentFolder, "layouts/theme.ui"));
         var shapes = Shapes.Read(Path.Combine(build.ContentFolder, "art"));
         var told = new ConcurrentDictionary<(string, int, string), bool>();
+        using var progress = new ArtProgress(book, all: known.Count == 0);
         var written = new Baker(book, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), build.DataFolder).Bake(known, e =>
         {
             if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);

@@ -2,9 +2,17 @@ using ContentTool;
 using ContentTool.Tables;
 using ContentTool.Texts;
 
+if (args is ["publish", var packed, var release])
+{
+    PublishedData.Write(packed, release);
+    return 0;
+}
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("usage: ContentTool CONTENT-FOLDER DATA-FOLDER");
+    Console.Error.WriteLine("""
+        ContentTool CONTENT-FOLDER DATA-FOLDER      checks the game's content and packs what has changed
+        ContentTool publish DATA-FOLDER FOLDER      copies packed content for a game that others download
+        """);
     return 2;
 }
 

@@ -203,25 +203,32 @@ public static class EveryWindow
     public static void Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
+        Open(player, names, window => Shot.Save(Path.Combine(folder, window.Name + ".png")));
+    }
+
+    /// <param name="names">None: all.</param>
+    /// <param name="see">Called while the window is open.</param>
+    public static void Open(Driver player, string[] names, Action<Window> see)
+    {
         var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
         // Once: the neighbours stay.
         if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null) Furnish(server);
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
-        SaveAll(OnTheMap);
+        OpenAll(OnTheMap);
         if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name))) return;
         Newcomer.EnterCity(player);
-        SaveAll(InTheCity);
+        OpenAll(InTheCity);
 
-        void SaveAll(IEnumerable<Window> windows)
+        void OpenAll(IEnumerable<Window> windows)
         {
             foreach (var window in windows.Where(window => names.Length == 0 || names.Contains(window.Name)))
             {
                 window.Open();
                 player.Until(window.Name);
                 player.Wait(1);
-                Shot.Save(Path.Combine(folder, window.Name + ".png"));
+                see(window);
                 while (API.UIService.Back()) player.Frame();
                 // What the window had to say is no part of the next one.
                 API.CommonUI.MessageBox?.Stop();

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>Arrows in the air. They only show what the library has decided already; whom they kill falls when they land.</summary>
 public sealed class AttackManager
 {
-    const string Folder = "Prefabs/Map/Soldier/";
+    const string Folder = "Prefabs/Map/Missiles/";
     /// <summary>Units a second, and how high an arrow rises on a way of one unit.</summary>
     const float ArrowSpeed = 9, Rise = 0.22f, ArrowScale = 0.5f;
     /// <summary>Where a bow is held and a man is hit, in the scale of a figure.</summary>

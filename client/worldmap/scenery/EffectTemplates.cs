@@ -177,7 +177,7 @@ static class EffectTemplates
 
     static SceneObject? Arrow()
     {
-        if (Assets.Load<Sprite>("Prefabs/Map/Soldier/Arrow") is not { } picture) return null;
+        if (Assets.Load<Sprite>("Prefabs/Map/Missiles/Arrow") is not { } picture) return null;
         var arrow = new SceneObject("Arrow") { Layer = Regin.UILayer };
         var shown = arrow.Add<SpriteRenderer>();
         (shown.Sprite, shown.SortingLayer) = (picture, "High");

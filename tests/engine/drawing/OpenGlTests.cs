@@ -61,6 +61,30 @@ public sealed class OpenGlTests : ErrorWatch
     }
 
     [Fact]
+    public void What_nobody_sees_leaves_a_full_card_and_comes_back_from_its_file()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan-test-").FullName;
+        try
+        {
+            File.WriteAllBytes(Path.Combine(folder, "Red.png"), Plain(new(1, 0, 0)).ToPng());
+            GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, PictureRoom = 0 });
+            var camera = new SceneObject("Camera").Add<Camera>();
+            (camera.Orthographic, camera.Size, camera.Transform.Position) = (true, 0.16f, new(0, 0, -1));
+            Assets.Use(new FolderSource(folder));
+            var shown = Show(Assets.Load<Texture>("Red")!);
+            GameLoop.Step(0.1f);
+            var room = Draw.PictureBytes;
+            shown.Owner.SetActive(false);
+            for (var i = 0; i < 700; i++) GameLoop.Step(0.1f);
+            Assert.True(Draw.PictureBytes < room);
+            shown.Owner.SetActive(true);
+            GameLoop.Step(0.1f);
+            Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    [Fact]
     public void Every_shader_compiles()
     {
         Assert.Contains("Quorl/UI/DefaultHole", Shader.Names);

@@ -5,7 +5,8 @@ namespace Bench;
 /// <summary>What a player sees stand still on his first way somewhere, with every frame drawn at full size.</summary>
 abstract class WayBenchmark : Benchmark
 {
-    const int Frames = 400;
+    /// <summary>On a busy machine what is read in the background comes late.</summary>
+    const int MostFrames = 4000, FramesAfter = 100;
 
     /// <summary>In a process that starts as the game does.</summary>
     public override double Run() => Alone.Run(Name, "enter");
@@ -14,16 +15,17 @@ abstract class WayBenchmark : Benchmark
     /// <param name="there">An object that shows once he has arrived.</param>
     protected static double Slowest(Action go, string there)
     {
+        Arrivals.Live = true;
         go();
-        var costs = new List<double>(Frames);
-        for (var i = 0; i < Frames; i++)
+        var costs = new List<double>(MostFrames);
+        for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || Arrivals.Covered ? 0 : after + 1)
         {
             var start = ThreadClock.Now;
             GameLoop.Step(1 / 60f);
             costs.Add(ThreadClock.Now - start);
             Thread.Sleep(2);                                    // what is read in the background needs time, too
         }
-        if (SceneView.Find(there) == null || Arrivals.Covered) throw new TimeoutException($"{there} did not open.");
+        if (costs.Count == MostFrames) throw new TimeoutException($"{there} did not open.");
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
             Console.Error.WriteLine("slowest frames: " + string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}")) + " ms");
         return costs.Max() / (ThreadClock.Second / 60);

@@ -1,0 +1,84 @@
+using Drive;
+using Engine;
+namespace Bench;
+
+/// <summary>What games keep in memory after they have ended, as one after the other in the same process does.</summary>
+abstract class LeftoverBenchmark : Benchmark
+{
+    protected const double Megabyte = 1 << 20;
+
+    protected static double HeapAfter(int games)
+    {
+        for (; games > 0; games--) Play();
+        for (var i = 0; i < 3; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        return GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
+    }
+
+    static void Play()
+    {
+        using var game = new DrivenGame();
+        Newcomer.Arrive(game.Player);
+        game.Player.Wait(1);
+        GameLoop.DrawsWhenAsked = false;
+        CityStage.Frames(3);
+    }
+}
+
+sealed class FinishedGameBenchmark : LeftoverBenchmark
+{
+    const double Allowed = 10;
+
+    public override string Question => $"memory that a finished game leaves ÷ {Allowed} MB";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        var before = HeapAfter(0);
+        return (HeapAfter(1) - before) / Allowed;
+    }
+}
+
+sealed class FurtherGamesBenchmark : LeftoverBenchmark
+{
+    const int Games = 4;
+
+    public override string Question => "megabytes that stay with each further game";
+    public override double Most => 0.1;
+
+    public override double Run()
+    {
+        var before = HeapAfter(2);
+        return (HeapAfter(Games) - before) / Games;
+    }
+}
+
+sealed class PicturesBenchmark : Benchmark
+{
+    const double Allowed = 300 << 20;
+    /// <summary>Drawn after each window, as many as a quick player sees.</summary>
+    const int Frames = 20, FramesAfter = 400;
+
+    public override string Question => "room that pictures take on the graphics card after all windows ÷ 300 MB";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        using var game = new DrivenGame("--size", "640x360");
+        Newcomer.Arrive(game.Player);
+        EveryWindow.Open(game.Player, [], _ =>
+        {
+            GameLoop.DrawsWhenAsked = false;
+            CityStage.Frames(Frames);
+            if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"{Draw.PictureBytes >> 20} MB");
+            GameLoop.DrawsWhenAsked = true;
+        });
+        // What nobody sees any more goes within seconds.
+        GameLoop.DrawsWhenAsked = false;
+        CityStage.Frames(FramesAfter);
+        return Draw.PictureBytes / Allowed;
+    }
+}
