@@ -15,7 +15,6 @@ abstract class WayBenchmark : Benchmark
     /// <param name="there">An object that shows once he has arrived.</param>
     protected static double Slowest(Action go, string there)
     {
-        Arrivals.Live = true;
         go();
         var costs = new List<double>(MostFrames);
         for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || Arrivals.Covered ? 0 : after + 1)
