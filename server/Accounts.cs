@@ -32,10 +32,21 @@ public sealed class Accounts(GameWorld world, Loop loop)
 
     Thing? Find(string name) => world.All(Kind).FirstOrDefault(account => account.Text("name") == name);
 
+    /// <summary>While the world has more to do than it can, those who play go first; though nobody waits for ever.</summary>
+    async Task WaitAtDoor()
+    {
+        const int crowded = 50, pause = 50, mostPauses = 200;
+        for (var i = 0; i < mostPauses && loop.Waiting > crowded; i++) await Task.Delay(pause);
+    }
+
     async Task<byte[]> Hash(string password, byte[] salt)
     {
         await reckoners.WaitAsync();
-        try { return Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes); }
+        try
+        {
+            await WaitAtDoor();
+            return Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
+        }
         finally { reckoners.Release(); }
     }
 }

@@ -23,6 +23,8 @@ public sealed class Loop : IDisposable
         thread.Start();
     }
 
+    /// <summary>How much waits for its turn, what is being done included.</summary>
+    public long Waiting => Interlocked.Read(ref posted) - Interlocked.Read(ref done);
     public bool Idle => Interlocked.Read(ref posted) == Interlocked.Read(ref done);
 
     public void Post(Action action)

@@ -15,10 +15,20 @@ sealed class Crowd : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    readonly List<(double At, Action Work)> asked = [];
+    /// <summary>By the moment when each came. Whoever asks several things waits for each answer before he goes on.</summary>
+    readonly PriorityQueue<Request, (double Moment, int Number)> waiting = new();
+    /// <summary>So late the world may be when somebody new comes in.</summary>
+    const double DoorCloses = 0.04;
     readonly int[] provinces;
-    /// <summary>When the world's thread has done all that came so far, counted from the begin of this second.</summary>
-    double free;
+    /// <summary>When the world's thread has done all that came so far, and since when it worked on the last piece.</summary>
+    double free, last;
+    double? since;
+    int second, requests;
+
+    sealed record Request(Queue<Action> Steps)
+    {
+        public bool IsAtDoor { get; set; }
+    }
 
     public Crowd()
     {
@@ -59,49 +69,69 @@ sealed class Crowd : IDisposable
         member.Begin(provinces[Members.Count % provinces.Length]);
     }
 
-    /// <summary>At some moment of this second, one after the other.</summary>
-    public void Ask(params ReadOnlySpan<Action> work)
-    {
-        var at = Random.NextDouble();
-        foreach (var piece in work) asked.Add((at, piece));
-    }
+    /// <summary>At some moment of the next second, one after the other.</summary>
+    public void Ask(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)));
+
+    /// <summary>The same for who still has to come in.</summary>
+    public void Enter(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)) { IsAtDoor = true });
+
+    void Put(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));
 
     /// <summary>The world's own work, for which nobody asked, comes in parts; whatever is asked meanwhile is done in between, as it came.</summary>
     public void Second()
     {
         Server.Clock.Stopped++;
-        free = Math.Max(0, free - 1);
-        var (start, own, next, part) = (Now, 0.0, 0, (double?)0);
-        var waiting = new Queue<(double At, Action Work)>(asked.OrderBy(static one => one.At));
-        asked.Clear();
-        while (part is not null || waiting.Count > 0)
-            if (part is { } at && (waiting.Count == 0 || at <= waiting.Peek().At))
+        last = Now;
+        var (next, own, part) = (0, 0.0, (double?)++second);
+        while (true)
+        {
+            var asked = waiting.TryPeek(out var request, out var turn) && turn.Moment < second + 1 && !(part < turn.Moment);
+            if (asked) Answer(waiting.Dequeue(), turn.Moment);
+            else if (part is { } posted)
             {
-                own += Do(at, () => next = Server.SweepPart(next));
+                own += Do(posted, () => next = Server.SweepPart(next));
                 part = next > 0 ? free : null;
             }
-            else
-            {
-                var (since, work) = waiting.Dequeue();
-                Do(since, work);
-                Answers.Add(free - since);
-            }
-        seconds.Add(own);
-
-        double Do(double at, Action work)
-        {
-            Server.Loop.Ask(() =>
-            {
-                work();
-                return 0;
-            });
-            // What is saved and told after a piece of work belongs to it.
-            var (now, before) = (Now, start);
-            start = now;
-            var cost = (now - before) / ThreadClock.Second;
-            free = Math.Max(free, at) + cost;
-            return cost;
+            else break;
         }
+        Settle(Now);
+        seconds.Add(own);
+    }
+
+    void Answer(Request request, double moment)
+    {
+        if (request.IsAtDoor && free - moment > DoorCloses)
+        {
+            Put(free, request);
+            return;
+        }
+        request.IsAtDoor = false;
+        Do(moment, request.Steps.Dequeue());
+        since = moment;
+        if (request.Steps.Count > 0) Put(free, request);
+    }
+
+    double Do(double moment, Action work)
+    {
+        var (begun, ended) = Server.Loop.Ask(() =>
+        {
+            var now = ThreadClock.Now;
+            work();
+            return (now, ThreadClock.Now);
+        });
+        Settle(begun);
+        var cost = (ended - begun) / ThreadClock.Second;
+        free = Math.Max(free, moment) + cost;
+        last = ended;
+        return cost;
+    }
+
+    /// <summary>What is saved and told after a piece of work belongs to it.</summary>
+    void Settle(double now)
+    {
+        free += (now - last) / ThreadClock.Second;
+        if (since is { } moment) Answers.Add(free - moment);
+        since = null;
     }
 
     double Now => Server.Loop.Ask(static () => ThreadClock.Now);

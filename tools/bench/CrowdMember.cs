@@ -14,11 +14,14 @@ sealed class CrowdMember(Crowd crowd, int number)
     readonly Session session = new(crowd.Server, crowd.Connect(), new());
     readonly ChatLine line = new(crowd.Server, crowd.Connect());
     string army = "";
+
+    public bool IsHere { get; private set; }
+
     (int X, int Y) home;
     int serial;
 
     /// <summary>His password was checked elsewhere: he gets a role and a city, and looks round.</summary>
-    public void Begin(int province) => crowd.Ask(
+    public void Begin(int province) => crowd.Enter(
         () => session.LoggedIn(name.ToLowerInvariant(), again: false),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()),
@@ -27,6 +30,7 @@ sealed class CrowdMember(Crowd crowd, int number)
         {
             home = Cities.HomeOf(session.Me) ?? throw new InvalidOperationException($"{name} found no room in province {province}");
             army = Armies.Led(session.Me).First().Uid;
+            IsHere = true;
             Look();
         });
 

@@ -124,7 +124,11 @@ public sealed partial class Battle : EventDispatcher
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
         NativeToolsEx.Update(handle, mFightDeltaTime);
-        foreach (var team in teams) team.Lead();
+        foreach (var team in teams)
+        {
+            team.Lead();
+            if (team.SetsOut) sounds.March();
+        }
         if (fought || !AnyoneFights()) return;
         fought = true;
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));

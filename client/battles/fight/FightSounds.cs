@@ -3,18 +3,26 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>What a battle sounds like: hundreds of blows are told by a few.</summary>
 public sealed class FightSounds
 {
-    const string Volley = "Fight_Volley";
-    const float VolleySeconds = 0.7f, LeastSeconds = 0.12f, MostSeconds = 0.34f;
+    const string Volley = "Fight_Volley", SetOut = "system_button_all_3";
+    const float VolleySeconds = 0.7f, MarchSeconds = 2, LeastSeconds = 0.12f, MostSeconds = 0.34f;
 
     static readonly string[] clashes = ["Fight_Clash1", "Fight_Clash2", "Fight_Clash3"];
 
-    float nextClash, nextVolley;
+    float nextClash, nextVolley, nextMarch;
 
     public void Clash()
     {
         if (Time.Now < nextClash) return;
         nextClash = Time.Now + LeastSeconds + (MostSeconds - LeastSeconds) * GameLoop.Random.NextSingle();
         API.Sound.PlayUIAudio(clashes[GameLoop.Random.Next(clashes.Length)]);
+    }
+
+    /// <summary>A team sets out.</summary>
+    public void March()
+    {
+        if (Time.Now < nextMarch) return;
+        nextMarch = Time.Now + MarchSeconds;
+        API.Sound.PlayUIAudio(SetOut);
     }
 
     public void Shoot()

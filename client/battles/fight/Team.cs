@@ -21,6 +21,8 @@ public sealed partial class Team : EventDispatcher
     /// <summary>The hero himself, below his flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
     int most, men, counted;
+    bool marches;
+    Vector2? stepped;
     float raises;
 
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
@@ -106,10 +108,16 @@ public sealed partial class Team : EventDispatcher
 
     Vector2 Behind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
 
+    /// <summary>It stood until the last step, and marches now.</summary>
+    public bool SetsOut { get; private set; }
+
     /// <summary>After each step of the library.</summary>
     public void Lead()
     {
         Thin();
+        var now = NativeToolsEx.GetTeamPos(handle, place);
+        var moves = stepped is { } before && before != now;
+        (SetsOut, marches, stepped) = (moves && !marches, moves, now);
         foreach (var actor in actors) actor.Lead();
         if (leader is null) return;
         place = NativeToolsEx.GetTeamPos(handle, place);

@@ -17,7 +17,7 @@ sealed class LoadBenchmark : Benchmark
             crowd.Add();
             if (i % 10 == 9) crowd.Second();
         }
-        // Until the land round their cities is furnished, and the code has run often.
+        // Their first seconds are not like the others.
         for (var i = 0; i < Seconds; i++) Play(crowd, i);
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++) Play(crowd, i);
@@ -41,7 +41,7 @@ sealed class LoadBenchmark : Benchmark
 /// <summary>A server opens: all come at once, as fast as their passwords can be checked.</summary>
 sealed class CrowdBenchmark : Benchmark
 {
-    const int Players = 1000, InSecond = 100, Seconds = 30;
+    const int Players = 1000, InSecond = 160, Seconds = 30;
     const double MostSeconds = 0.2;
 
     public override string Question => $"the longest that somebody waits while {Players} new players come ÷ 0.2 s";
@@ -54,14 +54,15 @@ sealed class CrowdBenchmark : Benchmark
         crowd.Add();
         crowd.Second();
         crowd.Answers.Clear();
-        while (crowd.Members.Count < Players) Next(InSecond);
+        while (crowd.Members.Count < Players) Next(Math.Min(InSecond, Players - crowd.Members.Count));
+        while (crowd.Members.Exists(static member => !member.IsHere)) Next(0);
         for (var i = 0; i < Seconds; i++) Next(0);
         crowd.Tell();
         return crowd.Answers.Max() / MostSeconds;
 
         void Next(int more)
         {
-            foreach (var member in crowd.Members) crowd.Ask(member.Look);
+            foreach (var member in crowd.Members.Where(static member => member.IsHere)) crowd.Ask(member.Look);
             for (var i = 0; i < more; i++) crowd.Add();
             crowd.Second();
         }
