@@ -77,6 +77,7 @@ public sealed class CityJourney : LongJourney
             player.Until("BuildFunctionPanel/Root/Func_3_1");
             player.Wait(0.5);
             player.Tap("Func_3_1/Bg");
+            Tutor.HearOut(player);
             player.Until("BuildDetailsPanel");
             player.Wait(0.8);
             Picture("city-details");
