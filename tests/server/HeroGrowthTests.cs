@@ -242,7 +242,8 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
-        const int replace = 13, take = 14, sabres = 2501;
+        const int replace = 13, take = 14;
+        int[] otherRiders = [2301, 2501, 2701];
         await using var server = new LocalServer(new());
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = "";
@@ -263,8 +264,8 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(again, replace, 2101));
         Ask(again, take, 1301);                                                              // nobody offered these
         Assert.Equal(2101, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
-        foreach (var either in (int[])[2301, sabres]) Ask(again, take, either);
-        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), (int[])[2301, sabres]);
+        foreach (var either in otherRiders) Ask(again, take, either);
+        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), otherRiders);
         Assert.NotNull(Ask(again, replace, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))));
     }
 

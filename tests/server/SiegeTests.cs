@@ -31,7 +31,7 @@ public sealed class SiegeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
-        server.Arm("Anna", 30);
+        server.Arm("Anna", 100);
         server.Arm("Bert", Strong);
         const int crop = 1;
         var before = Ask(() => Purse.Resource(Named("Bert"), crop));

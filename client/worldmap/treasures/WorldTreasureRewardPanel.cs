@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WorldTreasureRewardPanel")]
 public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPanel")
 {
+    const float AloneY = -96;
+
     [Child("shade")] CButton mShade = null!;
     [Child("UI/BtnSure")] CButton mBtnSure = null!;
     [Child("UI/RewardArea/Text")] CText mInfo = null!;
@@ -30,6 +32,8 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
         mHeroes.Owner.SetActive(mHeroes.text.Length > 0);
         items = items.FindAll(static item => LineOf(item).Length == 0);
         mScroll.Owner.SetActive(items.Count > 0);
+        // Alone it stands where the things would.
+        if (items.Count == 0) mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = AloneY };
         mScroll.SetObjectsToFill(items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList());
         mScroll.RefillCells();
     }
