@@ -92,17 +92,17 @@ public sealed class TalkJourney : LongJourney
         player.Server!.Loop.Ask(() => player.Server.World.Players.Single().Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 1)!["level"] = 4);
         Newcomer.EnterCity(player);
         player.Tap("Build_1_1");
-        player.Until("BuildFunctionPanel/Root/Func_2_0");
+        player.Until("BuildFunctionPanel/Root/Func_3_1");
         player.Wait(0.5);
-        player.Tap("Func_2_0/Bg");
+        player.Tap("Func_3_1/Bg");
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(3);
         Picture("talk-present");
         player.Tap("640,600");
-        player.Until("UpgradeBuildPanel");
+        player.Until("BuildDetailsPanel");
         player.Wait(1);
         // It flies by when nothing else is to be read.
-        API.UIService.Close<UpgradeBuildPanelService>();
+        API.UIService.Close<BuildDetailsPanelService>();
         player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1, "The present was not asked for");
     }
 }
