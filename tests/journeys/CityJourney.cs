@@ -77,7 +77,10 @@ public sealed class CityJourney : LongJourney
             player.Until("BuildFunctionPanel/Root/Func_3_1");
             player.Wait(0.5);
             player.Tap("Func_3_1/Bg");
-            Tutor.HearOut(player);
+            // Somebody brings a present for the new castle first.
+            player.Until("CDialogPanel/FF/DialogArea/Content");
+            player.Wait(3);
+            player.Tap("640,600");
             player.Until("BuildDetailsPanel");
             player.Wait(0.8);
             Picture("city-details");

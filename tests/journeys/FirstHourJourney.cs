@@ -82,7 +82,6 @@ public sealed class FirstHourJourney : LongJourney
             player.Do("key escape");
         }
         else if (Tutor.Talks || Tutor.Pointer is not null) Tutor.Touch(player);
-        else if (SceneView.Find("CDialogPanel/Mask") is not null) Tutor.HearOut(player);
         else if (SceneView.Find("GetHeroCradPanel") is not null) player.Do("key escape");
         else if (SceneView.Find(Chat + "CInputField") is not null && !HasSpoken) Write((Chat + "CInputField", Greeting), Chat + "SendBtn");
         else if (IsEmpty(Founding + "InputAlliance")) Write((Founding + "InputAlliance", "Owls"), Founding + "InputAbb", "OWL");

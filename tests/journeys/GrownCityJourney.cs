@@ -33,7 +33,6 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("Build_1_1");
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
-        Tutor.HearOut(Player);
         Player.Until("UpgradeBuildPanel");
         Player.Wait(1);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");

@@ -12,13 +12,6 @@ static class Tutor
     public static bool Fights => API.Scene.CurSceneType == SceneType.FightScene && API.CommonUI.CloudLoading?.Travelling != true && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
     const string Leave = "FightMainPanel/SubView/Back", Result = "BattleResultPanel/BtnOk";
 
-    /// <summary>Townspeople who bring something for a castle that has risen come before the wanted window.</summary>
-    public static void HearOut(Driver player)
-    {
-        player.Until("CDialogPanel/Mask");
-        for (; SceneView.Find("CDialogPanel/Mask") is not null; player.Wait(0.5)) player.Tap("CDialogPanel/Mask");
-    }
-
     public static void Touch(Driver player)
     {
         if (Fights)
