@@ -21,11 +21,6 @@ public sealed class Connection
     internal Connection(Socket socket, FaultPlan faults)
     {
         this.socket = socket;
-        // A line that died without a word ends within two minutes, and its player is away.
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 60);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 15);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 4);
         this.faults = faults;
         Port = ((IPEndPoint)socket.RemoteEndPoint!).Port;
         Here = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();

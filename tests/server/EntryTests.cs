@@ -95,4 +95,18 @@ public class EntryTests
         using (var socket = new System.Net.Sockets.TcpClient("127.0.0.1", server.Game.Port)) socket.GetStream().Write([0xEE, 0x01]);
         bad.Settle("anna", "Anna", 6001);
     }
+
+    /// <summary>On Linux all of 127.* is this machine: a second address stands for that of a network.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Others_join_only_where_the_server_was_told_to_listen_and_find_all_of_it_there(bool forAll)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        await using var server = new LocalServer(new() { StandingTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback });
+        using var web = new HttpClient();
+        var asked = web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml");
+        if (forAll) Assert.Contains($"127.0.0.2:{server.States.Port}", await asked);
+        else await Assert.ThrowsAsync<HttpRequestException>(() => asked);
+    }
 }
