@@ -43,10 +43,6 @@ public class Canvas : CanvasPart, IDrawSource
     /// <summary>What was shown last, bottom to top.</summary>
     internal readonly Pile<CanvasPiece> Pieces = new();
     internal bool Changed = true;
-    /// <summary>A root that has shown since it was switched on. It waits for its pictures, but not for ever.</summary>
-    internal bool Appeared;
-    internal bool Draws, Lacks;                                 // anything at all, and a picture
-    internal int FramesHeld;
     int layerPlace = -1;
 
     internal Canvas Root
@@ -72,7 +68,7 @@ public class Canvas : CanvasPart, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (ShownBy(camera) && (Root.Appeared || !Arrivals.LivePatience)) stream.Add(Batch, Root.Box.ToWorld, LayerPlace, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
+        if (ShownBy(camera)) stream.Add(Batch, Root.Box.ToWorld, LayerPlace, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
     }
 
     /// <summary>Brings a root canvas in line with its screen or camera.</summary>
@@ -113,7 +109,6 @@ public class Canvas : CanvasPart, IDrawSource
         Box.OwnCanvas = this;
         if (Running) Canvases.All.Add(this);
         else Canvases.All.Remove(this);
-        (Appeared, FramesHeld) = (false, 0);
         Settle();
         base.WhenSwitched();
     }

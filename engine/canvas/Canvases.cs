@@ -19,8 +19,6 @@ public static class Canvases
 {
     /// <summary>A layout may change sizes that change the layout. One that never settles must not hold up the frame.</summary>
     const int MostRounds = 8;
-    /// <summary>A window without a picture is better than none.</summary>
-    const int MostFramesHeld = 30;
 
     static readonly List<CanvasRect> unsettled = [], settling = [];
     static readonly List<CanvasPart> resized = [];
@@ -134,28 +132,6 @@ public static class Canvases
         drawn.Clear();
         for (var i = 0; i < All.Count; i++)
             if (All[i] is { IsRoot: true, Changed: true }) CanvasWriter.Write(All[i]);
-        if (Arrivals.Live) LetAppear();
-    }
-
-    /// <summary>A new window shows once all its pictures are there, those of its inner canvases too.</summary>
-    static void LetAppear()
-    {
-        var fresh = false;
-        foreach (var canvas in All)
-            if (canvas is { IsRoot: true, Appeared: false })
-            {
-                fresh = true;
-                canvas.Draws = canvas.Lacks = false;
-            }
-        if (!fresh) return;
-        foreach (var canvas in All)
-            if (canvas.Batch.Calls.Length > 0 && canvas.Root is { Appeared: false } root)
-            {
-                root.Draws = true;
-                root.Lacks |= !Arrivals.HasAll(canvas.Batch);
-            }
-        foreach (var canvas in All)
-            if (canvas is { IsRoot: true, Appeared: false, Draws: true }) canvas.Appeared = !canvas.Lacks || ++canvas.FramesHeld > MostFramesHeld;
     }
 
     static void LayOutAll()

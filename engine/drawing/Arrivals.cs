@@ -21,14 +21,10 @@ public static class Arrivals
     /// <summary>Set it once the view that covers the others is itself on the screen.</summary>
     public static bool Covered { get; set; }
 
-    /// <summary>A player watches: a window rather shows a moment later, in one piece, than that a frame lasts long.</summary>
-    public static bool Live { get; set; }
-
     /// <summary>Somebody wants to see the frame as it should be, whatever it costs.</summary>
     internal static bool AtAnyPrice { get; set; }
 
     internal static bool Patient => Covered && !AtAnyPrice;
-    internal static bool LivePatience => Live && !AtAnyPrice;
 
     /// <summary>A routine that ends the cover once nothing is missing below it.</summary>
     public static IEnumerator<Wait?> Uncover(Action then)
@@ -41,27 +37,9 @@ public static class Arrivals
     /// <summary>Whether a picture can be drawn now. If not, it is on its way.</summary>
     internal static bool Has(Texture picture)
     {
-        if (picture.IsThere || !Patient && !(LivePatience && picture.Returns)) return true;
-        Await(picture);
-        return false;
-    }
-
-    /// <summary>Whether a view that has not shown yet may show now. The pictures that it lacks are on their way.</summary>
-    internal static bool HasAll(DrawBatch view)
-    {
-        var all = true;
-        foreach (ref readonly var call in view.Calls)
-        {
-            if (call.Texture is not { Alive: true, IsThere: false } picture) continue;
-            Await(picture);
-            all = false;
-        }
-        return all;
-    }
-
-    static void Await(Texture picture)
-    {
+        if (!Patient || picture.IsThere) return true;
         if (!pictures.Contains(picture)) pictures.Add(picture);
+        return false;
     }
 
     /// <summary>Whether there is time for one more shader: the driver translates it when it first draws.</summary>
@@ -89,6 +67,6 @@ public static class Arrivals
     internal static void Forget()
     {
         pictures.Clear();
-        (Covered, Live, shaderWaits, shaderFrame) = (false, false, false, -1);
+        (Covered, shaderWaits, shaderFrame) = (false, false, -1);
     }
 }

@@ -112,8 +112,6 @@ public class Texture : EngineObject
     /// <summary>Drawing it costs nothing more.</summary>
     internal bool IsThere => Made || !fromFile;
     internal bool Unpacking => unpacking is { IsCompleted: false };
-    /// <summary>It was on the card before, and was let go.</summary>
-    internal bool Returns { get; private set; }
     /// <summary>When it was last drawn, by the clock of <see cref="CardRoom"/>.</summary>
     internal int LastDrawn { get; private set; }
 
@@ -183,7 +181,6 @@ public class Texture : EngineObject
         if (!changed.Empty && pixels != null) Upload(changed);
         (unpacking, changed) = (null, default);
         if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // large and seldom read: it can be read back
-        Returns = false;
         LastDrawn = CardRoom.Now;
         if (source != null) CardRoom.Add(this);
         return false;
@@ -194,7 +191,7 @@ public class Texture : EngineObject
     {
         if (!Made || source == null || pixels != null) return false;
         WhenFreed();
-        return Returns = true;
+        return true;
     }
 
     /// <summary>On any thread.</summary>

@@ -41,10 +41,10 @@ public static class Costs
         }
     }
 
-    /// <summary>Of what was paid. Stores that are full take nothing.</summary>
+    /// <summary>Of what was paid.</summary>
     public static void Return(Player player, string id, long count)
     {
-        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.Give(player, resource + 1, count);
+        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.GiveAll(player, resource + 1, count);
         else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money) Purse.GiveMoney(player, money + 1, count);
         else if (IsPoints(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
         else Bag.Add(player, id, (int)count);

@@ -24,7 +24,7 @@ public static class Purse
         return true;
     }
 
-    /// <summary>Bought or won: nothing of it is lost, however full the stores are.</summary>
+    /// <summary>Bought, won or handed back: nothing of it is lost, however full the stores are.</summary>
     public static void GiveAll(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
 
     /// <summary>Taken by somebody else: it doesn't count as spent.</summary>

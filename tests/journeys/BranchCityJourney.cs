@@ -51,5 +51,13 @@ public sealed class BranchCityJourney : ServerJourney
             API.UIService.Close(window);
             Player.Wait(0.5);
         }
+
+        // Whoever stands in it when it ends is led out.
+        Server.Loop.Ask(() =>
+        {
+            Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
+            return 0;
+        });
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "He still stands in a city that is gone");
     }
 }

@@ -34,11 +34,11 @@ public sealed class ForceCollectTests
         Assert.Equal(600, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
-        Assert.Equal([2, Crop, 150], Collect());                              // the stores take no more
+        Assert.Equal([2, Crop, 600], Collect());                              // paid for: all of it arrives
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
-        Set(crop: 0, silver: 0);
-        Assert.Equal([2, Crop, 600], Collect());
+        Set(crop: 5850, silver: 0);
+        Assert.Equal([2, Crop, 150], Collect());                              // the stores take no more
 
         server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
 

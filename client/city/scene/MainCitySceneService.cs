@@ -47,6 +47,7 @@ public sealed class MainCitySceneService : BaseService
         API.DataService.Open<MainCityDataService>();
         API.DataService.Open<TechnologyDataService>();
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
+        Listen(EventDefine.CityRecord_Change, LeaveLostCity);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         return true;
@@ -259,6 +260,15 @@ public sealed class MainCitySceneService : BaseService
     {
         var place = API.Role.MainCityPos;
         API.CommonUI.GotoWorldScene(place.x, place.y, static _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
+    }
+
+    /// <summary>A branch city that was given up or taken is no place to stay. Of the main city's loss its lord hears by a window.</summary>
+    void LeaveLostCity(ObjectEvent e)
+    {
+        if (bMainCity || e.data is not { } change || (RecordMode)change.GetInt(0) != RecordMode.REMOVE) return;
+        if (change.GetObject(1) is not City city || city.strUID != CityUID) return;
+        API.CommonUI.ShowSystemText(API.Text.GetSysString("UICityLost"));
+        API.NextFrame.Next(EnterWoldScene);
     }
 
     void EnterWoldScene(VarStore? varStore)

@@ -79,7 +79,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         args.Int();
         if (Working(session, args.Int(), args.Text()) is not var (city, building)) return;
         foreach (var (kind, amount) in Step(building.Int("building type"), building.Int("level") + 1)!.Pairs("CostProperty"))
-            Purse.Give(session.Me, int.Parse(kind), amount / 2);
+            Purse.GiveAll(session.Me, int.Parse(kind), amount / 2);
         LeaveQueue(city, building);
         if (building.Int("level") == 0) city.Table("BuildingIndexRec").Remove(building);
         else building["end time"] = 0;

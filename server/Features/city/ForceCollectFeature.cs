@@ -32,7 +32,10 @@ sealed class ForceCollectFeature : IFeature
                 session.Refuse("UISpeedUpLessMoney");
                 return;
             }
-            var amount = Purse.Give(session.Me, kind, ForcedCollection.Paid(gain, rate));
+            var amount = ForcedCollection.Paid(gain, rate);
+            // What silver was paid for arrives whole.
+            if (price > 0) Purse.GiveAll(session.Me, kind, amount);
+            else amount = Purse.Give(session.Me, kind, amount);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Collect, kind, (int)amount);
             role["NextForceCollectTime"] = session.Clock.Now + Pause;
             role["ForceCollectCount"] = done + 1;

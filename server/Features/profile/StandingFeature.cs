@@ -78,7 +78,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         }
         if (kind == Honour)
             foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
-                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.Give(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
+                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.GiveAll(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
         role[held] = rank;
         session.Server.Rules.Recount(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);

@@ -236,6 +236,7 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_countdown_follows_the_servers_clock_through_a_pause()
     {
+        LoadTexts();
         var now = new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => now;
         var text = New<CText>();

@@ -47,7 +47,8 @@ public sealed class Countdown : Component
     public static string Write(long seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
-        return time.Days > 0 ? $"{time.Days}d {time:hh\\:mm\\:ss}" : time.ToString("hh\\:mm\\:ss", System.Globalization.CultureInfo.InvariantCulture);
+        var clock = time.ToString("hh\\:mm\\:ss", System.Globalization.CultureInfo.InvariantCulture);
+        return time.Days > 0 ? API.Text.GetUIString("TimeDaysClock", time.Days, clock) : clock;
     }
 
     protected override void WhenFrame()

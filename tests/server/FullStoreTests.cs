@@ -1,0 +1,51 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>What is handed back or given once reaches its lord also when his stores are full.</summary>
+public sealed class FullStoreTests : IAsyncLifetime
+{
+    readonly LocalServer server = new(new ServerOptions { StandingTime = 1_700_000_000 });
+    TestClient client = null!;
+
+    public Task InitializeAsync()
+    {
+        client = TestClient.Settled(server);
+        Change(anna =>
+        {
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Stock(anna, kind)["amount"] = Purse.Stock(anna, kind).Long("maximum") * 3;
+        });
+        return Task.CompletedTask;
+    }
+
+    public async Task DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+
+    [Fact]
+    public void Half_of_what_given_up_work_has_cost()
+    {
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1, client.City);
+        var paid = Stores;
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 2, 1, 1, client.City);
+        Assert.True(Stores > paid);
+    }
+
+    [Fact]
+    public void The_gift_of_a_new_rank()
+    {
+        Change(anna => (anna.Thing["HistoryAtkCityValue"], anna.Thing["ExploitTotal"]) = (100_000_000, 100_000_000L));
+        var before = Stores;
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, 1, 4);
+        Assert.True(Stores > before);
+    }
+
+    long Stores => server.Loop.Ask(() => Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Resource(server.World.PlayerNamed("Anna")!, kind)));
+
+    void Change(Action<Player> change) => server.Loop.Ask(() =>
+    {
+        change(server.World.PlayerNamed("Anna")!);
+        return 0;
+    });
+}
