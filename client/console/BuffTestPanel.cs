@@ -30,6 +30,11 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        Ask();
+    }
+
+    public void Ask()
+    {
         API.Buff.QueryRoleBuff(API.Role.UniqueId, QUERYTYPE.ALL, (_, buffs) => Take(ref mRoleBuff, buffs));
         API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.ALL, (_, buffs) => Take(ref mCityBuff, buffs));
     }
@@ -37,7 +42,7 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
     /// <summary>The window may be gone when the answer comes.</summary>
     void Take(ref List<string> list, BuffObject buffs)
     {
-        list = [.. buffs.mBuffList];
+        list = [.. buffs.mBuffList.Order(StringComparer.Ordinal)];
         if (UIPrefab is not null) Fill();
     }
 
