@@ -53,9 +53,11 @@ namespace Ordovan.GameLogic.Service
             {
                 case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES:
                     args.Position = First;
-                    var (name, places, count, founder) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetWideStr());
+                    var (name, places, count, _) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetWideStr());
                     count = Math.Clamp(count, 0, (args.GetCount() - args.Position) / RepatriateArmyData.Values);
-                    Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, [.. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args))], founder);
+                    List<RepatriateArmyData> armies = [.. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args))];
+                    var guards = args.Position < args.GetCount() ? args.GetInt() : 0;
+                    Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, armies, guards);
                     break;
                 case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES: Shown?.ShowResList(ReadStock(args)); break;
                 case SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER: UpdateArmyList(); break;
@@ -169,10 +171,10 @@ namespace Ordovan.GameLogic.UI
             }
         }
 
-        public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, string palyerName)
+        public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, int guards)
         {
             mTextFortName.text = strName;
-            mArmies.OnArmyList(list, nSum);
+            mArmies.OnArmyList(list, nSum, guards);
         }
 
         public override void OnDestroy()

@@ -9,6 +9,7 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
     [Child("imgTip/txtArmyCount")] CText mTextArmyCount = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mRect = null!;
     [Child("None")] SceneObject mNone = null!;
+    [Child("Guards")] CText mGuards = null!;
 
     /// <summary>Where the fort stands.</summary>
     public (int X, int Y) Fort { get; set; }
@@ -21,8 +22,10 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
     }
 
     /// <param name="places">So many find room.</param>
-    public void OnArmyList(List<RepatriateArmyData> members, int places)
+    /// <param name="guards">So many stand there to defend it, and live elsewhere.</param>
+    public void OnArmyList(List<RepatriateArmyData> members, int places, int guards)
     {
+        mGuards.text = guards > 0 ? API.Text.GetUIString("Fort_Guards", guards) : "";
         mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", members.Count, places);
         mNone.SetActive(members.Count == 0);
         mRect.SetObjectsToFill(members);

@@ -22,7 +22,7 @@ static class PromoWays
             case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
             case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
             case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: API.UIService.Open<CountryShopPanelService>(); break;
-            case PromoWayEnum.CountryShop: API.CommonUI.ShowMsgBox(API.Text.GetUIString("CountryShopPanel011")); break;
+            case PromoWayEnum.CountryShop: API.CommonUI.ShowMsgBox(API.Text.GetSysString("AllianceBuildPanel7")); break;
             case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
             case PromoWayEnum.Arena:
                 var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);
@@ -31,5 +31,14 @@ static class PromoWays
         }
     }
 
+    /// <summary>A world may lack the land that a way leads to.</summary>
+    public static bool Leads(PromoWayEnum way) => way switch
+    {
+        PromoWayEnum.SpecialRes => Lies(CreatureLand),
+        PromoWayEnum.MapSoldier => Lies(SoldierLand),
+        _ => true,
+    };
+
+    static bool Lies(int kind) => API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
     static void Search(int kind) => API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(kind));
 }

@@ -38,10 +38,15 @@ public sealed partial class Updater
     void DownLoadABFinish(bool isUpdate, float sumUpdateSize, bool isExtract)
     {
         if (isUpdate) OfferPatch(sumUpdateSize);
+        else if (isExtract)
+        {
+            // Fetched in the background: the player is in the game long since.
+            LogHelper.LogWarning("other pack download complete");
+            Patch.UnUpdate();
+        }
         else
         {
-            if (isExtract) LogHelper.LogWarning("other pack download complete");
-            if (!isExtract && Patch.IsNeedUpdateGamePackage()) Patch.UpdateGameWholePackagesOnBackground();
+            if (Patch.IsNeedUpdateGamePackage()) Patch.UpdateGameWholePackagesOnBackground();
             else Patch.UnUpdate();
             GameDataCollection.Instance.StartCollect(DataCollectionEvent.resource_load);
             Helper.Sdk.LoginBefore();

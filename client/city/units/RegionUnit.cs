@@ -8,6 +8,9 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 public sealed class RegionUnit : BaseBuildUint
 {
+    /// <summary>Of the clouds that drift over the map; here one covers a whole region.</summary>
+    const float CloudWidth = 1.2f;
+
     readonly Subscriptions subscriptions = new();
     int mRegionID, mArmyID;
     RegionState mRegionState;
@@ -80,6 +83,7 @@ public sealed class RegionUnit : BaseBuildUint
         if (CloudModel is not null || CloudEffectPath.Length == 0 || API.GlobalPool.PopPool(CloudEffectPath)?.PopItem() is not { } cloud) return;
         CloudModel = cloud;
         cloud.Transform.SetParent(Transform, false);
+        cloud.Transform.LocalScale = new(mBuildRect.Width / CloudWidth);
         cloud.SetActive(true);
         SetLayer(cloud);
         if (cloud.GetBelow<SpriteRenderer>() is { } picture) picture.SortingLayer = "Higher";
@@ -87,7 +91,11 @@ public sealed class RegionUnit : BaseBuildUint
 
     void ClearCloud()
     {
-        if (CloudModel is { Alive: true }) API.GlobalPool.PopPool(CloudEffectPath)?.PushItem(CloudModel);
+        if (CloudModel is { Alive: true })
+        {
+            CloudModel.Transform.LocalScale = Vector3.One;
+            API.GlobalPool.PopPool(CloudEffectPath)?.PushItem(CloudModel);
+        }
         CloudModel = null;
     }
 

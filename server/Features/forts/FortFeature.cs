@@ -197,6 +197,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         [
             ArmiesAre, new WideText(fort.Text("name")), Forts.Places(fort), armies.Count, new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
             .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
+            // They only stand guard, and live elsewhere.
+            Garrisons.At(server.World, Forts.PlaceOf(fort)).Count,
         ]);
     }
 

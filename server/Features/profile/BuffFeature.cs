@@ -67,7 +67,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     /// <summary>By how much what works on a player speeds up his armies.</summary>
     public static float Pace(Player player) => (float)player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
-        .Concat(OfOwn(player)).Distinct().SelectMany(BonusesOf).Where(static bonus => bonus.Name == "ArmySpeedMul").Sum(static bonus => bonus.Value) / 10_000;
+        .Concat(OfOwn(player)).SelectMany(BonusesOf).Where(static bonus => bonus.Name == "ArmySpeedMul").Sum(static bonus => bonus.Value) / 10_000;
 
     List<string> Working(Player player, string target)
     {

@@ -114,7 +114,8 @@ public abstract class RedeployTipsStyle(TileView tile)
         var ground = tile.Tile.GetTerrainType();
         yield return new(TipsInfoType.Climate, $"{API.Text.GetBuffString(climate.BuffName)}, {API.Text.GetUIString(ground.ToString())}");
         if (withEffects)
-            foreach (var buff in (string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""])
+            // Where weather and ground do the same, a city has it once.
+            foreach (var buff in ((string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""]).Distinct())
                 if (EffectOf(buff) is { Length: > 0 } effect) yield return new(ClimateDesc, effect);
         if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)ground) is { } loss) yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
