@@ -130,6 +130,7 @@ public sealed class MainCitySceneService : BaseService
         if (!result || DataService?.GetVirtualCityObject() is null)
         {
             LogHelper.LogWarning("MainCitySceneService: VirtualCityObject Not Found ");
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UICityNotFound"));
             API.NextFrame.Next(EnterWoldScene);
             return;
         }
