@@ -28,7 +28,7 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Until("UpgradeCityPanel");
         Player.Wait(1);
         Picture("branch-level");
-        Assert.Contains("10 %", SceneView.Tree(SceneView.Find("UpgradeCityPanel")!));
+        Assert.Contains("10%", SceneView.Tree(SceneView.Find("UpgradeCityPanel")!));
         Player.Tap("UpgradeCityPanel/Close");
 
         API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
