@@ -40,6 +40,8 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     [Child("Intro")] SceneObject mIntro = null!;
 
     FightIntro intro = null!;
+    /// <summary>The leaders face each other, and the battle waits.</summary>
+    public bool Introduces => intro is { Owner.ActiveSelf: true };
     int mTeamMax_Left, mTeamMax_Right;
     bool mbShowCountDownOnFinishBtn;
 

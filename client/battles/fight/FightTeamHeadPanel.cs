@@ -118,7 +118,9 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
             head.At = Vector2.Lerp(head.At, clash ? line : head.Wish, share);
         }
         if (!clash) MakeRoom(edge);
-        foreach (var side in captions) side.Update(edge.X);
+        // The leaders who come in first would hide what is said.
+        if (Helper.GUI.GetPanel<FightMainPanel>()?.Introduces != true)
+            foreach (var side in captions) side.Update(edge.X);
         effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
     }
