@@ -187,6 +187,8 @@ public sealed class RuinsJourney : ServerJourney
             let at = (X: place.X + dx, Y: place.Y + dy)
             where Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
                 && Server.Places.IsOpen(at.X, at.Y) && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
+            // What stands beside it may reach over it, and be touched instead.
+            where (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(near => !Sites.IsTaken(Server, near.x, near.y))
             select at).First());
         WorldMapManager.Instance.OnWorldMapGotoPos(land.X, land.Y, showRedeployPanel: false);
         Player.Wait(4);
