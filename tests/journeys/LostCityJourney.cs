@@ -52,11 +52,11 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var home = API.Role.MainCityPos;
-        Server.Loop.Ask(() =>
+        var (x, y) = Server.Loop.Ask(() =>
         {
-            Anna.Thing.Table(Cities.Outposts).Add(("x", home.x + 30), ("y", home.y), ("city uid", Server.World.NextUid('C')), ("name", "CityHead1#CityTail1"), ("level", 1));
-            Server.Rules.Recount(Anna);
-            return 0;
+            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60).First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
+            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
+            return (town.X, town.Y);
         });
         Player.Wait(1);
         Fall();
@@ -76,8 +76,11 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(0.5);
         Picture("city-lost-question");
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Until(() => API.Role.IsMainCityExist && API.Role.MainCityPos.x == home.x + 30, "The city does not settle there");
+        Player.Until(() => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y), "The city does not settle there");
         Player.Wait(2);
         Picture("city-lost-settled");
+        WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+        Player.Wait(2);
+        Picture("city-lost-old-place");
     }
 }
