@@ -92,6 +92,7 @@ public sealed class MallGoodCell : ScrollCellBase
     [Child("BuyBtn")] CButton mBuyBtn = null!;
     [Child("ItemParent")] SceneObject mItemParent = null!;
     [Child("Left")] CText mLeft = null!;
+    [Child("DisCount")] CText mDisCount = null!;
     [Child("Sold")] SceneObject mSold = null!;
 
     public override void Init()
@@ -109,6 +110,9 @@ public sealed class MallGoodCell : ScrollCellBase
         mCostNum.text = good.IsLeft ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency)) : API.Text.GetUIString("UIMarketPanel001");
         mCostIcon.Owner.SetActive(good.IsLeft);
         mLeft.text = good.Item.LimitNum > 0 && good.IsLeft ? API.Text.GetUIString("UI_Mall_Limit", good.Item.LimitNum - good.Bought) : "";
+        var discount = (good.Item as SpecialItemInfo)?.Discount ?? 0;
+        mDisCount.text = discount + "%";
+        mDisCount.Owner.SetActive(discount > 0);
         mSold.SetActive(!good.IsLeft);
     }
 

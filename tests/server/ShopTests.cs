@@ -100,9 +100,10 @@ public sealed class ShopTests
         // Of what comes for a day only, today's is sold and tomorrow's not.
         Set(server, copper: 50_000, silver: 5000);
         string[] specials = [.. GameTables.Get("MallSpecial").Rows.Select(static row => row["ID"])];
-        var today = Assert.Single(specials, good => Buy(good) is null);
+        string[] today = [.. specials.Where(good => Buy(good) is null)];
+        Assert.Equal(3, today.Length);
         server.Clock.Advance(Day);
-        Assert.Equal("UIMarketPanel001", Buy(today));
+        Assert.All(today, good => Assert.Equal("UIMarketPanel001", Buy(good)));
         var before = Silver();
         Assert.Null(Buy("work2"));
         Assert.Equal(before - 15, Silver());
