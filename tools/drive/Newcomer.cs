@@ -28,17 +28,23 @@ public static class Newcomer
             server.Accounts.Check(account, UsualPassword).Wait();
             server.Loop.Ask(() => Settled(server, account, name, guided));
         }
-        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
-        player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
-        var realm = ServerStateManager.GetInstance().serverList.Values.First();
-        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, UsualPassword);
-        player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
+        Enter(player, account);
         if (API.Scene.CurSceneType == SceneType.MainScene) player.Until(() => API.Role.IsMainCityExist, "The player did not reach the world");
         else
         {
             AwaitForm(player);
             Settle(player, name, guided);
         }
+    }
+
+    /// <summary>By the way in which the login goes on, to the world or to where a city is founded.</summary>
+    public static void Enter(Driver player, string account = "anna")
+    {
+        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
+        player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
+        var realm = ServerStateManager.GetInstance().serverList.Values.First();
+        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, UsualPassword);
+        player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
     }
 
     /// <summary>A player of this name has a city here, whether he plays or not.</summary>
