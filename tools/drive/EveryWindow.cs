@@ -43,7 +43,7 @@ public static class EveryWindow
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
         Of("AllianceActivityPanel"),
-        Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
+        Of("MallPanel"), Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
         Of("HelpPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("RuinsBattlefieldPanel"),
         Of("SingularityPanel", static () => VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))),
         Of("SingularityArmySurePanel", static () =>
