@@ -13,7 +13,7 @@ public static class Newcomer
     const int Hero = 1001, MiddleProvince = 7010;
     const string UsualPassword = "secret";
 
-    public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure";
+    public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure", Film = "OpeningFilmPanel/Tap";
 
     /// <summary>
     /// Before the world map, as the player of this name, whose account has the same name. A server of this process founds the city
@@ -70,8 +70,11 @@ public static class Newcomer
         AwaitForm(player);
     }
 
+    /// <summary>A first-time player is shown a film before, which a tap skips.</summary>
     static void AwaitForm(Driver player)
     {
+        player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
+        if (SceneView.Find(Film) != null) player.Tap(Film);
         player.Until(Form);
         player.Until(() => TextInput.Area != null, "No name can be typed");
         player.Wait(0.5);
