@@ -1,3 +1,4 @@
+using Common;
 using System.Globalization;
 using System.Xml.Linq;
 
@@ -67,7 +68,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void EveryBuildingHasAPlot()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
-        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains(Text(row, "BuildType")))) Error("InnerCityBuild", row, "no plot takes this building");
+        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))) Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
