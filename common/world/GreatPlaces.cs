@@ -22,7 +22,7 @@ public sealed class GreatPlaces
         {
             Find(province, Gold, static level => level >= LeastLevel);
             Find(province.Reverse(), FirstStrange + province.Key % (LastStrange - FirstStrange + 1), static level => level == StrangeLevel);
-            Find(province.Reverse(), FirstGround + province.Key % (LastGround - FirstGround + 1), static level => level == GroundLevel);
+            Find(province.Order(), FirstGround + province.Key % (LastGround - FirstGround + 1), static level => level == GroundLevel);
         }
         foreach (var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion))
             if (region.SelectMany(static province => province.Reverse()).SelectMany(area => Round(realm, area)).FirstOrDefault(place => IsBare(realm, place)) is var site && site != default)

@@ -38,11 +38,16 @@ public sealed class CityBuffPart : ISubUI
         }
     }
 
+    static ClimateBuffInfo? ClimateOf(Area area) => area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
+    static TerrainBuffInfo? GroundOf(Area area) => (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
+
+    /// <summary>The buffs that a city has from where it stands.</summary>
+    public static IEnumerable<string> OfLand(Area area) => [ClimateOf(area)?.BuffID ?? "", GroundOf(area)?.BuffID ?? ""];
+
     void GetCityStaticBuff(Area? area)
     {
         if (area is null) return;
-        var climate = area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
-        var ground = (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
+        var (climate, ground) = (ClimateOf(area), GroundOf(area));
         // Where weather and ground do the same, it counts once.
         var same = climate?.BuffID == ground?.BuffID;
         if (climate is not null) CreatCityBuffItem(climate.BuffIcon, same ? $"{Text(climate.BuffName)}, {Text(ground!.BuffName)}" : Text(climate.BuffName), Text(climate.BuffDes));
