@@ -127,7 +127,7 @@ public class RawPicture : Graphic
     protected override void Fill(MeshBuilder mesh)
     {
         if (texture is not { Alive: true }) return;
-        var place = keepAspect ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), Box.Pivot) : PixelRect;
+        var place = keepAspect ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), new(0.5f)) : PixelRect;
         mesh.Quad(place, uv, Color.ToColor32());
     }
 }
