@@ -2,7 +2,26 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A hero's formations: how his army stands in each, and what that is good for.</summary>
 [Layout("NewHeroFormationInfoPanel")]
-public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel"), IFollowsPurse
+public sealed class NewHeroFormationInfoPanel() : HeroFormationInfoBase("NewHeroFormationInfoPanel");
+
+/// <summary>One formation of a hero, chosen on his classic page. That page shows what it has become.</summary>
+[Layout("HeroFormationInfoPanel")]
+public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")
+{
+    int chosen;
+
+    /// <param name="varStore">The formation, and the hero.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        chosen = (varStore?.GetObject(0) as DFormationInfo)?.ID ?? 0;
+        base.OnShow(VarStores.Of(varStore?.GetObject(1)));
+    }
+
+    protected override List<DFormationInfo> FormationsOf(General hero) => [.. base.FormationsOf(hero).Where(formation => formation.ID == chosen)];
+    protected override void OnChange() => Close();
+}
+
+public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
 {
     const int OldFrom = 61;
 
@@ -38,7 +57,11 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
         foreach (var wish in (int[])[NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation])
-            mNewFormationUpgradeSubPanel.AddEventListener(wish, e => DispatchEvent(e));
+            mNewFormationUpgradeSubPanel.AddEventListener(wish, e =>
+            {
+                DispatchEvent(e);
+                OnChange();
+            });
         mNewFormationUpgradeSubPanel.AddEventListener(NewFormationUpgradeSubPanel.OnCloseFormationUp, _ => ShowTab(tab));
         mUpgradeBtn.Clicked.Add(() =>
         {
@@ -84,11 +107,16 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         base.OnDestroy();
     }
 
+    protected virtual List<DFormationInfo> FormationsOf(General hero) => FormationEditorPanel.GetFormationByFormationId(hero);
+
+    /// <summary>The player wants another formation in place of the one that shows.</summary>
+    protected virtual void OnChange() { }
+
     void Read()
     {
         // A hero who changed is a new object.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-        mAllFormationInfoList = mGeneral is { } hero ? FormationEditorPanel.GetFormationByFormationId(hero) : [];
+        mAllFormationInfoList = mGeneral is { } hero ? FormationsOf(hero) : [];
         for (var i = 0; i < mTabs.Length; i++)
         {
             mTabs[i].SetActive(mAllFormationInfoList.Count > 1 && i < mAllFormationInfoList.Count);
@@ -112,6 +140,6 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text = mGeneral?.nLevel < OldFrom ? API.Text.GetUIString("UIFormation_Later", OldFrom) : "";
+        mRequireDesc.text = API.Text.GetUIString(formation.Require) + (mGeneral?.nLevel < OldFrom ? "\n" + API.Text.GetUIString("UIFormation_Later", OldFrom) : "");
     }
 }
