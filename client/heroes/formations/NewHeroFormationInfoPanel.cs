@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroFormationInfoPanel")]
 public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel"), IFollowsPurse
 {
-    const int OldFrom = 61;
-
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/TabGroup")] CToggleGroup mFormationToggleGroup = null!;
@@ -103,7 +101,7 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mFormationUpgradeObj.SetActive(false);
         mInfo.SetActive(true);
         ShowFormationInfo(mAllFormationInfoList[index]);
-        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= OldFrom } && mAllFormationInfoList[index].CanSwitchFormation == 1);
+        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.ChangesFormation } && mAllFormationInfoList[index].CanSwitchFormation == 1);
     }
 
     void ShowFormationInfo(DFormationInfo formation)
@@ -112,6 +110,6 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text = mGeneral?.nLevel < OldFrom ? API.Text.GetUIString("UIFormation_Later", OldFrom) : "";
+        mRequireDesc.text = mGeneral?.nLevel < HeroLevels.ChangesFormation ? API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation) : "";
     }
 }
