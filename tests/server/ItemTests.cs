@@ -20,7 +20,9 @@ public sealed class ItemTests
         }
         Ask(() =>
         {
-            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7), ("Exp1001", 1) }) Bag.Add(anna, item, amount);
+            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4),
+                ("LetterScrap1", 7), ("Exp1001", 1) })
+                Bag.Add(anna, item, amount);
             Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
             return 0;
         });

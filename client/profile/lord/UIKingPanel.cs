@@ -22,7 +22,8 @@ public sealed class UIKingPanel() : IPanel("UIKingPanel")
 
     public void UpdateContent(string str)
     {
-        var lines = str.Split('\n').Select(static line => line.LastIndexOfAny([':', '：']) is > 0 and var at && long.TryParse(line[(at + 1)..], out var number) ? (Label: line[..at], Number: number) : (Label: line, Number: (long?)null))
+        var lines = str.Split('\n').Select(static line => line.LastIndexOfAny([':', '：']) is > 0 and var at && long.TryParse(line[(at + 1)..], out var number)
+            ? (Label: line[..at], Number: number) : (Label: line, Number: (long?)null))
             .Where(static line => line.Label.Length > 0 && line.Number != 0).ToList();
         mcontent.text = string.Join('\n', lines.Select(static line => line.Label));
         mNumbers.text = string.Join('\n', lines.Select(static line => line.Number is { } number ? Wording.Amount(number) : ""));

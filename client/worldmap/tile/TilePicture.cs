@@ -6,8 +6,10 @@ public static class TilePicture
     public static void Show(CRawImage ground, CImage thing, Tile? tile)
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, tile is null || building is not null ? "TileCity" : IsWater(tile) ? "TileSea" : "TileLand", "default");
-        thing.OverrideSprite = building is null && tile?.Picture is { } picture ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
+        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath,
+            tile is null || building is not null ? "TileCity" : IsWater(tile) ? "TileSea" : "TileLand", "default");
+        thing.OverrideSprite = building is null && tile?.Picture is { } picture
+            ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
