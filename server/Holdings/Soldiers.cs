@@ -29,6 +29,9 @@ public static class Soldiers
     /// <summary>Those that the hero's card names.</summary>
     public static IEnumerable<int> OfCard(Thing hero) => (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
 
+    /// <summary>On the level that they have reached.</summary>
+    public static IEnumerable<int> LedBy(Thing hero) => hero.Table(Known).Rows.Select(static row => row.Int("level type"));
+
     public static bool IsSameLine(int one, int other) => one / SoldierRules.Levels == other / SoldierRules.Levels;
 
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;

@@ -43,7 +43,7 @@ public static class EveryWindow
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
         Of("AllianceActivityPanel"),
-        Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
+        Of("MallPanel"), Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
         Of("HelpPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("RuinsBattlefieldPanel"),
         Of("SingularityPanel", static () => VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))),
         Of("SingularityArmySurePanel", static () =>
@@ -81,7 +81,8 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardInfoPanel", Hero), Of("HeroUpPanel", Hero),
+        Of("HeroFormationInfoPanel", static () => VarStores.Of(FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0], Hero().GetObject(0))), Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
         Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero),
         Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))),

@@ -2,7 +2,26 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A hero's formations: how his army stands in each, and what that is good for.</summary>
 [Layout("NewHeroFormationInfoPanel")]
-public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel"), IFollowsPurse
+public sealed class NewHeroFormationInfoPanel() : HeroFormationInfoBase("NewHeroFormationInfoPanel");
+
+/// <summary>One formation of a hero, chosen on his classic page. That page shows what it has become.</summary>
+[Layout("HeroFormationInfoPanel")]
+public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")
+{
+    int chosen;
+
+    /// <param name="varStore">The formation, and the hero.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        chosen = (varStore?.GetObject(0) as DFormationInfo)?.ID ?? 0;
+        base.OnShow(VarStores.Of(varStore?.GetObject(1)));
+    }
+
+    protected override List<DFormationInfo> FormationsOf(General hero) => [.. base.FormationsOf(hero).Where(formation => formation.ID == chosen)];
+    protected override void OnChange() => Close();
+}
+
+public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
 {
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
@@ -36,7 +55,11 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
         foreach (var wish in (int[])[NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation])
-            mNewFormationUpgradeSubPanel.AddEventListener(wish, e => DispatchEvent(e));
+            mNewFormationUpgradeSubPanel.AddEventListener(wish, e =>
+            {
+                DispatchEvent(e);
+                OnChange();
+            });
         mNewFormationUpgradeSubPanel.AddEventListener(NewFormationUpgradeSubPanel.OnCloseFormationUp, _ => ShowTab(tab));
         mUpgradeBtn.Clicked.Add(() =>
         {
@@ -82,11 +105,16 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         base.OnDestroy();
     }
 
+    protected virtual List<DFormationInfo> FormationsOf(General hero) => FormationEditorPanel.GetFormationByFormationId(hero);
+
+    /// <summary>The player wants another formation in place of the one that shows.</summary>
+    protected virtual void OnChange() { }
+
     void Read()
     {
         // A hero who changed is a new object.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-        mAllFormationInfoList = mGeneral is { } hero ? FormationEditorPanel.GetFormationByFormationId(hero) : [];
+        mAllFormationInfoList = mGeneral is { } hero ? FormationsOf(hero) : [];
         for (var i = 0; i < mTabs.Length; i++)
         {
             mTabs[i].SetActive(mAllFormationInfoList.Count > 1 && i < mAllFormationInfoList.Count);

@@ -56,7 +56,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         var uid = args.GetString(who);
         offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
         // His page asks by itself.
-        if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>())
+        if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>() && API.UIService.StateDestroied<HeroCardInfoPanelService>())
             CelebrationService.Show(() => { if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero, offers.GetValueOrDefault(uid).GivenUp); });
     }
 

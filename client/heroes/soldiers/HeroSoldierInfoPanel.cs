@@ -97,7 +97,9 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     /// <summary>The hero's page hears what he is offered for them.</summary>
     void OnSwitch()
     {
-        API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
+        var given = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
+        API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = given;
+        API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = given;
         if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.AskAgain(mGeneral, mSoldierLvType) != true)
             API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
         Close();

@@ -202,7 +202,8 @@ public sealed partial class WorldSceneService : BaseService
         mWorldCity = Map.mWorldCity;
         mWorldMarch = new(map) { Atlas = Map.Atlas };
         ShowOwnCities();
-        if (TileX == NoTile || TileY == NoTile) (TileX, TileY) = Home();
+        // Zeros are the place of a lost city.
+        if (TileX == NoTile || TileY == NoTile || (TileX, TileY) == default) (TileX, TileY) = Home();
         Map.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
         map.RefreshView(x, y);

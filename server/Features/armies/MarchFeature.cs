@@ -112,6 +112,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public string? SendOut(Player player, Thing army, MarchOrder order)
     {
         var (purpose, target) = (order.Purpose, order.Target);
+        if (LostCities.Has(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "March_NoHome";
         var price = PriceOf(player, order);
         if (!Armies.IsFree(army)) return "UIArmyInBusy";
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";

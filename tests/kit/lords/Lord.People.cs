@@ -61,6 +61,7 @@ public sealed partial class Lord
             () => { Do(CLIENT_CUSTOMMSG_MAP, 21, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
             ComeHomeAtOnce,
             () => Do(CLIENT_CUSTOMMSG_SHOP, 2, 1),
+            () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Bought), () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, "stores1"),
             () => { Do(CLIENT_CUSTOMMSG_PAY, 14, "1"); Do(CLIENT_CUSTOMMSG_PAY, 13, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
             () => { Do(CLIENT_CUSTOMMSG_PUSH, 0, 1, 0, 0, 0, ""); Do(CLIENT_CUSTOMMSG_PUSH, 2,
                 Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
