@@ -25,6 +25,18 @@ public sealed class ShopHelper : BaseHelper
     /// <summary>Without a list from the server, the one that the game brings along.</summary>
     public void InitShopData(string text) => shopDataManager?.Init(text.Length > 0 ? text : (Helper.Asset.LoadAsset(Packed) as TextAsset)?.Text ?? "");
 
+    /// <summary>Fetches the server's list again: it may have another one since the game began.</summary>
+    public void FreshShopListFile(bool bDomainAddress)
+    {
+        if (Config.strShopItemFullName.Length == 0) return;
+        WebStreamLoader.Any.ReadStream($"{Config.GetResServerPath(bDomainAddress)}/Config/{Config.strShopItemFullName}.xml", (_, status, text, _) =>
+        {
+            if (status != WebLoadStatus.WLS_SUCCESS) return;
+            Config.SetShopList(text);
+            InitShopData(text);
+        });
+    }
+
     /// <summary>Whether anything is sold for money here. Ask this before a window speaks of purchases: where nobody sells, all is open by play.</summary>
     public bool Sells => ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 

@@ -16,7 +16,11 @@ public sealed class MallPanelService : WindowService<MallPanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShop);
         Listen(EventDefine.CapitalRecord_Change, _ => Fill());
+        Request(static () => Helper.shopHelper.FreshShopListFile(bDomainAddress: true));
         Request(static () => Send(MallRules.Bought));
+        if (Mall is not { } mall) return;
+        mall.onShopDataChange = static () => Send(MallRules.Bought);
+        AtEnd(() => mall.onShopDataChange = null);
     }
 
     protected override void OnPanel(MallPanel panel)

@@ -93,7 +93,7 @@ public static partial class BattleReports
 {
     public const string Battle = "battle";
     /// <summary>The client shows no more.</summary>
-    const int Most = 50;
+    static int Most => GameTables.Setting("CSReportCountMax");
     const int Fought = 1;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;

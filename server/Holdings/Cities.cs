@@ -165,7 +165,8 @@ public static class Cities
             FamousCities.Take(server, player, city);
             return;
         }
-        if (city is { Owner: { } loser, State: { } held })
+        if (city is { Owner: { } lord } && !MayLeave(city)) LostCities.Lose(server, lord, LostCities.Taken);
+        else if (city is { Owner: { } loser, State: { } held })
         {
             held.Table.Remove(held);
             if (loser.City(held.Text("city uid")) is { } home) Clear(server, loser, home);

@@ -6,6 +6,8 @@ namespace Server.Features;
 /// <summary>The realm goes through eras. Each lets lords and heroes rise higher, and opens more of the game.</summary>
 public static class Eras
 {
+    const int FirstCastleLimit = 8, CastleLimitOfEra = 2;
+
     static IEnumerable<PlainRow> Rows => GameTables.Get("WorldTrend").Rows;
 
     public static int Now(GameWorld world) => world.Only("calendar").Int("era");
@@ -15,6 +17,9 @@ public static class Eras
     /// <summary>For lords and heroes alike.</summary>
     public static int LevelLimit(GameWorld world) =>
         EraLimits.Level(Now(world), Rows.Select(static row => (row.Int("EraIndex"), row.Int("PlayerLevelLimitAdd"))));
+
+    /// <summary>No castle grows higher yet.</summary>
+    public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLimitOfEra * Now(world);
 
     public static void Begin(GameWorld world, int era, long now)
     {

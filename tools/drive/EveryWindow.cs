@@ -304,6 +304,8 @@ public static class EveryWindow
         Forts.Tell(fort, server.Clock.Now - Work, FortNews.Begun, player.Name);
         Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, player.Name, 500, 1200, 0, 800, 40, 0, 20);
         for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(fort, kind, 12_000 * kind);
+        Forts.ShowOwn(player);
+        player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
         Newcomer.Settled(server, Member.ToLowerInvariant(), Member);
         var member = server.World.PlayerNamed(Member)!;
         Alliances.Join(owls, member, server.Clock.Now);

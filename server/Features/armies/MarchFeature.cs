@@ -248,6 +248,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("soldier types text", Armies.TypesOf(player, army)),
             ("fight result", purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
             ("march style", player.Thing.Int("MarchStyle")),
+            ("march style level", player.Thing.Int("MarchLevel")),
             ("sub-state", state),
             ("speed", speed),
             ("way", MarchWay.Write(points, times)),
