@@ -15,8 +15,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
         var (path, here) = (request.Path, $"http://{request.Here}:{server.Http.Port}");
         if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
-            return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
-                ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
+            return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {
@@ -48,8 +47,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                 </Resources>
                 """),
             "shop_item_full.xml" => Xml(shopList),
-            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) =>
-                Xml("<Object><Announcement></Announcement></Object>"),
+            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) => Xml("<Object><Announcement></Announcement></Object>"),
             "crash" when request.Method == "POST" => Crash(request.Body),
             _ => missing,
         };

@@ -51,8 +51,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
-            entry => DispatchEvent(new BubbleEvent(OnMenuItemClickEvent, VarStores.Of(entry))));
+        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(OnMenuItemClickEvent, VarStores.Of(entry))));
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
         mEra.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnShowTimeBtnClickEvent)));
@@ -127,8 +126,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     {
         var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
         return end > GameTime.GetServerTimestamp ? Wording.Date(end)
-            : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006",
-                _ => "UI_AllianceActivity_41" });
+            : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006", _ => "UI_AllianceActivity_41" });
     }
 }
 
@@ -190,8 +188,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         return (war.mCityWar, byExploit) switch
         {
             (RuinsBattleDataService.CityWar.Fight, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
-            (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot =>
-                war.ExploitPoint,
+            (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot => war.ExploitPoint,
             _ => 0,
         };
     }

@@ -15,8 +15,7 @@ public sealed class TaskTests : IAsyncDisposable
 
     Player Anna => server.World.PlayerNamed("Anna")!;
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    (int State, string Now)? At(int task) =>
-        Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row ? (row.Int("state"), row.Text("current values")) : ((int, string)?)null);
+    (int State, string Now)? At(int task) => Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row ? (row.Int("state"), row.Text("current values")) : ((int, string)?)null);
     long Copper => Ask(() => Purse.Money(Anna, 1).Long("value"));
 
     [Fact]
@@ -144,8 +143,7 @@ public sealed class TaskTests : IAsyncDisposable
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task);
         Assert.Equal(after, Held());
 
-        Dictionary<string, int> Held() =>
-            Ask(() => offer.Outcomes.Select(static outcome => outcome.Good).Append(good).ToDictionary(static id => id, id => Bag.Count(Anna, id)));
+        Dictionary<string, int> Held() => Ask(() => offer.Outcomes.Select(static outcome => outcome.Good).Append(good).ToDictionary(static id => id, id => Bag.Count(Anna, id)));
     }
 
     long Reserves => Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
@@ -211,8 +209,7 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case 14:
                     foreach (var card in (string[])["Exp1001", "Exp1002"])
-                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
-                            Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
+                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count) Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
                     break;
                 case 16:
                     Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 1, 0, 1);

@@ -8,23 +8,19 @@ public sealed partial class ChooseArmySurePanel
         var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // Whoever might lose his army reads that first.
         mWarn.text = fights ? ForecastOf(order, heroes) : WarningOf(row, order, heroes);
-        mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning
-            : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
+        mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
     }
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order)
     {
         var kind = order.Kind;
-        if (kind.Work is not CollectType.CT_INVALID and not CollectType.CT_TRAIN)
-            return API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0);
+        if (kind.Work is not CollectType.CT_INVALID and not CollectType.CT_TRAIN) return API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0);
         if (ExplorerMarch.Leads(order.MarchT)) return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
-        var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT
-            ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
+        var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
         {
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
-            CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 =>
-                "UI_RecommendAllianceTogether",
+            CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "UI_RecommendAllianceTogether",
             _ => kind.Tip,
         });
     }
@@ -58,12 +54,9 @@ public sealed partial class ChooseArmySurePanel
     static string LessonOf(int level, List<General> heroes)
     {
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
-        var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>().Where(static rule => rule.Reduce > 0).Distinct()
-            .OrderBy(static rule => rule.Min).ToList();
-        return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003"
-            : "UIHeroExpNotice002" : "UIHeroExpNotice001",
-            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
-                string.Join(", ", ranges.Select(static rule => $"{rule.Reduce} %")));
+        var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>().Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
+        return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
+            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")), string.Join(", ", ranges.Select(static rule => $"{rule.Reduce} %")));
     }
 
     // ---------- training
@@ -72,8 +65,7 @@ public sealed partial class ChooseArmySurePanel
 
     static int ExperienceOf(ArmyItem row, List<General> heroes)
     {
-        if (API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules
-            || API.DataService.Running<WorldTrendDataService>() is not { } era) return 0;
+        if (API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules || API.DataService.Running<WorldTrendDataService>() is not { } era) return 0;
         var level = WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y)?.resLevel ?? 0;
         return Training.Experience(rules.ExpBase, rules.ExpAdd, rules.ResSoldierFactor, (int)era.CurAgeId, level, heroes.Sum(static hero => hero.nCurSoldiers));
     }

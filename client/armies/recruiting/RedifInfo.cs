@@ -29,8 +29,7 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
         var count = soldiers switch { 0 => city?.RedifInfantry, 1 => city?.RedifCavalry, _ => city?.RedifArcher } ?? 0;
         var type = Recruits.CampOf(soldiers, CityType == Sub);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
-        return new(count, city?.GetBuildingRecruitRecord?.GetData(type), camp is { mBuildLevel: > 0 } ? type : 0,
-            camp is { mBuildLevel: > 0 } ? camp.mChunkID : 0);
+        return new(count, city?.GetBuildingRecruitRecord?.GetData(type), camp is { mBuildLevel: > 0 } ? type : 0, camp is { mBuildLevel: > 0 } ? camp.mChunkID : 0);
     }
 
     /// <summary>All cities of the player: the main city, then those with the most reserves, then outposts that hold any.</summary>
@@ -39,8 +38,7 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
         if (API.DataService.Running<CityInfoService>() is not { } cities) return [];
         var all = cities.CityList.Select(static city => new RedifInfo(city.strUID, city.strName, city.nMainCity ? Main : Sub, city.nPosX, city.nPosY))
             .Concat(cities.ExtraCityList.Select(static city => new RedifInfo(city.CityUID, city.CityName, Extra, city.PosX, city.PosY)));
-        return [.. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0)).DistinctBy(static city => city.CityUID)
-            .OrderBy(static city => city.CityType).ThenByDescending(static city => city.TotalRedif)];
+        return [.. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0)).DistinctBy(static city => city.CityUID).OrderBy(static city => city.CityType).ThenByDescending(static city => city.TotalRedif)];
     }
 }
 

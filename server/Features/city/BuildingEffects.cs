@@ -15,8 +15,7 @@ sealed class BuildingEffects(LocalServer server) : IFeature
     });
 
     static PlainRow? Level(Player player, int building, string table) => GameTables.Get(table).Find("Level", player.Own(Schema.CityOwner)
-        .SelectMany(static city => city.Table("BuildingIndexRec").Rows).Where(row => row.Int("building type") == building)
-            .Select(static row => row.Int("level")).DefaultIfEmpty().Max());
+        .SelectMany(static city => city.Table("BuildingIndexRec").Rows).Where(row => row.Int("building type") == building).Select(static row => row.Int("level")).DefaultIfEmpty().Max());
 
     /// <summary>Soldiers whom each hero leads besides those that his own level allows.</summary>
     public static int MoreSoldiers(Player player) => Level(player, CommandHall, "CommanderHouseDetail")?.Int("HeroLeadership") ?? 0;

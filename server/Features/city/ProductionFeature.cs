@@ -30,8 +30,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         if (passed <= 0) return;
         foreach (var player in server.World.Players)
         {
-            Purse.Stock(player, Crop)["consumption per hour"] =
-                Recruits.Eaten(player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
+            Purse.Stock(player, Crop)["consumption per hour"] = Recruits.Eaten(player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
                 var more = stock.Int("increment") - stock.Int("consumption per hour");

@@ -26,23 +26,19 @@ sealed class ContestFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskInfo, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, Times,
-            (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, Times, Eras.Began(server.World), End));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, Times, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, Times, Eras.Began(server.World), End));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
             if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber,
-                Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber, Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
         {
-            var holders = server.World.All(Alliances.Kind)
-                .Select(alliance => (Alliance: alliance, Seconds: FamousCities.SecondsOfWonders(alliance, session.Clock.Now)))
+            var holders = server.World.All(Alliances.Kind).Select(alliance => (Alliance: alliance, Seconds: FamousCities.SecondsOfWonders(alliance, session.Clock.Now)))
                 .Where(static holder => holder.Seconds > 0).OrderByDescending(static holder => holder.Seconds).ToList();
             var own = Alliances.Of(session.Me);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
-                [holders.Find(holder => holder.Alliance == own).Seconds, 0,
-                    .. holders.Take(MostHolders).SelectMany(static holder => new object[] { new WideText(holder.Alliance.Text("name")), holder.Seconds })]);
+                [holders.Find(holder => holder.Alliance == own).Seconds, 0, .. holders.Take(MostHolders).SelectMany(static holder => new object[] { new WideText(holder.Alliance.Text("name")), holder.Seconds })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Seen, static (session, args) =>
         {
@@ -88,11 +84,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
         [
-            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit,
-            own is null ? 0 : AllianceLand.Of(own).Count,
+            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0 : AllianceLand.Of(own).Count,
             new WideText(all.FirstOrDefault(static alliance => alliance.Int("state") == Nations.Highest)?.Text("name") ?? ""),
-            cities.Count, .. cities.SelectMany(static held =>
-                (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
+            cities.Count, .. cities.SelectMany(static held => (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
         ]);
     }
 
@@ -107,8 +101,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         if (judged >= over) return;
         calendar["eras judged"] = over;
         foreach (var id in Of(over - 1))
-            if (GameTables.Get("Contest").Find("ID", id) is { } contest && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row)
-                Reward(contest, row.List("Group"));
+            if (GameTables.Get("Contest").Find("ID", id) is { } contest && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row) Reward(contest, row.List("Group"));
     }
 
     /// <summary>The first prize goes down to the first of the places, and so on.</summary>
@@ -118,8 +111,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         foreach (var (prize, last) in prizes.Zip(contest.List("Places").Select(int.Parse)))
             for (; place < Math.Min(last, best.Count); place++)
             {
-                var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance
-                    ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
+                var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
                 foreach (var winner in winners) Send(winner, prize, $"Letter_ContestText#@,AllianceActivityScrollItem{contest["ID"]},{place + 1}");
             }
     }
@@ -135,8 +127,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     public void RewardFighters(Thing war)
     {
         var prizes = GameTables.Get("AllianceActivityMain").Find("ID", ContestOfWar)!.List("Group")
-            .Select(static id => (Id: id, Least: int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)!["Exploit"].Split('-')[0])))
-                .OrderByDescending(static prize => prize.Least).ToList();
+            .Select(static id => (Id: id, Least: int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)!["Exploit"].Split('-')[0]))).OrderByDescending(static prize => prize.Least).ToList();
         foreach (var (player, exploit) in Wars.FightersOf(server.World, war))
             if (prizes.FirstOrDefault(prize => exploit >= prize.Least).Id is { } earned) Send(player, earned, $"Letter_FighterText#{exploit}");
     }

@@ -6,10 +6,8 @@ namespace Server.Features;
 /// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
 public static class TaskCriteria
 {
-    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14,
-        Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, Heroes = 40, GainStar = 43,
-            BuyForExploit = 50, OverRuins = 63;
+    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
+        Train = 18, Tax = 19, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -27,8 +25,7 @@ public static class TaskCriteria
             BreakWalls => player.Thing.Int("TotalAtkCityValue"),
             JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
             FreeRegion => Cities(player).Count(city => city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Int("region state") == FreeState),
-            HeroLevel => player.Own(Schema.HeroOwner)
-                .Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),
+            HeroLevel => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),
             Level => player.Thing.Int("Level") >= Number(0) ? 1 : 0,
             RaiseArmy => Armies.Led(player).Count(),
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),

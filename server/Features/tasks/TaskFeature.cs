@@ -57,8 +57,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
             foreach (var id in day.List("Tasks"))
-                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task)
-                    Add(player, task);
+                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
     }
 
     /// <summary>All tasks of a kind that comes anew each day, as far as he hasn't got them yet.</summary>
@@ -70,14 +69,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
     public static PlainRow? AnyErrand(Player player) =>
-        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null)
-            .ToList() is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
+        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList() is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
     /// <returns>False when he has promised it already, to somebody else.</returns>
     public bool Promise(Player player, int errand)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row)
-            return false;
+        if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row) return false;
         Add(player, row);
         return true;
     }
@@ -89,8 +86,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var left = new List<Drop>();
         foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Int("type") == type).ToList())
         {
-            if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row)
-                left.AddRange(Rewards.Of(row.Int("AwardID")));
+            if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row) left.AddRange(Rewards.Of(row.Int("AwardID")));
             task.Table.Remove(task);
         }
         return left;
@@ -103,8 +99,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         Count(player, task);
     }
 
-    static long StartOf(Player player, PlainRow row) =>
-        TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0 : row.Int("Type") switch
+    static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0 : row.Int("Type") switch
     {
         Week or Ruins => Totals.AtDawn(player, wanted),
         OfTradeHouse or OfGuest => Totals.Of(player, wanted),
@@ -116,8 +111,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
         var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info)
-            ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
     }
@@ -125,10 +119,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>The player gives what the task asks for. What he gets for it is drawn; the task's own reward waits besides.</summary>
     static void OnExchange(Session session, int id)
     {
-        if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing
-            || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
-            || !Costs.Pay(session, (offer.Good, offer.Count))) return;
+        if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
+        if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer || !Costs.Pay(session, (offer.Good, offer.Count))) return;
         (task["current values"], task["state"]) = (task["total values"], Done);
         var won = offer.Draw(Random.Shared);
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));

@@ -32,9 +32,7 @@ sealed class CityStage : IDisposable
             foreach (var region in city.Table("UnlockAreaRec").Rows) region["region state"] = 2;
             foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
                 (city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? city.Table("BuildingIndexRec")
-                        .Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")),
-                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;
+                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")), ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;
             return true;
         });
     }
@@ -86,8 +84,7 @@ sealed class StillCityBenchmark : Benchmark
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(garbage);
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine($"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}");
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}");
         return garbage[Frames / 2];
     }
 }
@@ -111,8 +108,7 @@ sealed class CityCrowdBenchmark : Benchmark
         {
             var row = rows[i % rows.Count];
             var walker = new SceneObject("Crowd_" + i, people.Transform).Add<CommonObject>();
-            walker.Init(VarStores.Of(ways.GetAreaList(row.BronAreaID)!.list[i % 30], ways.GetAreaList(row.BronAreaID), row,
-                API.GlobalPool.PopPool(row.Model)!.PopItem()));
+            walker.Init(VarStores.Of(ways.GetAreaList(row.BronAreaID)!.list[i % 30], ways.GetAreaList(row.BronAreaID), row, API.GlobalPool.PopPool(row.Model)!.PopItem()));
         }
         GameLoop.DrawsWhenAsked = false;
         return Turns.Ratio(new(() => CityStage.Frames(), () => Show(true)), new(() => CityStage.Frames(), () => Show(false)));

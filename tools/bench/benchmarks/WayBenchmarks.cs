@@ -26,9 +26,7 @@ abstract class WayBenchmark : Benchmark
         }
         if (costs.Count == MostFrames) throw new TimeoutException($"{there} did not open.");
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine("slowest frames: "
-                + string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14)
-                .Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}")) + " ms");
+            Console.Error.WriteLine("slowest frames: " + string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}")) + " ms");
         return costs.Max() / (ThreadClock.Second / 60);
     }
 }

@@ -20,6 +20,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryHeroCanGrow();
         EveryItemIsShown();
         SevenDaysHoldEachTaskOnce();
+        PagesBecomeWhatTheyPromise();
         DetailsTellTheRules();
     }
 
@@ -67,13 +68,11 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void EveryBuildingHasAPlot()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
-        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains(Text(row, "BuildType"))))
-            Error("InnerCityBuild", row, "no plot takes this building");
+        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains(Text(row, "BuildType")))) Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
-            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own))
-                Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
+            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own)) Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
         }
     }
 
@@ -82,11 +81,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
             foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
-                if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID")))
-                    Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
+                if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID"))) Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
         foreach (var guard in Rows("AreaUnlockArmy"))
-            if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero
-                && Text(hero, "Level") != Text(guard, "ArmyLevel"))
+            if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero && Text(hero, "Level") != Text(guard, "ArmyLevel"))
                 Error("AreaUnlockArmy", guard, $"its army has level {Text(hero, "Level")}");
     }
 
@@ -95,21 +92,25 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         var cards = Rows("Hero").ToLookup(row => Number(row, "ItemType"));
         foreach (var hero in cards[HeroCard])
         {
-            if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID")))
-                Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
+            if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID"))) Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
             if (!cards[SkillUp].Any(card => Text(card, "Color") == Text(hero, "Color"))) Error("Hero", hero, "no skill card (ItemType 2) has this Color");
-            if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType")))
-                Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
+            if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType"))) Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
         }
         var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
-        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top)
-            Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
+        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top) Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
     }
 
     void EveryItemIsShown()
     {
         var pictures = Rows("ItemPic").Select(row => Text(row, "ID")).ToHashSet();
         foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
+    }
+
+    /// <summary>Windows reckon by colour and book, the server by books alone.</summary>
+    void PagesBecomeWhatTheyPromise()
+    {
+        foreach (var color in Rows("RandTalentBook").SelectMany(static row => row.Descendants("OutColor")))
+            if (Number(color, "Weight") != color.Elements().Sum(book => Number(book, "Weight"))) Error("RandTalentBook", color, "the weight of a colour is the sum of its books'");
     }
 
     void SevenDaysHoldEachTaskOnce()
@@ -123,16 +124,11 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// <summary>What the details of a building show, and the columns that the rules read: they say the same of each level.</summary>
     static readonly (string Detail, string Column, string Table, string Level, string Rule, string Kind, int Times)[] details =
     [
-        ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1),
-        ("InfantryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:2", 1),
-        ("CavalryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:3", 1),
-        ("CavalryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:3", 1),
-        ("ArcherDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:4", 1),
-        ("ArcherDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:4", 1),
-        ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100),
-        ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
-        ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100),
-        ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
+        ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1), ("InfantryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:2", 1),
+        ("CavalryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:3", 1), ("CavalryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:3", 1),
+        ("ArcherDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:4", 1), ("ArcherDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:4", 1),
+        ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100), ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
+        ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100), ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
         ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
         // A building needs a castle of its own level.
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
@@ -142,9 +138,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         foreach (var (detail, column, table, level, rule, kind, times) in details)
             foreach (var row in Rows(detail))
-                if (Rows(table).FirstOrDefault(known => Text(known, level) == Text(row, "Level")
-                    && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled
-                    && Number(ruled, rule) != Number(row, column) * times)
+                if (Rows(table).FirstOrDefault(known => Text(known, level) == Text(row, "Level") && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled && Number(ruled, rule) != Number(row, column) * times)
                     Error(detail, row, $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}");
     }
 
