@@ -104,8 +104,11 @@ public sealed class HeroItem : Component
     public void HideWords()
     {
         SetLv("");
-        NameBg.SetActive(false);
+        HideName();
     }
+
+    /// <summary>Where it stands beside the card.</summary>
+    public void HideName() => NameBg.SetActive(false);
 
     /// <summary>It stands above the name. What is counted has no level.</summary>
     public void SetAmount(string amount)

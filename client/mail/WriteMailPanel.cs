@@ -109,7 +109,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     void OnClickBtnSendHandler()
     {
         var (to, text) = (mRecipients.Text.Trim(), mContent.Written);
-        if (LaunchInfo.bGM && text is ShowLog or HideLog) SwitchLog(text == ShowLog);
+        if (text is ShowLog or HideLog) SwitchLog(text == ShowLog);
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
         else if (to.Length == 0) Say("MailPanel29");
         else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");

@@ -86,6 +86,7 @@ public abstract class ShopGoodCell : ScrollCellBase
 {
     /// <summary>Carries the good.</summary>
     public const int GETBUTTONCLICK = 20001;
+    const float NameRoom = 180;
 
     [Child("txtPrice")] CText mPrice = null!;
     [Child("priceType")] CImage mPriceType = null!;
@@ -101,7 +102,7 @@ public abstract class ShopGoodCell : ScrollCellBase
 
     protected void Show(RewardGood good, int left, int most, bool canBuy)
     {
-        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, null, good.ItemCount);
+        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, static item => item.SetNameRoom(NameRoom), good.ItemCount);
         mPrice.text = good.Price.ToString();
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";

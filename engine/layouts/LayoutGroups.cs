@@ -68,12 +68,13 @@ static class LayoutGroups
         (group.Left, group.Right, group.Top, group.Bottom) = ((int)pad.X, (int)pad.X, (int)pad.Y, (int)pad.Y);
     }
 
-    /// <summary>Without a size an object shares the room that is left. A cell fills the breadth of its list.</summary>
+    /// <summary>Without a size an object shares the room that is left. A cell fills the breadth of its list, and what fits its children asks for as much as they do.</summary>
     static void SetSize(LayoutSize size, LayoutNode node)
     {
         size.Ignore = node["inflow"] == "0";
         var cell = node["root"] == "cell";
-        size.Preferred = new(node.Width ?? -1, node.Height ?? -1);
+        var fit = node["fit"] ?? "";
+        size.Preferred = new(fit.Contains('x') ? -1 : node.Width ?? -1, fit.Contains('y') ? -1 : node.Height ?? -1);
         size.Min = size.Preferred;
         size.Flexible = new(node.Width == null || cell ? 1 : 0, node.Height == null ? 1 : 0);
     }

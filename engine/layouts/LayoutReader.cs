@@ -45,7 +45,7 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
 public static class LayoutReader
 {
     static readonly string[] pins = ["tl", "t", "tr", "l", "c", "r", "bl", "b", "br"];
-    static readonly string[] marks = ["hide", "notouch"];
+    static readonly string[] marks = ["hide", "notouch", "whole"];
 
     public static LayoutTheme ReadTheme(string text, string file)
     {

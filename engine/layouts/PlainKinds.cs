@@ -81,6 +81,7 @@ static class PlainKinds
         if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero) picture.Kind = PictureKind.Sliced;
         picture.Color = ColorOf(node, white);
         picture.TouchTarget = !node.Flag("notouch");
+        picture.KeepAspect = node.Flag("whole");
     }
 
     /// <summary>One colour when it names no picture. Beside an image it only lies there for the game to use.</summary>
@@ -88,6 +89,7 @@ static class PlainKinds
     {
         picture.TouchTarget = !node.Flag("notouch");
         picture.Color = ColorOf(node, white);
+        picture.KeepAspect = node.Flag("whole");
         if (picture.Owner.Get<Picture>() is not null) return;
         if (node["art"] is { } art && LayoutArt.Find(art) is { } sprite) (picture.Texture, picture.Uv) = (sprite.Texture, sprite.Uv);
         else if (node["art"] is null && node["color"] is not null) picture.Texture = Texture.White;

@@ -23,15 +23,15 @@ public sealed class BattleStory
     readonly long exploit;
     (int Type, int Level) flag;
 
-    /// <summary>So many soldiers the land has cost this side before the fight.</summary>
-    internal int Worn { get; set; }
-
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)
     {
         (this.fighters, this.player) = (fighters, player);
         exploit = ExploitNow;
         if (player is not null) Carry(player);
     }
+
+    /// <summary>Soldiers whom the ground has taken before the fight.</summary>
+    internal int LostBefore { get; set; }
 
     /// <summary>They fight under his flag.</summary>
     internal void Carry(Player lord) => flag = StyleFeature.FlagOf(lord);
@@ -54,7 +54,7 @@ public sealed class BattleStory
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
         records = records.Append([Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
-        if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, attacker.Worn, 0, ground, climate]);
+        if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, attacker.LostBefore, defender.LostBefore, ground, climate]);
         return string.Join('#', records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
 

@@ -43,7 +43,6 @@ public static class LostCities
         }
         Cities.MakeMain(player, city);
         player.Thing["LostCityReason"] = Taken;
-        server.Rules.Recount(player);
         return city;
     }
 

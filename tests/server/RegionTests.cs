@@ -32,7 +32,7 @@ public sealed class RegionTests
             using var client = TestClient.Settled(server);
             var city = client.City;
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
-            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
+            Assert.Equal("UIUnLockRegion_Castle", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
             RaiseCastle(server, client, city);
             Assert.Equal(Guarded, State(server));
             Assert.Equal("UIUnLockRegion_ArmyBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, "A999", city));

@@ -83,6 +83,15 @@ public sealed class SiegeTests
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
+        // It holds for an army that lives in a fort of the alliance, too.
+        Ask(() =>
+        {
+            var fort = server.World.Add(Forts.Kind, fort => (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121));
+            Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
+            return 0;
+        });
+        Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
+        Ask(() => { Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna"))); return 0; });
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, EndTruce, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));

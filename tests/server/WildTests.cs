@@ -54,8 +54,8 @@ public sealed class WildTests
     [Fact]
     public async Task Hard_land_costs_attackers_soldiers_once_and_the_report_says_so()
     {
-        const int heroes = 3000, percent = 5;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Land = (Climate.Polar, Ground.SnowMountain) }, StandingTime = 1_700_000_000 });
+        const int heroes = 3000, percent = 2;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Land = (Climate.Polar, Ground.Snow) }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (army, x, y, count) = server.Loop.Ask(() =>
         {
@@ -72,6 +72,6 @@ public sealed class WildTests
         server.Clock.Advance(600);
         server.Clock.Advance(600);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
-        Assert.Contains($"#33,{count * percent / 100},0,{(int)Ground.SnowMountain},{(int)Climate.Polar}", story);
+        Assert.Contains($"#33,{count * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}", story);
     }
 }

@@ -38,8 +38,7 @@ public sealed partial class ChooseArmySurePanel
         var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
         if (guards == 0) return API.Text.GetUIString("UIChooseArmy36");
         var isHeld = order.Troops < 0;
-        var ground = (Ground)(WorldMapManager.Instance.GetArea(order.TargetX, order.TargetY)?.layer ?? 0);
-        var (own, theirs) = (HeroManager.StrengthOf(heroes) * HardGround.Left(ground), HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards));
+        var (own, theirs) = (HeroManager.StrengthOf(heroes), HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards));
         var odds = Forecast.Of(own, theirs);
         var text = API.Text.GetUIString(isHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
         {

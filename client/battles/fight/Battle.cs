@@ -64,6 +64,7 @@ public sealed partial class Battle : EventDispatcher
         root = new SceneObject("BattleRoot");
         handle = NativeToolsEx.CrateBattleWar(ground.Bytes, (uint)Report.mRandomSeed, (uint)Report.mTerrainType, Report.mBattleId);
         if (handle == 0) return false;
+        BattleUtils.Spread = BattleCamera.Spread;
         BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
         if (!NativeToolsEx.BattleWarInit(handle, attacker, defender)) return false;
         var dust = new Dust(root.Transform);

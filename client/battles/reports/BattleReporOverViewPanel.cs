@@ -11,6 +11,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("Leaders/Right")] CRawImage mRightLeader = null!;
     [Child("Loading")] CText mLoading = null!;
     [Child("ScrollRect/Content/Result")] CText mResult = null!;
+    static readonly Color glad = new(0.96f, 0.89f, 0.69f), sad = new(1, 0.6f, 0.5f);
     [Child("ScrollRect/Content/Gains")] SceneObject mGains = null!;
     [Child("ScrollRect/Content/Gains/Text")] CText mGainsText = null!;
     [Child("Signs")] SceneObject mSigns = null!;
@@ -80,6 +81,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
+        mResult.Color = report.mBrrColResult is FightResultType.Win or FightResultType.NoFight ? glad : sad;
         mlbLocation.text = ReportCell.SiteOf(report);
         mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);

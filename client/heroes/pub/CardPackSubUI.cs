@@ -82,7 +82,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var waits = left > 0 && pack.nCoolDownStartTime > 0;
         Countdown.End(mFreeText);
         if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: ShowWaiting);
-        else mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit_Left", terms.DailyMaxCount - pack.nRefreshCount) : API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+        else mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit_Left", terms.DailyMaxCount - pack.nRefreshCount) : RemainingAmount() ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
 
         var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);
@@ -92,6 +92,15 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mCost.SetState(price.ItemName);
         mAmount.text = price.ItemVaule.ToString();
     }
+
+    /// <summary>Of the letters that all such letters share.</summary>
+    string? RemainingAmount() => Source switch
+    {
+        _ when LaunchInfo.bInternet => null,
+        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToRealm - API.Role.DailyWorldCount, PubRules.MostToRealm),
+        CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToProvinces - API.Role.DailyAreaCount, PubRules.MostToProvinces),
+        _ => null,
+    };
 
     void ShowWaiting(long seconds) => mFreeText.text = API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
 }

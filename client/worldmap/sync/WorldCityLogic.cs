@@ -53,6 +53,7 @@ public sealed class WorldCityLogic
         TryCreateCity(buildInfo, LevelOf(buildInfo));
         TryRefreshBuildAvoidWar(buildInfo);
         TryRefreshLowDurationEffect(buildInfo);
+        if (buildInfo.isAllianceFort() || buildInfo.isPersonalBuild()) TryCreateFortBuildEffect(buildInfo);
         Map.SetTileMapAdscrip(buildInfo);
     }
 
@@ -154,6 +155,7 @@ public sealed class WorldCityLogic
 
     void Remove(WorldBuildInfo build)
     {
+        Map.RemoveEffect<BuildingSite>(Build + build.Coord);
         TryRemoveBuildAvoidWar(build);
         Map.WorldBuild.RemoveBuildInfo(build.Coord);
         WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);

@@ -71,7 +71,11 @@ public sealed partial class RedeployPanel
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
             static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>()?.NeedsPassage(panel.mTile!.areaID) == true),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static _ => true),
-        [GroupAttack] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel)), static _ => GreatOrders.Together),
+        [GroupAttack] = new(static panel =>
+        {
+            var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));
+            panel.InSpiteOfPeace(() => API.UIService.Open<ChooseFortPanelService>(about));
+        }, static _ => GreatOrders.Together),
         [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), static _ => GreatOrders.Together),
         [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
         [AttackIntensify] = Window<WarFortSelPanelService>(At),

@@ -61,7 +61,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
         headIcon.OverrideSprite = treasure.Picture;
         mImageCollect.ChangeSprite(IsCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");
-        mArmyTxt.text = "";
+        mArmyTxt.text = "...";
         ShowReward(treasure.Drops);
     }
 

@@ -207,7 +207,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         return
         [
             0, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Table("members").Rows.Count, alliance.Int("level") + levelBy,
-            (int)Math.Min(int.MaxValue, Power(alliance)), 0, 0, alliance.Table("requests").RowBy("player", session.Me.Uid) is null ? 0 : 1, Alliances.Room(alliance),
+            (int)Math.Min(int.MaxValue, Power(alliance)), 0, OldNations.OfLeader(leader), alliance.Table("requests").RowBy("player", session.Me.Uid) is null ? 0 : 1, Alliances.Room(alliance),
             alliance.Int("apply level"), alliance.Int("closed"), leader?.Thing.Int("Level") ?? 0,
         ];
     }
@@ -218,7 +218,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         Reply(session, InfoIs, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"), alliance.Table("members").Rows.Count, Alliances.Room(alliance),
             alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")), alliance.Table("requests").Rows.Count,
             alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"), alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), Nations.ColourOf(alliance),
-            new WideText(alliance.Text("short name")), FamousCities.Of(alliance).Count, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"), alliance.Int("closed"), alliance.Int("orders"), 0);
+            new WideText(alliance.Text("short name")), FamousCities.Of(alliance).Count, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"), alliance.Int("closed"), alliance.Int("orders"), OldNations.OfLeader(leader));
     });
 
     void TellMembers(Session session, Thing alliance)

@@ -26,9 +26,6 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
     public const long HurtSeconds = 600;
     const int NobodyWon = 0;
 
-    /// <summary>Lost to the land, and told in the report of the first fight.</summary>
-    int worn;
-
     /// <summary>Who reads of it reads of all his fights at once.</summary>
     readonly Dictionary<(Player Reader, bool Attacked), string> told = [];
 
@@ -43,31 +40,33 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         }
         // Somebody may have been challenged.
         if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe) others = [.. others.OrderByDescending(other => other.Army == foe)];
-        worn = Wear();
-        for (var i = 0; i < others.Count; i++)
+        var lost = OnHardGround();
+        for (var i = 0; i < others.Count; i++, lost = 0)
         {
-            var battle = Meet(others[i], i == others.Count - 1 ? win : () => prize);
+            var battle = Meet(others[i], lost, i == others.Count - 1 ? win : () => prize);
             if (!battle.Won) return battle.Result == NobodyWon && army.Int("TotalCount") > 0 ? Outcome.Drawn : Outcome.Lost;
         }
         return Outcome.Won;
     }
 
-    /// <summary>What the land costs an army that has just come, before anybody meets it.</summary>
-    int Wear()
+    /// <summary>Thirst and frost take some before the fight. Whoever waits there for another one has been through it.</summary>
+    /// <returns>How many.</returns>
+    int OnHardGround()
     {
-        if (Garrisons.Of(player, army) is not null || server.Places.LandAt(prize.X, prize.Y) is not var (_, ground)) return 0;
+        if (Garrisons.Of(player, army) is not null || Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is not var (_, ground)) return 0;
+        if (GameTables.Get("PreLose").Find("Terrain", ground) is not { } hard) return 0;
         var before = army.Int("TotalCount");
-        foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") - HardGround.Lost(ground, hero.Int("SoldierCount"));
-        Armies.Recount(player, army);
+        Armies.Lose(player, army, hard.Int("Percent"));
         return before - army.Int("TotalCount");
     }
 
-    BattleOutcome Meet(Opponent other, Func<BattlePrize> win)
+    /// <param name="lost">So many fell before it.</param>
+    BattleOutcome Meet(Opponent other, int lost, Func<BattlePrize> win)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
-        (attacker.Story.Worn, worn) = (worn, 0);
+        attacker.Story.LostBefore = lost;
         var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed, Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);

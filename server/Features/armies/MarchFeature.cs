@@ -37,7 +37,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.IsFull(alliance) ? 1 : 0));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.HasEnoughGold(alliance) ? 1 : 0));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -148,7 +148,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
     /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
     string? OwnTruce(Player player, Thing army)
     {
-        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == army.Text("CityUID"));
+        // An army that lives in a fort belongs to a city all the same.
+        var uid = army.Text(Forts.LivesInFort(army) ? "home city" : "CityUID");
+        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
         return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
     }
 
@@ -249,6 +251,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("soldier types text", Armies.TypesOf(player, army)),
             ("fight result", purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
             ("march style", player.Thing.Int("MarchStyle")),
+            ("march style level", player.Thing.Int("MarchLevel")),
             ("sub-state", state),
             ("speed", speed),
             ("way", MarchWay.Write(points, times)),

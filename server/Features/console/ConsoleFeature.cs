@@ -32,6 +32,12 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
             Cities.Take(server, session.Me, city);
             return $"{session.Me.Name}: {city.X},{city.Y}";
         }),
+        new("curtain KIND SECONDS", (_, values) =>
+        {
+            if (values is not [var kind, var seconds] || GameTables.Get("WaitForCleanMap").Find("BlackType", (int)Number(kind)) is null || Number(seconds) < 0) return null;
+            foreach (var player in server.World.Players) (player.Thing["BlackCurTain"], player.Thing["BlackType"]) = (server.Clock.Now + Number(seconds), (int)Number(kind));
+            return $"The map rests for {Number(seconds)} seconds.";
+        }),
         new("era NUMBER", (_, values) =>
         {
             if (values is not [var era] || Eras.Row((int)Number(era)) is null) return null;

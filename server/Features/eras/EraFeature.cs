@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class EraFeature(LocalServer server) : IFeature
 {
     const int Query = 1, TakeReward = 2, Length = 3;
-    const int BuildingLevel = 20, FirstReward = 11600, Waiting = 0, Taken = 1;
+    const int FirstReward = 11600, Waiting = 0, Taken = 1;
 
     public void Register(Router router)
     {
@@ -58,6 +58,6 @@ sealed class EraFeature(LocalServer server) : IFeature
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, Length, Eras.Row(era)?.Int("MaxTime") ?? 0);
         var cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count);
         var ranks = world.All(Alliances.Kind).GroupBy(static alliance => alliance.Int("state")).SelectMany(static rank => new object[] { rank.Key, rank.Count() });
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, [Query, era, Eras.Began(world), BuildingLevel, Eras.LevelLimit(world), cities, .. ranks]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, [Query, era, Eras.Began(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
     }
 }

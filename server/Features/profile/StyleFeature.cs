@@ -27,6 +27,7 @@ sealed class StyleFeature : IFeature
             var kind = args.Int();
             if (Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Held(session.Role, look) is null) return;
             session.Role[kinds[kind - 1].Property] = look.Int("ID");
+            TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         foreach (var (request, kind) in shops)
@@ -43,6 +44,7 @@ sealed class StyleFeature : IFeature
             if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
             if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
             held["level"] = level + 1;
+            TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Reset, (session, args) =>
@@ -65,6 +67,14 @@ sealed class StyleFeature : IFeature
     {
         foreach (var (property, first) in kinds)
             if (role.Int(property) == 0) role[property] = first;
+        TellLevel(role);
+    }
+
+    /// <summary>Of the one who marches before the player's armies.</summary>
+    static void TellLevel(Thing role)
+    {
+        const int marches = 5;
+        if (Look(role.Int("MarchStyle"), marches) is { } look) role["MarchLevel"] = Held(role, look)?.Int("level") ?? look.Int("Level");
     }
 
     /// <summary>The flag that a player's armies carry, and its level.</summary>

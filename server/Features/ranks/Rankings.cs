@@ -90,7 +90,7 @@ sealed class Rankings(LocalServer server)
     static object Of(Player player, string what) => what switch
     {
         // Two steps for each rank: the honorary one comes before the real one.
-        "nobility" => Math.Max(2 * player.Thing.Int("PlayerNobility"), 2 * player.Thing.Int("HonourNobility") - 1),
+        "nobility" => StandingFeature.RankOf(player),
         "exploit" => player.Thing.Long("ExploitTotal"),
         "level" => player.Thing.Int("Level"),
         "cities" => Cities.Of(player).Count(),

@@ -191,6 +191,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
         (city["x"], city["y"]) = (place.X, place.Y);
         Armies.Settle(player, player.City(city.Text("city uid"))!);
+        server.Rules.Recount(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 

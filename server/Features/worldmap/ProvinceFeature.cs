@@ -30,7 +30,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     /// <returns>Whether there are.</returns>
     internal bool Offer(Player player)
     {
-        if (HasCountries) player.Thing["CreateRoleCountryNew"] = string.Join(';', GameTables.Get("JoinCountry").Rows.Select(static country => $"{country["ID"]},1"));
+        if (HasCountries) player.Thing["CreateRoleCountryNew"] = string.Join(';', OldNations.ForNewcomers(server).Select(static country => $"{country},1"));
         return HasCountries;
     }
 

@@ -23,8 +23,6 @@ public sealed partial class PromiseTests : ClientTest
         "SoldierSubTypeLv.TypeSkill",
         // Heroes write these names as "Atk" and "Init"; their soldiers' class comes from the line that they lead.
         "Hero.AtkInit", "Hero.DefInit", "Hero.DevelopInit", "Hero.PolicyInit", "Hero.ColSoldierType",
-        // What is said of such land; HardGround knows what it costs.
-        "PreLose",
         // The server puts their name together from the level.
         "RankChallenge50", "RankChallenge60", "RankChallenge70", "RankChallenge80",
     ];
