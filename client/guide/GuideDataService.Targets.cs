@@ -60,8 +60,7 @@ public sealed partial class GuideDataService
     /// <summary>In a list of heroes it is one who serves in no army, best with bow and arrow.</summary>
     static Button? GetButtonByStepInfoBtnPath(IPanel panel, GuidestepInfo step)
     {
-        // Of several buttons the first that shows.
-        if (step.ButtonPath.Split('|').Select(panel.GetChild).FirstOrDefault(static child => child is { Active: true }) is not { } found) return null;
+        if (panel.GetChild(step.ButtonPath) is not { Active: true } found) return null;
         if (!step.ButtonPath.Contains(HeroList, StringComparison.Ordinal)) return found.Get<Button>() ?? Below<Button>(found).FirstOrDefault();
         if (API.DataService.Get<GeneralInfoService>() is not { } heroes) return null;
         Button? last = null;
