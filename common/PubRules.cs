@@ -14,6 +14,9 @@ public static class PubRules
     public const long Pause = 15 * 86400;
     public const string FreshMap = "WorldRefreshCard";
 
+    /// <summary>So many letters a day go out to the realm, and to the provinces.</summary>
+    public const int MostToRealm = 100, MostToProvinces = 20;
+
     /// <summary>Nobody follows a stranger: so much must a great hero like the player before he accepts.</summary>
     public static int Friendship(int mostFavor) => (mostFavor + 1) / 2;
 }

@@ -27,8 +27,11 @@ public sealed class ServerOptions
     /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
     public string? NewerProgram { get; init; }
 
-    /// <summary>What is sold for money, as the shop's file has it. This server has no store: whoever gives it a list brings one.</summary>
-    public string ShopList { get; init; } = """<Object><ShopBtnName><Property ID="1" TextName="UI_Shop_01" /></ShopBtnName></Object>""";
+    /// <summary>
+    /// What is sold, as the shop's file has it: the usual one has goods for the game's own money only. This server has no store: whoever
+    /// gives it a list of products brings one.
+    /// </summary>
+    public string ShopList { get; init; } = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
     /// <summary>Names of players whose console the server obeys.</summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
@@ -60,6 +63,9 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>As players see it in their list of servers.</summary>
     public const string Name = "S1 Ordovan";
 
+    /// <summary>In this process.</summary>
+    static int running;
+
     readonly Timer? seconds;
     readonly ConcurrentQueue<Exception> faults = [];
     readonly List<Host> hosts = [];
@@ -76,7 +82,7 @@ public sealed class LocalServer : IAsyncDisposable
         Address = options.Address;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
-        Sold = ShopList.Read(options.ShopList);
+        (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
         (InHall, Masters, Off, Parts) = (options.InHall, options.Masters, options.Off, options.Parts);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
@@ -93,6 +99,7 @@ public sealed class LocalServer : IAsyncDisposable
         Chat = new Features.ChatHost(this);
         Rules = new Rules(this);
         foreach (var host in hosts) host.Open();
+        Interlocked.Increment(ref running);
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => { if (next == 0) Second(); }), null, 1000, 1000);
     }
@@ -109,6 +116,8 @@ public sealed class LocalServer : IAsyncDisposable
     public IPlaces Places { get; }
     /// <summary>What is sold for money.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
+    /// <summary>The goods of the general store, in the same form.</summary>
+    public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
     public bool InHall { get; }
     public IReadOnlyCollection<string> Masters { get; }
     public IReadOnlyCollection<int> Off { get; }
@@ -181,6 +190,7 @@ public sealed class LocalServer : IAsyncDisposable
         foreach (var host in hosts) await host.DisposeAsync();
         Loop.Dispose();
         Store.Dispose();
+        if (Interlocked.Decrement(ref running) == 0) GameTables.Forget();
         if (!faults.IsEmpty) throw new AggregateException("The server met what no feature expected.", faults);
     }
 

@@ -99,7 +99,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                 CityList.Add(new()
                 {
                     ID = block.ID, Type = block.ResType, CoordX = args.GetInt(at + 2), CorrdY = args.GetInt(at + 3), Level = args.GetInt(at + 1), strType = hub.GetStrTypeByCityType(block.ResType),
-                    NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = API.Text.GetUIString(block.OccupyDesc), resBlockInfo = block, isBuilding = false,
+                    NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = LandGain.Of(block), resBlockInfo = block, isBuilding = false,
                 });
         ShowCities();
     }

@@ -8,7 +8,6 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 {
     public const int CLICK_CREAT = 1001, CLICK_QUERY_ALLIANCEINFO = 1101, CLICK_SEARCH_ALLIANCE = 1103;
 
-    const int ALLIANCE_NAME_LENGHT = 10, ALLIANCE_ABB_LENGHT = 4;
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/Desc")] CText mTips = null!;
@@ -36,8 +35,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mAlliances.SetCellClass<JoinAllianceLoopScrollItem>();
         mBtnSearch.Clicked.Add(Search);
         mSearch.Submitted.Add(Search);
-        mInputName.MostWidth = ALLIANCE_NAME_LENGHT;
-        mInputAbb.MostWidth = ALLIANCE_ABB_LENGHT;
+        mInputName.MostWidth = PlayerNames.LongestAlliance;
+        mInputAbb.MostWidth = PlayerNames.LongestShortName;
         mBtnCreat.Clicked.Add(() =>
         {
             mCreatPanel.SetActive(true);
@@ -52,14 +51,27 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     {
         base.OnShow(varStore);
         mCreatPanel.SetActive(false);
-        var home = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionName(API.Role.BornRegion);
-        mTips.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UIJoinLeague28" : "UIJoinLeague22");
-        mCreatDesc.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25", home, home);
+        ShowPeople();
         var free = API.Role.JoinGuildSecond;
         mCDTitle.Owner.SetActive(free > GameTime.GetServerTimestamp);
         if (free > GameTime.GetServerTimestamp)
-            Countdown.Start(mCDTitle, free, () => mCDTitle.Owner.SetActive(false), left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
+            Countdown.Start(mCDTitle, free, () => mCDTitle.Owner.SetActive(false),
+                left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
     }
+
+    /// <summary>Whom the player would live with.</summary>
+    void ShowPeople()
+    {
+        var (role, text) = (API.Role, API.Text);
+        var treasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
+        var home = LivesWild ? text.GetUIString($"AncientCountry_{FreeFolk}") : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID) : text.GetRegionName(role.BornRegion);
+        mTips.text = text.GetUIString(LivesWild ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28");
+        mCreatDesc.text = text.GetUIString(treasures ? "UIJoinLeague32" : LivesWild ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25", home, home);
+    }
+
+    internal const int FreeFolk = (int)LandType.OldNation_Wild;
+    static bool LivesWild => API.Role is { MainCityAncient: FreeFolk, NomadicFlag: true };
+    internal static bool IsOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
     public override void OnDestroy()
     {
@@ -70,9 +82,11 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     // ---------- the list
 
     /// <summary>An empty field asks for all of them again.</summary>
-    void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text))) : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
+    void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text)))
+        : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
 
-    public void GetVirTableData(List<AllianceData> alliances) => Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
+    public void GetVirTableData(List<AllianceData> alliances) =>
+        Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
     public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
 
     void Fill(List<AllianceData> alliances, string nobody)
@@ -107,7 +121,10 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         var (name, brief) = (mInputName.Text.Trim(), mInputAbb.Text.Trim());
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
-        else DispatchEvent(new BubbleEvent(CLICK_CREAT, VarStores.Of(new Wide(name), new Wide(brief))));
+        else if (LivesWild) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
+        else Send();
+
+        void Send() => DispatchEvent(new BubbleEvent(CLICK_CREAT, VarStores.Of(new Wide(name), new Wide(brief))));
     }
 }
 
@@ -136,9 +153,21 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mApply.Clicked.Add(() =>
         {
             if (API.Role.Level < mItem!.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mItem.PlayerApplyLv));
-            else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mItem.strGuildName));
+            else if (Doubt(mItem.nAncientCountry) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
+            else Apply();
+
+            void Apply() => Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mItem.strGuildName));
         });
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
+    }
+
+    /// <summary>What the player should know before he joins an alliance of other people.</summary>
+    static string? Doubt(int country)
+    {
+        var (role, wild) = (API.Role, country == CreatAlliancePanel.FreeFolk);
+        if (wild && role.MainCityAncient == country && role.AncientID != country) return API.Text.GetUIString("UIJoinLeague27");
+        if (country == 0 || country == role.AncientID || !CreatAlliancePanel.IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)) return null;
+        return wild ? API.Text.GetUIString("UIJoinLeague27") : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + country));
     }
 
     public override void SetData(object? value)

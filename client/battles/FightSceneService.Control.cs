@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the player does while a battle runs, its end, and the way back.</summary>
 public sealed partial class FightSceneService
 {
-    const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count", BATTLE_SOUND_KEY = "rtpc_music_switch";
+    const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count", BATTLE_SOUND_KEY = "rtpc_music_switch", AfterFight = "AfterFight";
     const float HeartSeconds = 0.5f, SpeedStep = 0.5f, LeastSpeed = 0.5f, MostSpeed = 4;
 
     void ListenToPlayer()
@@ -67,6 +67,7 @@ public sealed partial class FightSceneService
         mBattle?.Stop();
         mTeamHeadPanel?.Clear();
         API.Sound.StopBGAndAmbSound();
+        API.Sound.PlayBGSound(AfterFight);
         Speak(LastWords, () =>
         {
             QueryReward();
@@ -113,6 +114,7 @@ public sealed partial class FightSceneService
         mBattle.Replay();
         if (values is not null) Read(values);
         API.UIService.Running<FightMainPanelService>()?.Replay(mSelectUnitdata);
+        API.Sound.PlayBGAndAmbSound();
         API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 0);
         Load();
     }

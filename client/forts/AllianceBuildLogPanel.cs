@@ -25,7 +25,20 @@ namespace Ordovan.GameLogic.Service
     {
         public enum Fort_Log_TYPE
         {
-            FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4, FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
+            FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4,
+            FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
+        }
+
+        static readonly string[] soldiers = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
+
+        /// <summary>What a march carried: four resources, then three kinds of soldiers. Only what there was is named.</summary>
+        static string Load(ReadOnlySpan<string> amounts)
+        {
+            var load = new List<string>();
+            for (var i = 0; i < amounts.Length; i++)
+                if (Tolerant.Long(amounts[i]) is > 0 and var amount)
+                    load.Add($"{(i < 4 ? API.Text.GetUIString($"UIResType{i + 1}") : API.Text.GetNameString(soldiers[i - 4]))} {Wording.Amount(amount)}");
+            return string.Join(", ", load);
         }
 
         /// <param name="about">What the sentence names, between bars.</param>
@@ -49,8 +62,7 @@ namespace Ordovan.GameLogic.Service
                 LogHelper.LogError("Parameter does not match in the log of a fort: ", kind);
                 return null;
             }
-            if (kind == (int)Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
-                for (var i = 1; i < count; i++) parts[i] = Wording.Amount(Tolerant.Long(parts[i]));
+            if (kind == (int)Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE) return API.Text.GetUIString(key, parts[0], Load(parts.AsSpan(1, count - 1)));
             return API.Text.GetUIString(key, [.. parts.Take(count)]);
         }
     }

@@ -6,11 +6,10 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One building of the alliance: what its next level brings and needs, and the button that begins the work.</summary>
 [Layout("AllianceBuildUPanel")]
-public sealed partial class AllianceBuildUPanel() : BuildingWorkPanel("AllianceBuildUPanel", LongestName)
+public sealed partial class AllianceBuildUPanel() :
+    BuildingWorkPanel("AllianceBuildUPanel", PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting))))
 {
     public const int CLICK_UPGRADE = 1001, CLICK_BUILDING_ALLIANCE = 1003;
-
-    const int LongestName = 32;
 
     UIType muiType;
     int mPosX, mPosY;

@@ -34,6 +34,7 @@ public sealed class PropItemBase : Component
     object? mDataObj;
     int mObjCount;
     bool bound, named, mbShowFrame = true, mbOnlyIcon;
+    float usualNameRoom;
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
@@ -50,6 +51,7 @@ public sealed class PropItemBase : Component
             Layouts.Bind(this, Owner);
             // A layout without room below the icon hides its name.
             named = nameText.Owner.ActiveSelf;
+            usualNameRoom = mImageNameBG.Box.SizeDelta.X;
             mBtn.Clicked.Add(() => (mcall ?? OnShowPropDetail)());
             bound = true;
         }
@@ -59,6 +61,7 @@ public sealed class PropItemBase : Component
         SetShopBGState(false);
         SetStatus(false);
         ShowTalent(null);
+        SetNameRoom(usualNameRoom);
         mbOnlyIcon = false;
         mCampGo.SetActive(false);
         mStarsLayout.Owner.SetActive(false);
@@ -266,6 +269,12 @@ public sealed class PropItemBase : Component
         ShowNumber(!only && numText.text.Length > 0);
         mbOnlyIcon = only;
         mPropTalentIcon?.ShowName(!only);
+    }
+
+    /// <summary>Beside an icon that stands alone a long name needs no small letters.</summary>
+    public void SetNameRoom(float width)
+    {
+        foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box]) part.SizeDelta = part.SizeDelta with { X = width };
     }
 
     /// <summary>The best qualities glow.</summary>

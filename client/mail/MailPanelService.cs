@@ -140,17 +140,17 @@ public sealed class MailPanelService : WindowService<MailPanel>
         var done = result == SystemMailResultCode.MAIL_CODE_SUCCESS;
         switch (what)
         {
-            case SystemMailSubMsg.MAIL_SUB_MSG_DELETE or SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL: PromptMessage(result, "MailPanel9"); break;
-            case SystemMailSubMsg.MAIL_SUB_MSG_PICK or SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL when !done: PromptMessage(result, "MailPanel8"); break;
+            case SystemMailSubMsg.MAIL_SUB_MSG_DELETE or SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL: PromptMessage(result); break;
+            case SystemMailSubMsg.MAIL_SUB_MSG_PICK or SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL when !done: PromptMessage(result); break;
         }
     }
 
-    static void PromptMessage(SystemMailResultCode result, string key)
+    static void PromptMessage(SystemMailResultCode result)
     {
         var text = result switch
         {
-            SystemMailResultCode.MAIL_CODE_FAILED => API.Text.GetUIString(key) + API.Text.GetUIString("UIMail_Failed"),
-            SystemMailResultCode.MAIL_CODE_SUCCESS => API.Text.GetUIString(key) + API.Text.GetUIString("MailPanel13"),
+            SystemMailResultCode.MAIL_CODE_FAILED => API.Text.GetUIString("UIMail_Failed"),
+            SystemMailResultCode.MAIL_CODE_SUCCESS => API.Text.GetUIString("MailPanel13"),
             SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED => API.Text.GetUIString("MailPanel14"),
             SystemMailResultCode.MAIL_CODE_TOOL_BOX_INSUFFICIENCY => API.Text.GetUIString("MailPanel15"),
             SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND => API.Text.GetUIString("MailPanel16"),

@@ -31,10 +31,13 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect1.SetCellClass<CountryShopLoopScrollItem>();
         mLoopVerticalScrollRect3.SetCellClass<CountryUnlockLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
-        mConfirmPurchasePanel.AddEventListener(ConfirmPurchaseSubUI.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
+        mConfirmPurchasePanel.AddEventListener(ConfirmPurchaseSubUI.OnSurePurchase,
+            e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
         mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
         {
-            if ((e as BubbleEvent)?.data is { } args && args.GetObject(0) is CountryShopItem { UnlockStatus: CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY }) mConfirmPurchasePanel.Open(args);
+            if ((e as BubbleEvent)?.data is { } args
+                && args.GetObject(0) is CountryShopItem { UnlockStatus: CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY })
+                mConfirmPurchasePanel.Open(args);
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();
@@ -61,14 +64,16 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect3.SetObjectsToFill(unlockData);
         mLoopVerticalScrollRect3.RefillCells();
         mNone.SetActive(data.CountryShopItemList1.Count == 0);
-        mConfirmPurchasePanel.Refresh(asked => data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY));
+        mConfirmPurchasePanel.Refresh(asked =>
+            data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY));
         FreshLeftBuyTimes(data.TotalBuyTimes - data.BuyTimes);
     }
 
     public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
         mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
-        mConfirmPurchasePanel.Refresh(asked => asked.ShopID != mCountryShopItem.ShopID || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+        mConfirmPurchasePanel.Refresh(asked => asked.ShopID != mCountryShopItem.ShopID
+            || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
     }
 
     public void FreshLeftBuyTimes(int times)
@@ -86,6 +91,7 @@ public abstract class ShopGoodCell : ScrollCellBase
 {
     /// <summary>Carries the good.</summary>
     public const int GETBUTTONCLICK = 20001;
+    const float NameRoom = 180;
 
     [Child("txtPrice")] CText mPrice = null!;
     [Child("priceType")] CImage mPriceType = null!;
@@ -101,7 +107,7 @@ public abstract class ShopGoodCell : ScrollCellBase
 
     protected void Show(RewardGood good, int left, int most, bool canBuy)
     {
-        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, null, good.ItemCount);
+        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, static item => item.SetNameRoom(NameRoom), good.ItemCount);
         mPrice.text = good.Price.ToString();
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
@@ -117,7 +123,8 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is CountryShopItem good) Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+        if (value is CountryShopItem good)
+            Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
     }
 }
 
@@ -139,7 +146,8 @@ public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not DShopWaresUnlockInfo row) return;
         mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
-        mScrollRect.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)], null, false));
+        mScrollRect.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([.. API.StringHelper.Split(row.AwardID, ',',
+            StringSplitOptions.RemoveEmptyEntries)], null, false));
         mScrollRect.RefillCells();
     }
 

@@ -62,6 +62,7 @@ public sealed class GamePay
         {
             case PayShopCallBack.SC_PAY_PAYMENT_SERIAL: mPay.Pay_PamentSerial(args); break;
             case PayShopCallBack.SC_PAY_CAN_PAY_ITEM: mPay.Pay_CanPayItem(args); break;
+            case PayShopCallBack.SC_PAY_GET_IDFA: mPay.Pay_GetIdfa(args); break;
             case PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT: mPay.ConsumeHuaWeiPoint(args); break;
             case PayShopCallBack.SC_GET_QQ_ORDER: mPay.Pay_OrderBack(args); break;
             case PayShopCallBack.SC_STEAM_USERINFO: mPay.SteamUserInfo(args); break;

@@ -49,7 +49,7 @@ public sealed class PersonalRankInfoBase
     /// <summary>Who is in no list still sees how he stands.</summary>
     public static PersonalRankInfoBase Own => new()
     {
-        nRankNobility = Math.Max(2 * API.Role.Nobility, 2 * API.Role.HonourNobility - 1), nLevel = API.Role.Level, nPlayerCityCounts = API.Role.PlayerCityCounts, nExploitCur = API.Role.ExploitTotal,
+        nRankNobility = API.Role.Nobility_Rank, nLevel = API.Role.Level, nPlayerCityCounts = API.Role.PlayerCityCounts, nExploitCur = API.Role.ExploitTotal,
         nGridAmount = API.Role.GridAmount, strName = API.Role.Name, nTre_UnitScore = API.Role.TreUniteScore, nConquerScore = API.Role.TotalAtkCityValue,
     };
 

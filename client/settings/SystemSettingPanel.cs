@@ -78,8 +78,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         if (!AtLogin)
         {
             mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name);
-            var account = LoginDataManager.Instance.strCurrentUserName;
-            mAccount.text = account.Length > 0 ? API.Text.GetUIString("DeactivateAccountPanel004", account) : "";
+            mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", LoginDataManager.Instance.strCurrentUserName is { Length: > 0 } typed ? typed : API.Role.Account);
         }
         mTabs.SelectedIndex((int)Tab.Game);
         API.UIService.Close<LordPanelService>();

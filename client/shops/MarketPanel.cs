@@ -6,6 +6,7 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
 {
     [Child("ConfirmPurchasePanel")] SceneObject mConfirm = null!;
     [Child("FF/OpenPart/MaxCount")] SceneObject mMaxCount = null!;
+    [Child("FF/Mall")] CButton mMall = null!;
 
     /// <summary>What new goods cost the first time, the second time and so on.</summary>
     List<int> FreshCost = [];
@@ -17,6 +18,8 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
     public override void OnStart()
     {
         base.OnStart();
+        mMall.Owner.SetActive(MallPanelService.IsOpen);
+        mMall.Clicked.Add(static () => API.UIService.Open<MallPanelService>());
         FreshCost = API.StringHelper.SplitInt(API.Text.GetGameConfigString("FreshMarketCost"), ',');
         FreshList = [.. API.StringHelper.SplitInt(API.Text.GetGameConfigString("MarketOpenList"), ',').Order()];
     }

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A line of the board: a task, or the heading of a kind.</summary>
 public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
 {
+    /// <summary>What the task brings before all else.</summary>
+    public AwardItemCellData? Award { get; init; }
     public bool IsSelect { get; set; }
 }
 
@@ -86,6 +88,7 @@ public sealed class TaskItemCell : ScrollCellBase
     [Child("TilePart/Tile")] CText mTile = null!;
     [Child("TaskPart")] SceneObject mTaskPart = null!;
     [Child("TaskPart/TaskName")] CText mTaskName = null!;
+    [Child("TaskPart/Award")] PropItemBase mAward = null!;
     [Child("TaskPart/FinishFlag")] SceneObject mFinishFlag = null!;
     [Child("TaskPart/CImage")] CButton mButton = null!;
     [Child("TaskPart/imgSelected")] SceneObject mSelected = null!;
@@ -105,6 +108,17 @@ public sealed class TaskItemCell : ScrollCellBase
         mTile.text = mTaskName.text = API.Text.GetTaskString(task.ItemName);
         mFinishFlag.SetActive(task.IsFinish);
         mSelected.SetActive(task.IsSelect);
+        mAward.Owner.SetActive(task.Award is not null);
+        if (task.Award is null) return;
+        mAward.Init(() => DispatchEvent(new BubbleEvent(TaskPanel.OnClickTaskItem, VarStores.Of(m_data))));
+        mAward.SetData(task.Award);
+        mAward.SetOnlyShowIcon(true);
+    }
+
+    public override void Destroy()
+    {
+        mAward.Destroy();
+        base.Destroy();
     }
 }
 

@@ -39,7 +39,11 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         {
             if (tasks.GetTaskData(kind) is not { Count: > 0 } own) continue;
             list.Add(new(0, TaskDefine.TaskTile(kind), IsTileItem: true));
-            list.AddRange(own.Values.Select(static task => new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)));
+            list.AddRange(own.Values.Select(task =>
+                new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+            {
+                Award = Awards(tasks.GetTaskMainInfo(task.TaskID)).FirstOrDefault(),
+            }));
         }
         panel.UpdateGrid(list);
         ReadTask(list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID) ?? list.Find(static task => !task.IsTileItem));
@@ -50,8 +54,13 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         if (item is not { IsTileItem: false } || Tasks is not { } tasks || tasks.GetTaskMainInfo(item.TaskID) is not { } info) return;
         if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
         CurrentTaskID = item.TaskID;
+        Shown?.ShowTask(item, info, kind.ResolveDes(task, info), kind.ResolveCriteriaSingle(task, info), Awards(info));
+    }
+
+    static List<AwardItemCellData> Awards(TaskMainInfo? info)
+    {
         var awards = new List<AwardItemCellData>();
-        if (info.AwardID.Length > 0) API.CommonUI.GetAward([info.AwardID], awards);
-        Shown?.ShowTask(item, info, kind.ResolveDes(task, info), kind.ResolveCriteriaSingle(task, info), awards);
+        if (info?.AwardID is { Length: > 0 } award) API.CommonUI.GetAward([award], awards);
+        return awards;
     }
 }

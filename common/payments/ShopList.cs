@@ -6,6 +6,8 @@ namespace Common;
 /// <summary>The file that says what is sold for money. Client and server read the same.</summary>
 public static class ShopList
 {
+    /// <summary>Where the content has it.</summary>
+    public const string Packed = "Config/Xml/shop_item_full.xml";
     /// <summary>Its parts: what is sold for money; the mall's goods for the game's own; gifts by rank; the names of the mall's buttons.</summary>
     public const string Products = "Pay_rule", Mall = "Shop_Item", Gifts = "Shop_Item_Package", Buttons = "ShopBtnName";
 

@@ -1,33 +1,49 @@
 namespace Common;
 
 /// <summary>
-/// What stands outside of cities and only whole alliances hold: a vein of gold in each province, where something else would lie, and a
-/// wonder in each region.
+/// What stands outside of cities and is rarer than fields: in each province a vein of gold, a ground where soldiers are taught and one
+/// strange piece of land, each where something else would grow; and a wonder in each region.
 /// </summary>
 public sealed class GreatPlaces
 {
-    /// <summary>The kind of a vein among those of resources.</summary>
-    public const int Gold = 100;
+    /// <summary>Kinds of land among those of resources. Lords hold the strange ones, whole alliances the others.</summary>
+    public const int Gold = 100, FirstStrange = 20, LastStrange = 22, FirstGround = 101, LastGround = 107;
     /// <summary>So many wonders differ, and stand in turn from region to region.</summary>
     public const int Wonders = 4;
 
-    const int Nearest = 5, Farthest = 18, LeastLevel = 5;
+    const int Nearest = 5, Farthest = 18, LeastLevel = 5, StrangeLevel = 7, GroundLevel = 8;
 
-    readonly HashSet<(int X, int Y)> veins = [];
+    readonly Dictionary<(int X, int Y), int> land = [];
     readonly List<(int X, int Y, int Kind)> wonders = [];
 
     internal GreatPlaces(Realm realm)
     {
         foreach (var province in ByProvince(realm))
-            if (province.SelectMany(area => Round(realm, area)).FirstOrDefault(place => RealmPage.GrownAt(realm, place.X, place.Y) >= LeastLevel) is var vein && vein != default) veins.Add(vein);
+        {
+            Find(province, Gold, static level => level >= LeastLevel);
+            Find(province.Reverse(), FirstStrange + province.Key % (LastStrange - FirstStrange + 1), static level => level == StrangeLevel);
+            Find(province.Order(), FirstGround + province.Key % (LastGround - FirstGround + 1), static level => level == GroundLevel);
+        }
         foreach (var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion))
             if (region.SelectMany(static province => province.Reverse()).SelectMany(area => Round(realm, area)).FirstOrDefault(place => IsBare(realm, place)) is var site && site != default)
                 wonders.Add((site.X, site.Y, AreaKind.FirstWonder + region.Key % Wonders));
+
+        void Find(IEnumerable<int> areas, int kind, Func<int, bool> suits)
+        {
+            var place = areas.SelectMany(area => Round(realm, area)).FirstOrDefault(place => suits(RealmPage.GrownAt(realm, place.X, place.Y)) && !land.ContainsKey(place));
+            if (place != default) land[place] = kind;
+        }
     }
 
     public IReadOnlyList<(int X, int Y, int Kind)> AllWonders => wonders;
-    public IReadOnlyCollection<(int X, int Y)> Veins => veins;
-    public bool HasGold(int x, int y) => veins.Contains((x, y));
+
+    public static bool Has(int kind) => kind is Gold or >= FirstStrange and <= LastStrange or >= FirstGround and <= LastGround;
+
+    /// <summary>All land of a kind.</summary>
+    public IEnumerable<(int X, int Y)> Land(int kind) => land.Where(place => place.Value == kind).Select(static place => place.Key);
+
+    /// <summary>0 where any field may lie.</summary>
+    public int KindAt(int x, int y) => land.GetValueOrDefault((x, y));
 
     /// <summary>Areas with a small city, in no order that anybody could foresee.</summary>
     static IEnumerable<IGrouping<int, int>> ByProvince(Realm realm) => Enumerable.Range(1, AreaGrid.Count)

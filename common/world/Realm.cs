@@ -28,7 +28,7 @@ public sealed class Realm
 {
     public const uint DefaultSeed = 20240501;
     /// <summary>Region classes, areas and map pages carry it; raise it whenever the same seed gives another world.</summary>
-    public const int Version = 4;
+    public const int Version = 5;
     /// <summary>Tiles in rivers and lakes belong to this number, and so to nobody.</summary>
     public const ushort River = 63000;
 

@@ -127,7 +127,7 @@ public sealed class RealmPage
     {
         var chance = realm.Noise.Hash(x, y, 11);
         if (LevelOf(chance) is not (> 0 and var level) || !Grows(realm, area, x, y)) return 0;
-        var kind = realm.Great.HasGold(x, y) ? GreatPlaces.Gold : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
+        var kind = realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 

@@ -100,6 +100,7 @@ public class RawPicture : Graphic
 {
     [Saved] Texture? texture;
     [Saved] Rect uv = new(0, 0, 1, 1);
+    [Saved] bool keepAspect;
 
     public Texture? Texture
     {
@@ -111,6 +112,11 @@ public class RawPicture : Graphic
         get => uv;
         set { if (uv != value) { uv = value; MarkMesh(); } }
     }
+    public bool KeepAspect
+    {
+        get => keepAspect;
+        set { if (keepAspect != value) { keepAspect = value; MarkMesh(); } }
+    }
     public override Texture? MainTexture => texture;
 
     public void NativeSize()
@@ -120,6 +126,8 @@ public class RawPicture : Graphic
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (texture is { Alive: true }) mesh.Quad(PixelRect, uv, Color.ToColor32());
+        if (texture is not { Alive: true }) return;
+        var place = keepAspect ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), new(0.5f)) : PixelRect;
+        mesh.Quad(place, uv, Color.ToColor32());
     }
 }

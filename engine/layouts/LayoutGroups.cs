@@ -13,7 +13,8 @@ static class LayoutGroups
     public static IEnumerable<LayoutKinds.Kind> PartsOf(LayoutNode node)
     {
         if (node.Flag("clip")) yield return clip;
-        if (node["flow"] is { } flow) yield return flow switch { "row" or "col" => line, "grid" => grid, _ => throw node.Fault($"flow={flow}: row, col or grid expected") };
+        if (node["flow"] is { } flow)
+            yield return flow switch { "row" or "col" => line, "grid" => grid, _ => throw node.Fault($"flow={flow}: row, col or grid expected") };
         if (node["fit"] != null) yield return fit;
         if (node["inflow"] != null || node["root"] is "cell" or "item") yield return size;
     }
@@ -56,9 +57,11 @@ static class LayoutGroups
         group.Spacing = gap;
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
-        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, node.Whole("cols")) : node["rows"] != null ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
+        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, node.Whole("cols")) : node["rows"] != null
+            ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
         var first = node.Children.Find(c => !c.Placed);
-        var width = first?.Width ?? (node["cols"] != null && node.Width is { } all ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
+        var width = first?.Width ?? (node["cols"] != null && node.Width is { } all
+            ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
         group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
     }
 
@@ -68,12 +71,13 @@ static class LayoutGroups
         (group.Left, group.Right, group.Top, group.Bottom) = ((int)pad.X, (int)pad.X, (int)pad.Y, (int)pad.Y);
     }
 
-    /// <summary>Without a size an object shares the room that is left. A cell fills the breadth of its list.</summary>
+    /// <summary>Without a size an object shares the room that is left. A cell fills the breadth of its list, and what fits its children asks for as much as they do.</summary>
     static void SetSize(LayoutSize size, LayoutNode node)
     {
         size.Ignore = node["inflow"] == "0";
         var cell = node["root"] == "cell";
-        size.Preferred = new(node.Width ?? -1, node.Height ?? -1);
+        var fit = node["fit"] ?? "";
+        size.Preferred = new(fit.Contains('x') ? -1 : node.Width ?? -1, fit.Contains('y') ? -1 : node.Height ?? -1);
         size.Min = size.Preferred;
         size.Flexible = new(node.Width == null || cell ? 1 : 0, node.Height == null ? 1 : 0);
     }

@@ -57,7 +57,8 @@ static class PlainKinds
     public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? SampleOf(node["text"]) ?? node["key"] ?? "";
 
     /// <summary>"One|Two": each sample cell shows another.</summary>
-    static string? SampleOf(string? text) => Layouts.ShowSamples && text?.Split('|') is { Length: > 1 } several ? several[LayoutArt.Sample % several.Length] : text;
+    static string? SampleOf(string? text) =>
+        Layouts.ShowSamples && text?.Split('|') is { Length: > 1 } several ? several[LayoutArt.Sample % several.Length] : text;
 
     // ---------- kinds
 
@@ -81,6 +82,7 @@ static class PlainKinds
         if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero) picture.Kind = PictureKind.Sliced;
         picture.Color = ColorOf(node, white);
         picture.TouchTarget = !node.Flag("notouch");
+        picture.KeepAspect = node.Flag("whole");
     }
 
     /// <summary>One colour when it names no picture. Beside an image it only lies there for the game to use.</summary>
@@ -88,6 +90,7 @@ static class PlainKinds
     {
         picture.TouchTarget = !node.Flag("notouch");
         picture.Color = ColorOf(node, white);
+        picture.KeepAspect = node.Flag("whole");
         if (picture.Owner.Get<Picture>() is not null) return;
         if (node["art"] is { } art && LayoutArt.Find(art) is { } sprite) (picture.Texture, picture.Uv) = (sprite.Texture, sprite.Uv);
         else if (node["art"] is null && node["color"] is not null) picture.Texture = Texture.White;
@@ -134,7 +137,8 @@ static class PlainKinds
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
         field.Ring = field.Box.Find("Ring")?.Owner.Get<Graphic>();
         (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
-        field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret, var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
+        field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret,
+            var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
     }
 
     static void SetDropdown(Dropdown dropdown, LayoutNode node)

@@ -25,6 +25,11 @@ public sealed class SoundMixer : ISound, IDisposable
     float limit = 1;
     double unspent;
 
+    /// <summary>Takes what would be heard, frame by frame, from a mixer without speakers.</summary>
+    public Action<ReadOnlySpan<float>>? Recorder { get; set; }
+    /// <summary>Hears the path of each event that begins.</summary>
+    public Action<string>? Begins { get; set; }
+
     /// <summary>A mixer that is heard, or a silent one and a warning when the machine has no sound.</summary>
     public static SoundMixer WithSpeakers()
     {
@@ -95,7 +100,13 @@ public sealed class SoundMixer : ISound, IDisposable
             unspent += seconds * SoundBank.Rate;
             var frames = (int)unspent;
             unspent -= frames;
-            Advance([], frames);
+            if (Recorder is null) Advance([], frames);
+            else
+            {
+                var heard = new float[frames * 2];
+                Mix(heard);
+                Recorder(heard);
+            }
         }
     }
 
@@ -131,7 +142,9 @@ public sealed class SoundMixer : ISound, IDisposable
             }
             if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.Fading) is { } same) return same;
         }
-        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null, Frame = left.GetValueOrDefault(entry) };
+        Begins?.Invoke(entry.Path);
+        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null,
+            Frame = left.GetValueOrDefault(entry) };
         if (speakers is not null) voice.Prepare();
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)

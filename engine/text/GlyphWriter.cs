@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>Writes an arranged text as quads that lie on whole pixels.</summary>
 readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUnit, InputMarks? marks)
 {
-    const float Slant = 0.2f, ShadowWay = 1 / 16f, MostWay = 2.5f;
+    const float Slant = 0.2f, ShadowWay = 1 / 16f, MostWay = 2.5f, MostEdge = 1.4f;
 
     public void Write(Color color, Color shadow, bool outline = false)
     {
         if (marks != null) foreach (var (area, areaColor) in marks.Below) WriteArea(area, areaColor);
         if (shadow.A > 0)
         {
-            // Large letters keep a narrow one: further away it would be a second text.
-            var way = Math.Max(1, MathF.Round(Math.Min(text.Size * ShadowWay, MostWay) * pixelsPerUnit));
+            // Large letters keep a narrow one: further away it would be a second text. An edge has to touch their thinnest lines.
+            var way = Math.Max(1, MathF.Round(Math.Min(text.Size * ShadowWay, outline ? MostEdge : MostWay) * pixelsPerUnit));
             var dark = (shadow with { A = shadow.A * color.A }).ToColor32();
             foreach (var glyph in text.Glyphs)
             {
@@ -56,7 +56,8 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
     void WriteQuad(Rect place, Rect picture, Color32 color, float? slantFrom)
     {
         if (marks != null && !Cut(ref place, ref picture)) return;
-        var (left, bottom, right, top) = (place.X / pixelsPerUnit, place.Y / pixelsPerUnit, (place.X + place.Width) / pixelsPerUnit, (place.Y + place.Height) / pixelsPerUnit);
+        var (left, bottom, right, top) = (place.X / pixelsPerUnit, place.Y / pixelsPerUnit, (place.X + place.Width) / pixelsPerUnit,
+            (place.Y + place.Height) / pixelsPerUnit);
         var texel = 1f / GlyphAtlas.Texture.Width;
         var uv = new Rect(picture.X * texel, picture.Y * texel, picture.Width * texel, picture.Height * texel);
         var (lean, foot) = slantFrom is { } baseline ? ((top - baseline / pixelsPerUnit) * Slant, (bottom - baseline / pixelsPerUnit) * Slant) : (0, 0);

@@ -11,7 +11,14 @@ public static class AllianceLand
     public static bool IsSuch(PlainRow field) => field.Int("OccupyType") == 1;
     public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
     internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
-    public static bool IsFull(Thing alliance) => Of(alliance).Count >= GameTables.Setting("AllianceGoldLimit");
+    public static bool HasEnoughGold(Thing alliance) => Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
+
+    /// <summary>Why an alliance may hold no more of such land, as a text key: it has one yard for each kind of soldiers.</summary>
+    public static string? Refusal(Thing alliance, PlainRow field)
+    {
+        if (field.Int("ResType") == GreatPlaces.Gold) return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
+        return Of(alliance).Any(row => row.Int("kind") == field.Int("ResType")) ? "March_AllianceHasYard" : null;
+    }
 
     public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y) => world.Tiles.Row(Held, x, y) is { } row ? (row.Table.Owner, row) : null;
 
@@ -30,6 +37,11 @@ public static class AllianceLand
         Alliances.Tell(alliance, server.Clock.Now, AllianceNews.LandTaken, NewsKind.War, victor.Name, field["ResType"], $"{x}", $"{y}");
     }
 
-    public static IEnumerable<string> BuffsOf(Thing alliance) => Of(alliance)
-        .Select(static row => GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(field => field.Int("ResType") == row.Int("kind") && field.Int("ResLevel") == row.Int("level"))?["OccupyBuff"]).OfType<string>();
+    public static IEnumerable<string> BuffsOf(Thing alliance) => Each(alliance, "OccupyBuff");
+
+    /// <summary>What each member finds every morning.</summary>
+    public static IEnumerable<string> CardsOf(Thing alliance) => Each(alliance, "OccupyCard");
+
+    static IEnumerable<string> Each(Thing alliance, string gain) =>
+        Of(alliance).Select(row => Fields.Described(row.Int("kind"), row.Int("level"))?[gain]).OfType<string>().Where(static one => one.Length > 0);
 }

@@ -143,6 +143,7 @@ public static class Alliances
         if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
         player.Thing["JoinGuildDate"] = now + Pause(player);
         Renew(null, player);
+        Forts.ShowOwn(player);
     }
 
     /// <summary>Minutes in times of peace, hours after them.</summary>

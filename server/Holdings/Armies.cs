@@ -174,11 +174,11 @@ public static class Armies
         Recount(player, army);
     }
 
-    /// <summary>So many percent of its soldiers are lost.</summary>
+    /// <summary>So many percent of its soldiers are lost; of a few, nobody.</summary>
     public static void Lose(Player player, Thing army, int percent)
     {
         const int all = 100;
-        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") * (all - percent) / all;
+        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") - hero.Int("SoldierCount") * percent / all;
         Recount(player, army);
     }
 }

@@ -15,6 +15,14 @@ public static class Away
     /// <summary>Whoever lives there now came to fight.</summary>
     public static bool Holds(LocalServer server, int x, int y) => Ruins.Holds(server, x, y) || Island.Holds(server, x, y);
 
+    /// <summary>With a city that has a place, and all its armies.</summary>
+    internal static bool MayGo(Session session)
+    {
+        if (!LostCities.Has(session.Me)) return CityMoveFeature.AreHome(session, session.Role.Text("MainCityUID"));
+        session.Refuse("March_NoHome");
+        return false;
+    }
+
     /// <summary>To be told once the player counts as away.</summary>
     internal static void Go(LocalServer server, Player player, (int X, int Y) place)
     {

@@ -30,6 +30,9 @@ public sealed class BattleStory
         if (player is not null) Carry(player);
     }
 
+    /// <summary>Soldiers whom the ground has taken before the fight.</summary>
+    internal int LostBefore { get; set; }
+
     /// <summary>They fight under his flag.</summary>
     internal void Carry(Player lord) => flag = StyleFeature.FlagOf(lord);
 
@@ -51,7 +54,7 @@ public sealed class BattleStory
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
         records = records.Append([Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
-        if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, 0, 0, ground, climate]);
+        if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, attacker.LostBefore, defender.LostBefore, ground, climate]);
         return string.Join('#', records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
 

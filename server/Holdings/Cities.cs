@@ -147,6 +147,9 @@ public static class Cities
     public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
     public static void SetTruce(Row city, int kind, long until) => (city["truce"], city["truce until"]) = (kind, until);
 
+    /// <summary>After a defeat nobody attacks his cities.</summary>
+    public static bool IsSpared(Player player, long now) => Of(player).Any(city => city.Int("truce") == AfterDefeat && HasTruce(city, now));
+
     /// <summary>Whoever attacks another player is no longer spared for his own defeat.</summary>
     public static void BreakTruce(Player player)
     {
@@ -165,7 +168,8 @@ public static class Cities
             FamousCities.Take(server, player, city);
             return;
         }
-        if (city is { Owner: { } loser, State: { } held })
+        if (city is { Owner: { } lord } && !MayLeave(city)) LostCities.Lose(server, lord, LostCities.Taken);
+        else if (city is { Owner: { } loser, State: { } held })
         {
             held.Table.Remove(held);
             if (loser.City(held.Text("city uid")) is { } home) Clear(server, loser, home);

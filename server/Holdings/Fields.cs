@@ -14,8 +14,15 @@ public static class Fields
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
         if (kind == 0) return server.Places.IsOpen(x, y) ? GameTables.Get("ResourcesBlock").Find("ResType", OpenGround) : null;
-        return GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
+        return Described(kind, level);
     }
+
+    internal static PlainRow? Described(int kind, int level) =>
+        GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
+
+    /// <summary>What strange land does for its lord.</summary>
+    public static IEnumerable<string> BuffsOf(Player player) =>
+        Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type"))).Select(static row => Described(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
 
     /// <summary>Nothing grows there.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;

@@ -37,6 +37,16 @@ public static class Forts
     public static bool Reaches(Thing fort, int x, int y) =>
         Places(fort) > 0 && FortReach.Holds(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
 
+    /// <summary>Whoever had it built finds it among his holdings, as long as he belongs to its alliance.</summary>
+    public static void ShowOwn(Player founder)
+    {
+        var own = founder.Thing.Table("link_obj_rec");
+        own.Clear();
+        if (Alliances.Of(founder) is not { } alliance) return;
+        foreach (var fort in Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid))
+            own.Add(("x", fort["x"]), ("y", fort["y"]), ("type", fort["kind"]), ("level", fort["level"]));
+    }
+
     // ---------- its stock
 
     public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;

@@ -42,6 +42,7 @@ public static class Heroes
     public static void Become(Player player, Thing hero, string id)
     {
         Remember(player, id);
+        Portrait(player, hero.Text("Config"), id);
         var points = EvolutionRules.TalentPoints(hero.Int("AllTalentPoint"), hero.Int("Stage"));
         hero["Config"] = id;
         Describe(hero, GameTables.Get("Hero").Find("ID", id)!);
@@ -49,6 +50,14 @@ public static class Heroes
         hero.Table("TalentTreeRec").Clear();
         HeroValues.Reckon(player, hero);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Lead(player, army, army.Int("Formation"));
+    }
+
+    /// <summary>Who has his portrait sees him there as he looks now.</summary>
+    static void Portrait(Player player, string before, string now)
+    {
+        var own = player.Thing.Table("PlayerDysPhotoRec");
+        if (own.RowBy("icon", before) is { } newer) newer["icon"] = now;
+        else if (GameTables.Get("RoleHeadInfo").Find("IconName", before) is { } head) own.Add(("portrait id", head.Int("HeadID")), ("icon", now));
     }
 
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];

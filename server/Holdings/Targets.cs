@@ -40,7 +40,7 @@ public static class Targets
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
         if (Away.Is(player)) return "Ruins_NoLand";
-        if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, x, y);
+        if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, field, x, y);
         // Open ground is good for building alone.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
@@ -49,10 +49,10 @@ public static class Targets
     }
 
     /// <summary>Members take it for their alliance, as they take famous cities.</summary>
-    static string? AllianceLandRefusal(LocalServer server, Player player, int x, int y)
+    static string? AllianceLandRefusal(LocalServer server, Player player, PlainRow field, int x, int y)
     {
         if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal) return refusal;
-        return !IsBesideLand(server, player, x, y) ? "March_TooFar" : AllianceLand.IsFull(Alliances.Of(player)!) ? "March_AllianceFull" : null;
+        return !IsBesideLand(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
 
     /// <summary>Whether he can see and fill its stores.</summary>

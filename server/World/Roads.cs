@@ -24,7 +24,8 @@ public sealed class Roads(LocalServer server)
     static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
     {
         var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
-        return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
+        return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"),
+            row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
     });
 
     /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
@@ -32,7 +33,8 @@ public sealed class Roads(LocalServer server)
     {
         if (server.Places.Realm is not { } realm) return [from, to];
         var (territory, passages) = (server.Rules.Feature<TerritoryFeature>(), Passages.Of(server, Alliances.Of(player)));
-        return realm.Ways.Find(from, to, area => PassageOf(realm, area, territory.HolderOf(player, area), passages), isTrade);
+        var nations = new NationsOf(server, player);
+        return realm.Ways.Find(from, to, area => PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
     }
 
     /// <summary>When a march passes each point of its way, the first at the start.</summary>
@@ -45,20 +47,23 @@ public sealed class Roads(LocalServer server)
     /// <summary>The era lets everybody pass a province.</summary>
     public bool IsYoung(int province) => youngUntil.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
-    Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages)
+    Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
     {
         var (kind, province) = (realm.KindOf(area), realm.ProvinceOf(area));
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
             BesideGreatCity = AreaKind.IsGreat(realm.KindOf(Judged(realm, area))),
-            Young = IsYoung(province), Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province), BaseOfAlliance = passages.Bases.Contains(province),
+            Young = IsYoung(province), OwnBeginning = nations.At(province).Begins, Sheltered = nations.At(province).Shelters,
+            Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province),
+            BaseOfAlliance = passages.Bases.Contains(province),
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }
 
     /// <summary>A bridge or a pier counts as the land beside it.</summary>
     static int Judged(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
-        ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area) && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
+        ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area)
+            && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
 
     /// <summary>In ten thousandths.</summary>
     static float ChangeOf(string table, string column, int land)
@@ -68,5 +73,21 @@ public sealed class Roads(LocalServer server)
         var pack = GameTables.Get("EffectType").Find("EffectID", buff)?["Packages"] ?? "";
         var bonuses = GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList");
         return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
+    }
+
+    /// <summary>What the provinces are to a player, each reckoned once for a way.</summary>
+    sealed class NationsOf(LocalServer server, Player player)
+    {
+        readonly Dictionary<int, (bool Begins, bool Shelters)> known = [];
+        readonly int own = player.Thing.Int("AncientID");
+        readonly HashSet<int> novice = OldNations.ForNewcomers(server);
+
+        public (bool Begins, bool Shelters) At(int province)
+        {
+            if (known.TryGetValue(province, out var land)) return land;
+            if (OldNations.Of(province) is not { Count: > 0 } nations) return known[province] = default;
+            var types = LandTypes.Of(nations, OldNations.IsNew(province), novice, part => server.Parts.Contains(part));
+            return known[province] = (LandTypes.IsBeginningOf(own, types, nations), LandTypes.AreSheltered(types));
+        }
     }
 }

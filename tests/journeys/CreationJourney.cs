@@ -54,6 +54,30 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
+    public void The_opening_film_is_seen_once()
+    {
+        Player.Until("LoginPanel/UI/ChildAccountPanel");
+        Player.Wait(0.5);
+        Player.Do("key ctrl+a");
+        Player.Type("anna");
+        Player.Do("key tab");
+        Player.Type("secret");
+        Player.Do("key enter");
+        Player.Do("key enter");
+        Player.Until(Newcomer.Film);
+        Player.Wait(2);
+        Picture("creation-film");
+        // It ends by itself, and the form comes.
+        Player.Until(Newcomer.Form);
+        API.Scene.GoBackLogin();
+        Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
+        Player.Wait(0.5);
+        Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
+        Player.Until(static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null, "No role can be made");
+        Assert.Null(SceneView.Find(Newcomer.Film));
+    }
+
+    [Fact]
     public void Names_that_cannot_be_taken_are_refused_one_by_one()
     {
         NewRole("Bertha");

@@ -108,6 +108,20 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The cart did not fly away");
         Player.Tap("MarketPanel/FF/OpenPart/CButton");
         Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "No new goods came");
+        Player.Tap("MarketPanel/FF/Mall");
+        Player.Until("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
+        Player.Wait(0.5);
+        Player.Tap("MallPanel/FF/Shelves/Shelf2");
+        Player.Wait(0.5);
+        Picture("store");
+        Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
+        Player.Wait(0.5);
+        Picture("store-buy");
+        Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1, "The store sells nothing");
+        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "What was bought did not fly away");
+        Picture("store-bought");
+        Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
 
         API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(cropMill));

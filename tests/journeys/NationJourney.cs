@@ -253,7 +253,7 @@ public sealed class NationJourney : ServerJourney
         var (wonder, vein) = Server.Loop.Ask(() =>
         {
             var (anna, great) = (Server.World.PlayerNamed("Anna")!, Server.Places.Realm!.Great);
-            var (wonder, vein) = (great.AllWonders.MinBy(Away), great.Veins.MinBy(place => Away((place.X, place.Y, 0))));
+            var (wonder, vein) = (great.AllWonders.MinBy(Away), great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0))));
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
             Fields.Take(Server, anna, vein.X, vein.Y);
             Cities.Take(Server, anna, Cities.At(Server, wonder.X, wonder.Y)!);

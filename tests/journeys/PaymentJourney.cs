@@ -12,6 +12,7 @@ public sealed class PaymentJourney : ServerJourney
             <Property ID="Silver1" Name="Chest of silver" ProductID="ordovan.silver.1" PayType="1" MoneyCost="5" ShowPrice="€4.99" Icon="Shop_Silver" QuorlCoin="500" TotalGift="0" />
             <Property ID="Silver2" Name="Cart of silver" ProductID="ordovan.silver.2" PayType="1" MoneyCost="20" ShowPrice="€19.99" Icon="Shop_Diamond" QuorlCoin="2400" TotalGift="400" Recommond="1" />
             <Property ID="MonthCard" Name="A month's pass" ProductID="ordovan.month" PayType="2" MoneyCost="10" ShowPrice="€9.99" Icon="Shop_Card" TotalGift="-1" />
+            <Property ID="Point" Name="A few points" ProductID="product_point.level1" PayType="5" MoneyCost="3" ShowPrice="€2.99" />
             <Property ID="GrowingCard" Name="Growth fund" ProductID="ordovan.fund" PayType="4" MoneyCost="15" ShowPrice="€14.99" Icon="Shop_Fund" TotalGift="-1" />
           </Pay_rule>
         </Object>
@@ -59,6 +60,28 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(before + 2900, Silver());
 
+        // What each store wants to know of an order, and then of its payment: product, order, signature, and whatever else it has.
+        foreach (var (pay, order, money) in ((AndroidPay, string, string)[])
+            [
+                (new CommonChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new VivoChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new MeiZuChannelPay(), "createOrder product_point.level1", "money.1 ORDER SIGN"),
+                (new UCChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1  ORDER SIGN"),
+                (new AliChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new QuorlChannelPay(), "createOrderNew 3 product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new OfficalChannelPay(), "createOrderOffical 3 A few points product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new XiaoQiChannelPay(), "createOrder product_point.level1", "product_point.level1 ORDER SIGN"),
+                (new SharkChannelPay(), "createOrder product_point.level1", "product_point.level1  ORDER"),
+                (new YueYouChannelPay(), "createOrder product_point.level1", $$"""product_point.level1 ORDER SIGN  {"server_id":"{{API.Role.ServerID}}"}"""),
+            ])
+        {
+            var asked = new Asked();
+            AndroidJavaBridge.Kit = asked;
+            pay.Pay(Helper.shopHelper.GetPaymentConfigData("Point")!);
+            pay.Pay_PamentSerial(VarStores.Of(0, 0, 1, "SERIAL", "Point", "", "ORDER", "SIGN"));
+            Assert.Equal((pay.GetType(), order, money), (pay.GetType(), $"{asked.Calls[0][0]} {string.Join(' ', asked.Calls[0][3..])}", string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()));
+        }
+
         // The store that this machine has sells nothing, and says so.
         AndroidJavaBridge.Kit = store.Real;
         Buy(3);
@@ -87,6 +110,18 @@ public sealed class PaymentJourney : ServerJourney
         Cells()[offer].ListBelow(buttons, inactiveToo: false);
         Hand.Tap(buttons[0].Owner);
         Player.Wait(0.3);
+    }
+
+    /// <summary>Hears what it is asked, and says nothing.</summary>
+    sealed class Asked : IPlatformKit
+    {
+        public List<string[]> Calls { get; } = [];
+
+        public object? Call(string className, string method, IReadOnlyList<object?> arguments)
+        {
+            Calls.Add([method, .. arguments.Select(static value => $"{value}")]);
+            return null;
+        }
     }
 
     /// <summary>Takes the money at once, and says so to the server as a real one would.</summary>

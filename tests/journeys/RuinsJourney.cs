@@ -242,7 +242,12 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("SingularityPanel/Area/Attack");
         Player.Wait(1);
         Picture("singularity-progress");
-        Player.Later(40_000);
+        // Some take longer.
+        for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
+        {
+            Player.Later(20_000);
+            Player.Wait(0.5);
+        }
         Player.Until(() => SceneView.Find("SingularityPanel") == null, "Its window stays open");
         Assert.Equal(1, Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
     }

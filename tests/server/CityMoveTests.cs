@@ -7,7 +7,7 @@ using TestKit;
 /// <summary>Cities move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Change = 4, Move = 5, ToOutpost = 1, ToBranch = 2, Members = 8;
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Choose = 3, Change = 4, Move = 5, BeginAnew = 7, Anywhere = 11, ToOutpost = 1, ToBranch = 2, Members = 8;
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"), large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
 
@@ -64,5 +64,56 @@ public sealed class CityMoveTests
             Assert.All(anna.Own(Schema.HeroOwner), static hero => Assert.Equal("", hero.Text("ArmyUID")));
             return 0;
         });
+    }
+
+    /// <summary>Each way out, after a restart: another province, any place, an outpost, a branch city.</summary>
+    [Theory]
+    [InlineData(Choose, null), InlineData(Anywhere, null), InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]
+    public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(int way, string? table)
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        var options = new ServerOptions { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000, Folder = folder };
+        // All that he has, but for places.
+        static string Holdings(LocalServer server) => server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var home = anna.City(anna.Thing.Text("MainCityUID"))!;
+            return string.Join(' ', anna.Own(Schema.CityOwner).Count(), home.Table("BuildingIndexRec").Rows.Count, Purse.Resource(anna, 1), Armies.Led(anna).Sum(static army => army.Int("TotalCount")), anna.Thing.Text("MainCityUID"));
+        });
+
+        string before;
+        await using (var server = new LocalServer(options))
+        {
+            using var client = TestClient.Settled(server);
+            if (table is not null)
+                server.Loop.Ask(() =>
+                {
+                    var anna = server.World.PlayerNamed("Anna")!;
+                    Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
+                    if (table == "city_rec") Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows[0]);
+                    return 0;
+                });
+            before = Holdings(server);
+            Assert.Null(client.Refusal(Moves, BeginAnew));
+            Assert.Equal((0, null), server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!.Thing.Int("IsMainCityExist"), Cities.HomeOf(server.World.PlayerNamed("Anna")!))));
+        }
+        await using (var server = new LocalServer(options))
+        {
+            using var client = TestClient.Back(server);
+            server.Clock.Advance(10);
+            if (table is null) client.Ask(Moves, way, 7001);
+            else client.Ask(Moves, way, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid")));
+            var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+            if (table is not null) Assert.Equal([town.X, town.Y], place);
+            Assert.Equal(before, Holdings(server));
+            server.Loop.Ask(() =>
+            {
+                var anna = server.World.PlayerNamed("Anna")!;
+                Assert.Equal((1, (int)place[0]), (anna.Thing.Int("IsMainCityExist"), Armies.Led(anna).Single().Int("ReturnX")));
+                // Nobody stands on the toes of another.
+                Assert.Equal(Cities.Of(anna).Count(), Cities.Taken(server.World).Count);
+                return 0;
+            });
+        }
     }
 }

@@ -60,6 +60,8 @@ public sealed class FortTests
             Assert.Equal(Server.Features.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
             server.Clock.Advance(3600);
             Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
+            // Its founder has it among his holdings.
+            Assert.Equal((place.X, 1), In(server, () => Of(server, "Anna").Thing.Table("link_obj_rec").Rows.Single() is var own ? (own.Int("x"), own.Int("level")) : default));
             server.Clock.Advance(600);
 
             // All members bring their armies, and goods as far as they own them.

@@ -117,6 +117,8 @@ public sealed class HeroGrowthTests
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(second, "Hero5103"));
+        // His portrait shows him as he looks now.
+        Assert.Equal("Hero5103", server.Loop.Ask(() => Me().Thing.Table("PlayerDysPhotoRec").Rows.Single().Text("icon")));
 
         // He is still the same man to whoever draws his old card.
         Give("Hero4003", 1);

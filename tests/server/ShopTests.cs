@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.World;
 
 /// <summary>Shops whose goods change, and rewards that are taken once.</summary>
@@ -77,6 +78,35 @@ public sealed class ShopTests
         Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
         for (var i = 0; i < 3; i++) Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 2, 1));
         Assert.Equal("UI_ShopMeritorious_04", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 2, 1));
+    }
+
+    [Fact]
+    public async Task The_general_store_asks_more_for_each_piece_until_tomorrow()
+    {
+        await using var server = NewServer();
+        using var client = TestClient.Settled(server);
+        Set(server, copper: 0, silver: 200);
+        string? Buy(string good) => Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, good);
+        long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Long("value"));
+        foreach (var left in (long[])[185, 167, 145, 123, 101, 79])
+        {
+            Assert.Null(Buy("work2"));
+            Assert.Equal(left, Silver());
+        }
+        Assert.Equal("UIMarketPanel001", Buy("work2"));
+        Assert.Equal(("UIRecruit015", "UIMarketPanel001"), (Buy("stores1"), Buy("nothing")));
+        Assert.Equal(6, server.Loop.Ask(() => Bag.Count(Anna(server), "SpeedUp15m")));
+
+        // Of what comes for a day only, today's is sold and tomorrow's not.
+        Set(server, copper: 50_000, silver: 5000);
+        string[] specials = [.. GameTables.Get("MallSpecial").Rows.Select(static row => row["ID"])];
+        string[] today = [.. specials.Where(good => Buy(good) is null)];
+        Assert.Equal(3, today.Length);
+        server.Clock.Advance(Day);
+        Assert.All(today, good => Assert.Equal("UIMarketPanel001", Buy(good)));
+        var before = Silver();
+        Assert.Null(Buy("work2"));
+        Assert.Equal(before - 15, Silver());
     }
 
     [Fact]

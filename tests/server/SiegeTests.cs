@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Armies attack the cities of others, and those that nobody has taken.</summary>
 public sealed class SiegeTests
 {
-    const int Order = 3, BeginTruce = 13, EndTruce = 14, Fight = 0;
+    const int Order = 3, BeginTruce = 13, EndTruce = 14, Fight = 0, Anywhere = 11;
     /// <summary>Soldiers of each hero who beats a city's first defenders, and its walls with them.</summary>
     const int Strong = 3000;
 
@@ -25,7 +25,7 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task Walls_fall_after_their_defenders_and_then_there_is_peace_for_a_while()
+    public async Task Walls_fall_after_their_defenders_and_the_city_finds_peace_at_another_place()
     {
         await using var _ = server;
         using var anna = TestClient.Settled(server);
@@ -49,8 +49,7 @@ public sealed class SiegeTests
             Assert.Equal((2, 1, 500), (read.Int("result"), written.Int("result"), int.Parse(read.Text("report text").Split('|')[22])));
             Assert.Equal((0, 0), (ArmyOf(own).Int("TotalCount"), own.Thing.Int("AlertFlag")));
             Assert.True(ArmyOf(his).Int("TotalCount") < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
-            Assert.Equal((500, 500), (his.Thing.Int("HistoryAtkCityValue"), Cities.Standing(Cities.At(server, x, y)!, server.Clock.Now)));
-            Assert.Equal(Cities.AfterDefeat, CityOf(own).Int("truce"));
+            Assert.Equal((500, true, 0), (his.Thing.Int("HistoryAtkCityValue"), LostCities.Has(own), own.Thing.Int("IsMainCityExist")));
             // A tenth of her stores is his, and both read so.
             Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
             Assert.InRange(Purse.Resource(his, crop), before + 100_000, before + 110_000);
@@ -60,11 +59,15 @@ public sealed class SiegeTests
             return 0;
         });
         server.Arm("Bert", Strong);
+        server.Arm("Anna", 300);
+        var (farX, farY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
+        Assert.Equal("March_NoHome", Attack(anna, "Anna", farX, farY));
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Anywhere);
+        anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+        (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
 
         // Who strikes back gives his own peace up.
-        server.Arm("Anna", 300);
-        var (farX, farY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
         Assert.Null(Attack(anna, "Anna", farX, farY));
         Assert.Null(Attack(bert, "Bert", x, y));
     }
@@ -80,6 +83,15 @@ public sealed class SiegeTests
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
+        // It holds for an army that lives in a fort of the alliance, too.
+        Ask(() =>
+        {
+            var fort = server.World.Add(Forts.Kind, fort => (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121));
+            Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
+            return 0;
+        });
+        Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
+        Ask(() => { Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna"))); return 0; });
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, EndTruce, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));

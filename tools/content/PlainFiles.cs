@@ -3,7 +3,9 @@ namespace ContentTool;
 /// <summary>Files that the game reads as they are.</summary>
 sealed class PlainFiles : IStep
 {
-    static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs", "scenes"];
+    static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs", "scenes", Shop];
+    /// <summary>The shop's file lies among the tables, where the game looks for it.</summary>
+    const string Shop = "shop", Tables = "Config/Xml";
 
     public void Run(Build build)
     {
@@ -12,7 +14,7 @@ sealed class PlainFiles : IStep
             var files = build.Files(folder, "*");
             build.Once(folder, files, () => files.Select(file =>
             {
-                var path = Path.GetRelativePath(build.ContentFolder, file);
+                var path = folder == Shop ? Path.Combine(Tables, Path.GetFileName(file)) : Path.GetRelativePath(build.ContentFolder, file);
                 File.Copy(file, build.Output(path), true);
                 return path;
             }).ToList());

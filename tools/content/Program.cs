@@ -28,6 +28,7 @@ IStep[] steps =
     new LayoutsStep(),
     new ArtStep(),
     new SoundStep(),
+    new FilmStep(),
 ];
 
 using var build = new Build(args[0], args[1]);

@@ -27,6 +27,7 @@ public sealed class Driver : IDisposable
         until PATH            waits for an object to show
         shot FILE.png
         tree [PATH]           what is there
+        record [FILE.wav]     what is heard from now on, and when each sound began; without a name it ends
         log                   what the game logged since the last time
         begin [NAME]          stands before the world map as the player of this name, with a new city if he has none
         guided [NAME]         the same, with the tutorial for a new player
@@ -41,6 +42,7 @@ public sealed class Driver : IDisposable
     readonly List<string> errors = [], lines = [];
     readonly HashSet<string> said = [];
     readonly Pace pace;
+    Recording? recording;
 
     /// <param name="ownTime">Each frame lasts exactly as long as it should, and nobody sleeps. False: real time.</param>
     public Driver(bool ownTime = true)
@@ -52,6 +54,7 @@ public sealed class Driver : IDisposable
     public void Dispose()
     {
         Log.Written -= Keep;
+        recording?.Dispose();
         pace.Dispose();
     }
 
@@ -90,6 +93,10 @@ public sealed class Driver : IDisposable
             case "wait": Wait(Seconds(rest)); return "";
             case "until": Until(rest); return "";
             case "shot": Shot.Save(rest == "" ? throw new DriveException("shot FILE.png") : rest); return "";
+            case "record":
+                recording?.Dispose();
+                recording = rest == "" ? null : new(rest);
+                return "";
             case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
             case "log": return TakeLog();
             case "begin":

@@ -34,6 +34,9 @@ public static class EveryWindow
     /// <summary>Harbours: one with orders, one where a ship is back, and one where another waits for money.</summary>
     const int Shipyard = 55, Market = 13, Harbour = 8, Unloads = 10, Waits = 9;
 
+    /// <summary>The number that the fights of one drill share.</summary>
+    const uint Drill = 7;
+
     /// <summary>What the player's alliance holds.</summary>
     static (int X, int Y) Famous;
 
@@ -43,7 +46,7 @@ public static class EveryWindow
     public static IReadOnlyList<Window> OnTheMap { get; } =
     [
         Of("AllianceActivityPanel"),
-        Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
+        Of("MallPanel"), Of("RepairPanel"), Of("BuffTestPanel"), Of("QQBuyPanel"),
         Of("HelpPanel"), Of("HelpEra0Panel"), Of("HelpEra1Panel"), Of("RuinsBattlefieldPanel"),
         Of("SingularityPanel", static () => VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(Strange.x, Strange.y))),
         Of("SingularityArmySurePanel", static () =>
@@ -81,7 +84,8 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardInfoPanel", Hero), Of("HeroUpPanel", Hero),
+        Of("HeroFormationInfoPanel", static () => VarStores.Of(FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0], Hero().GetObject(0))), Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
         Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero),
         Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))),
@@ -90,7 +94,7 @@ public static class EveryWindow
         Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
-        Of("GrowthRewardPanel"),
+        Of("GrowthRewardPanel"), Of("ShowHeroCardPanel", static () => VarStores.Of("5007", 12)),
         Of("HeroEquipPanel", Hero), Of("EquipPropPanel", Piece),
         Of("HeroEquipSubPanel", static () => VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),
@@ -111,8 +115,10 @@ public static class EveryWindow
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
+        new("BattleDemoPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW))),
+        new("BattleDemoRankPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK))),
         Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
+        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")), Of("LocalPostionPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
@@ -289,6 +295,12 @@ public static class EveryWindow
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
         Armies.Recount(player, army);
+        foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
+        {
+            var (uid, mine, theirs) = (server.World.NextUid('B'), BattleSide.Of(player, army), BattleSide.Of(guard));
+            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
+            BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK), mine, theirs, battle);
+        }
         Arena.Enter(player, [army.Uid]);
         (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 300);
         player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));
@@ -303,6 +315,8 @@ public static class EveryWindow
         Forts.Tell(fort, server.Clock.Now - Work, FortNews.Begun, player.Name);
         Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, player.Name, 500, 1200, 0, 800, 40, 0, 20);
         for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(fort, kind, 12_000 * kind);
+        Forts.ShowOwn(player);
+        player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
         Newcomer.Settled(server, Member.ToLowerInvariant(), Member);
         var member = server.World.PlayerNamed(Member)!;
         Alliances.Join(owls, member, server.Clock.Now);

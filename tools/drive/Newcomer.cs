@@ -13,7 +13,7 @@ public static class Newcomer
     const int Hero = 1001, MiddleProvince = 7010;
     const string UsualPassword = "secret";
 
-    public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure";
+    public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure", Film = "OpeningFilmPanel/Tap";
 
     /// <summary>
     /// Before the world map, as the player of this name, whose account has the same name. A server of this process founds the city
@@ -28,17 +28,23 @@ public static class Newcomer
             server.Accounts.Check(account, UsualPassword).Wait();
             server.Loop.Ask(() => Settled(server, account, name, guided));
         }
-        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
-        player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
-        var realm = ServerStateManager.GetInstance().serverList.Values.First();
-        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, UsualPassword);
-        player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
+        Enter(player, account);
         if (API.Scene.CurSceneType == SceneType.MainScene) player.Until(() => API.Role.IsMainCityExist, "The player did not reach the world");
         else
         {
             AwaitForm(player);
             Settle(player, name, guided);
         }
+    }
+
+    /// <summary>By the way in which the login goes on, to the world or to where a city is founded.</summary>
+    public static void Enter(Driver player, string account = "anna")
+    {
+        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
+        player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
+        var realm = ServerStateManager.GetInstance().serverList.Values.First();
+        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, UsualPassword);
+        player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
     }
 
     /// <summary>A player of this name has a city here, whether he plays or not.</summary>
@@ -64,8 +70,11 @@ public static class Newcomer
         AwaitForm(player);
     }
 
+    /// <summary>A first-time player is shown a film before, which a tap skips.</summary>
     static void AwaitForm(Driver player)
     {
+        player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
+        if (SceneView.Find(Film) != null) player.Tap(Film);
         player.Until(Form);
         player.Until(() => TextInput.Area != null, "No name can be typed");
         player.Wait(0.5);

@@ -23,27 +23,10 @@ static class Listening
         var peak = all.Max(Math.Abs);
         var power = Math.Sqrt(all.Average(v => (double)v * v));
         Console.WriteLine($"{path,-34} {all.Count / 2f / SoundBank.Rate,7:0.00} s  peak {Decibel(peak),6:0.0} dB  mean {Decibel(power),6:0.0} dB");
-        if (folder is not null) WriteWav(Path.Combine(folder, path[(path.IndexOf('/') + 1)..].Replace('/', '-') + ".wav"), all);
+        if (folder is null) return;
+        using var file = new WaveFile(Path.Combine(folder, path[(path.IndexOf('/') + 1)..].Replace('/', '-') + ".wav"));
+        file.Write([.. all]);
     }
 
     static double Decibel(double value) => 20 * Math.Log10(value + 1e-9);
-
-    static void WriteWav(string path, List<float> stereo)
-    {
-        const int headAfterLength = 36, formLength = 16, frameBytes = 4;
-        using var file = new BinaryWriter(File.Create(path));
-        file.Write("RIFF"u8);
-        file.Write(headAfterLength + stereo.Count * 2);
-        file.Write("WAVEfmt "u8);
-        file.Write(formLength);
-        file.Write((short)1);
-        file.Write((short)2);
-        file.Write(SoundBank.Rate);
-        file.Write(SoundBank.Rate * frameBytes);
-        file.Write((short)frameBytes);
-        file.Write((short)16);
-        file.Write("data"u8);
-        file.Write(stereo.Count * 2);
-        foreach (var value in stereo) file.Write((short)(Math.Clamp(value, -1, 1) * short.MaxValue));
-    }
 }

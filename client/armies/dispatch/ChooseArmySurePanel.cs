@@ -17,6 +17,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mKeepOpen = null!;
     [Child("UI/SurePanel/View/Land")] CRawImage mLand = null!;
     [Child("UI/SurePanel/View/Thing")] CImage mThing = null!;
+    [Child("UI/SurePanel/View/Column")] CImage mColumn = null!;
     [Child("UI/SurePanel/Frame/txtTitle")] CText mTitle = null!;
     [Child("UI/SurePanel/Tip")] CText mTip = null!;
     [Child("UI/SurePanel/Warn")] CText mWarn = null!;
@@ -70,7 +71,9 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
         mEnd.text = Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(row, order, siege);
-        TilePicture.Show(mLand, mThing, row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y));
+        var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
+        TilePicture.Show(mLand, mThing, goal, "March");
+        mColumn.ChangeSprite(goal is not null && TilePicture.IsWater(goal) ? "MarchFleet" : "MarchColumn");
         mCostTime.text = row.StrTimer;
         // Nobody marches far in the city.
         foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime]) part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);

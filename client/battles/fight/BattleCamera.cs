@@ -5,12 +5,15 @@ public sealed class BattleCamera
 {
     public const float Distance = -45;
 
-    const float MinSize = 3, ZoomSpeed = 1.2f, MarginAcross = 1.6f, MarginAbove = 3, MarginBelow = 1.1f;
+    const float MinSize = 3, ZoomSpeed = 1.2f, MarginAcross = 1.6f, MarginAbove = 3, MarginBelow = 1.1f, MostSpread = 1.6f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 
     /// <summary>All that a screen of any shape must show at least.</summary>
     public static float MaxSize(Camera camera) => Math.Max(FightScene.Half.Y, FightScene.Half.X / camera.Aspect);
+
+    /// <summary>How much wider the screen is than usual.</summary>
+    public static float Spread => API.Camera.FightCamera is { } eye ? Math.Clamp(eye.Aspect * FightScene.Half.Y / FightScene.Half.X, 1, MostSpread) : 1;
 
     /// <param name="share">How much of the way it goes now; 1 stands there at once.</param>
     public void Follow(List<Team> teams, float share)

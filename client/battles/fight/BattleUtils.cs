@@ -17,10 +17,15 @@ public static class BattleUtils
     /// <summary>Where the middle of the battlefield lies in the picture.</summary>
     const float Middle = -1.2f;
 
+    /// <summary>On a wide screen the armies have more room beside each other, and somewhat larger men fill it.</summary>
+    public static float Spread { get; set; } = 1;
+    const float Growth = 0.4f;
+
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 BattleBounds { get; set; } = new(10, 5);
 
-    public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) => (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
+    public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) =>
+        (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
     /// <summary>How large things are there; 1 at the near edge.</summary>
     public static float TransformRate(float z) => 1 - Narrowing * (BattleBounds.Y / 2 + z);
@@ -28,9 +33,9 @@ public static class BattleUtils
     /// <param name="at">Across the battlefield, and into its depth.</param>
     /// <param name="coefficient">-1 turns the battlefield round.</param>
     public static Vector3 TransformShowPos(Vector2 at, int coefficient) =>
-        new(TransformRate(at.Y) * at.X * AcrossScale * coefficient, Middle + DepthScale * at.Y * TransformRate(at.Y / 2), DepthOrder * at.Y);
+        new(TransformRate(at.Y) * at.X * AcrossScale * Spread * coefficient, Middle + DepthScale * at.Y * TransformRate(at.Y / 2), DepthOrder * at.Y);
 
-    public static float TransformShowScale(float depth) => TransformRate(depth) * ModelScale;
+    public static float TransformShowScale(float depth) => TransformRate(depth) * ModelScale * (1 + Growth * (Spread - 1));
 
     /// <summary>The parts of what the library tells; empty ones are left out.</summary>
     public static string[] ResolveBattleParam(string? param) => param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];

@@ -11,6 +11,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("Leaders/Right")] CRawImage mRightLeader = null!;
     [Child("Loading")] CText mLoading = null!;
     [Child("ScrollRect/Content/Result")] CText mResult = null!;
+    static readonly Color glad = new(0.96f, 0.89f, 0.69f), sad = new(1, 0.6f, 0.5f);
     [Child("ScrollRect/Content/Gains")] SceneObject mGains = null!;
     [Child("ScrollRect/Content/Gains/Text")] CText mGainsText = null!;
     [Child("Signs")] SceneObject mSigns = null!;
@@ -44,7 +45,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         base.OnStart();
         (mLeftArmyUI, mRightArmyUI) = (new(mLeftArmyObj), new(mRightArmyObj));
         mbtnClose.Clicked.Add(Close);
-        mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere, VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
+        mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere,
+            VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
         mBtnReview.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_MOVIE, VarStores.Of(mReportDetailData))));
         mbtnCollect.Clicked.Add(() => DispatchEvent(new BubbleEvent(Collect, VarStores.Of(mSelectUnitdata))));
         mBattleShare.Clicked.Add(() => DispatchEvent(new BubbleEvent(Share, VarStores.Of(mSelectUnitdata))));
@@ -80,12 +82,15 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
+        mResult.Color = report.mBrrColResult is FightResultType.Win or FightResultType.NoFight ? glad : sad;
         mlbLocation.text = ReportCell.SiteOf(report);
         mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
-        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
-        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum,
+            report.mBrrColRoleSolidersSum);
+        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
+            report.mBrrColEnemySolidersSum);
         mBtnReview.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(report.mBrrSourceType != BattleReportDataService.Chat);
         // Whoever wants to show a friend's battle to others keeps it first.

@@ -7,6 +7,8 @@ public static class BuildingWindows
 {
     /// <summary>The last seconds of any work cost nothing.</summary>
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
+    /// <summary>So much above that an offer of it may still stand.</summary>
+    public static long NoticeCanFreeTime => Tolerant.Long(API.Text.GetGameConfigString("NoticeCanFreeTime"));
 
     public static string CityUID => API.UITools.GetCityUID();
     public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();

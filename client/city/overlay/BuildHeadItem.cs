@@ -136,7 +136,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         mTimerText.text = API.Tools.ConvertSecondToDate(left);
         mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
-        var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime;
+        // An offer that shows is not taken back when the clock is set right by a little.
+        var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
         mFreeBtn.Owner.SetActive(free);
         mSpeedUp.Owner.SetActive(mState == BuildState.Upgrading && !free);
         if (free) mIconRoot.SetActive(false);

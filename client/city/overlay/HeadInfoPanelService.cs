@@ -13,6 +13,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveAddRedifMsg);
+        // The player leaves the tutorial, or its window alone.
+        Follow(RolePropertyManager.GUIDEID, ShowAffairs);
+        Listen(EventDefine.ServiceState_Change, _ => ShowAffairs());
     }
 
     protected override void OnPanel(HeadInfoPanel panel)
@@ -34,9 +37,19 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     /// <summary>Shows a walker's sign, or what has changed about it.</summary>
     public void InitCharacterHead(PathingObject? walker)
     {
-        if (walker is not { Alive: true } or ChallengeObject { DisableChallenge: true }) return;
+        if (walker is not { Alive: true } or ChallengeObject { DisableChallenge: true } || walker is TaskObject && InTutorial) return;
         if (walker is not AssembleObject army) mPanel?.AddCharacterHead(walker);
         else if (army.Shown is var (name, hero)) mPanel?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
+    }
+
+    /// <summary>Who wants the lord's word waits until he knows his way.</summary>
+    static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
+
+    void ShowAffairs()
+    {
+        if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
+        foreach (var walker in people.Walkers)
+            if (walker is TaskObject { HaskTask: true }) InitCharacterHead(walker);
     }
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);

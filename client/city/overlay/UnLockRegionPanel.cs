@@ -36,6 +36,9 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         if (list is null) return;
         if (list.GetObject(0) is AreaUnlockArmyInfo guard && list.GetObject(1) is npc_army_confInfo army) SetCreepInfo(guard, army);
         ShowAwards(list.GetObject(2) as List<AwardItemCellData> ?? []);
+        if (list.GetString(3) is not { Length: > 0 } obstacle) return;
+        mNpcDesc.text = obstacle;
+        mAttackBtn.Lacks = true;
     }
 
     void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)

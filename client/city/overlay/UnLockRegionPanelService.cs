@@ -29,8 +29,13 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         var awards = new List<AwardItemCellData>();
         if (BaseAward(data, region) is { } building) awards.Add(building);
         if (army.AwardID.Length > 0) API.CommonUI.GetAward([army.AwardID], awards);
-        return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards));
+        return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards, Obstacle ?? ""));
     }
+
+    /// <summary>What the lord must have before the guard comes out to meet him.</summary>
+    string? Obstacle => (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+        .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
+        .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value).Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();
 
     protected override void OnPanel(UnLockRegionPanel panel) => panel.AddEventListener(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
 
@@ -47,7 +52,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     void OnAttackHandler(BubbleEventBase e)
     {
-        if ((e as UIEvent)?.data is { } args) AttackArea(args.GetInt(0), args.GetInt(1));
+        if (Obstacle is { } obstacle) API.CommonUI.ShowSystemText(obstacle);
+        else if ((e as UIEvent)?.data is { } args) AttackArea(args.GetInt(0), args.GetInt(1));
     }
 
     void AttackArea(int power, int level)

@@ -51,7 +51,6 @@ public sealed class RegionUnit : BaseBuildUint
     {
         SetLayer();
         SetSpriteSortLayer("Lower");
-        SetCollider(false);
         UpdateVisual();
         if (listening) return;
         listening = true;
@@ -71,6 +70,8 @@ public sealed class RegionUnit : BaseBuildUint
     {
         if (!bInit) return;
         mModel?.SetActive(mRegionState != RegionState.UNLOCKED);
+        // A tap tells what opens it.
+        SetCollider(mRegionState == RegionState.NOTUNLOCK);
         if (mRegionState == RegionState.NOTUNLOCK) CreatCloud();
         else ClearCloud();
         if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people) return;

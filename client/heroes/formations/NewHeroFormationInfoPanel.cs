@@ -2,10 +2,27 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A hero's formations: how his army stands in each, and what that is good for.</summary>
 [Layout("NewHeroFormationInfoPanel")]
-public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel"), IFollowsPurse
-{
-    const int OldFrom = 61;
+public sealed class NewHeroFormationInfoPanel() : HeroFormationInfoBase("NewHeroFormationInfoPanel");
 
+/// <summary>One formation of a hero, chosen on his classic page. That page shows what it has become.</summary>
+[Layout("HeroFormationInfoPanel")]
+public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormationInfoPanel")
+{
+    int chosen;
+
+    /// <param name="varStore">The formation, and the hero.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        chosen = (varStore?.GetObject(0) as DFormationInfo)?.ID ?? 0;
+        base.OnShow(VarStores.Of(varStore?.GetObject(1)));
+    }
+
+    protected override List<DFormationInfo> FormationsOf(General hero) => [.. base.FormationsOf(hero).Where(formation => formation.ID == chosen)];
+    protected override void OnChange() => Close();
+}
+
+public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
+{
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/TabGroup")] CToggleGroup mFormationToggleGroup = null!;
@@ -38,7 +55,11 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
         foreach (var wish in (int[])[NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation])
-            mNewFormationUpgradeSubPanel.AddEventListener(wish, e => DispatchEvent(e));
+            mNewFormationUpgradeSubPanel.AddEventListener(wish, e =>
+            {
+                DispatchEvent(e);
+                OnChange();
+            });
         mNewFormationUpgradeSubPanel.AddEventListener(NewFormationUpgradeSubPanel.OnCloseFormationUp, _ => ShowTab(tab));
         mUpgradeBtn.Clicked.Add(() =>
         {
@@ -84,11 +105,16 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         base.OnDestroy();
     }
 
+    protected virtual List<DFormationInfo> FormationsOf(General hero) => FormationEditorPanel.GetFormationByFormationId(hero);
+
+    /// <summary>The player wants another formation in place of the one that shows.</summary>
+    protected virtual void OnChange() { }
+
     void Read()
     {
         // A hero who changed is a new object.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-        mAllFormationInfoList = mGeneral is { } hero ? FormationEditorPanel.GetFormationByFormationId(hero) : [];
+        mAllFormationInfoList = mGeneral is { } hero ? FormationsOf(hero) : [];
         for (var i = 0; i < mTabs.Length; i++)
         {
             mTabs[i].SetActive(mAllFormationInfoList.Count > 1 && i < mAllFormationInfoList.Count);
@@ -103,7 +129,8 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mFormationUpgradeObj.SetActive(false);
         mInfo.SetActive(true);
         ShowFormationInfo(mAllFormationInfoList[index]);
-        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= OldFrom } && mAllFormationInfoList[index].CanSwitchFormation == 1);
+        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.ChangesFormation }
+            && mAllFormationInfoList[index].CanSwitchFormation == 1);
     }
 
     void ShowFormationInfo(DFormationInfo formation)
@@ -112,6 +139,7 @@ public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPa
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text = mGeneral?.nLevel < OldFrom ? API.Text.GetUIString("UIFormation_Later", OldFrom) : "";
+        mRequireDesc.text = API.Text.GetUIString(formation.Require)
+            + (mGeneral?.nLevel < HeroLevels.ChangesFormation ? "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation) : "");
     }
 }

@@ -3,7 +3,12 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The formations that a hero knows. Old heroes change them for others.</summary>
-public sealed class NewHeroFormationInfoPanelService : WindowService<NewHeroFormationInfoPanel>
+public sealed class NewHeroFormationInfoPanelService : HeroFormationInfoService<NewHeroFormationInfoPanel>;
+
+/// <summary>One of them. The arguments are the formation and the hero.</summary>
+public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>;
+
+public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel> where TPanel : HeroFormationInfoBase, new()
 {
     protected override void OnStart(VarStore? varStore)
     {
@@ -15,7 +20,7 @@ public sealed class NewHeroFormationInfoPanelService : WindowService<NewHeroForm
         });
     }
 
-    protected override void OnPanel(NewHeroFormationInfoPanel panel)
+    protected override void OnPanel(TPanel panel)
     {
         panel.On(NewFormationUpgradeSubPanel.OnSwitchFormation, static data => Send(CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP, data));
         panel.On(NewFormationUpgradeSubPanel.OnResetFormation, static data => Send(CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET, data));

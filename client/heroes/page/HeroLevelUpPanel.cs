@@ -2,7 +2,13 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>What makes a hero grow, without the rest of his page.</summary>
 [Layout("HeroLevelUpPanel")]
-public sealed class HeroLevelUpPanel() : IPanel("HeroLevelUpPanel"), IFollowsPurse
+public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel");
+
+/// <summary>The same, over the classic page.</summary>
+[Layout("HeroUpPanel")]
+public sealed class HeroUpPanel() : HeroGrowthPanel("HeroUpPanel");
+
+public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsPurse
 {
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/Growth")] SceneObject mGrowth = null!;

@@ -1,7 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Levels for one hero, for whoever opens it by its name. Started with him.</summary>
-public sealed class HeroLevelUpPanelService : WindowService<HeroLevelUpPanel>
+public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel>;
+
+/// <summary>Levels for the hero on the classic page. Started with him.</summary>
+public sealed class HeroUpPanelService : HeroGrowthService<HeroUpPanel>;
+
+public abstract class HeroGrowthService<TPanel> : WindowService<TPanel> where TPanel : HeroGrowthPanel, new()
 {
     protected override void OnStart(VarStore? varStore)
     {

@@ -69,7 +69,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     }
 
     /// <summary>The player hears first what he gets back. It can't be done while something holds the hero.</summary>
-    static void Reset(General hero)
+    public static void Reset(General hero)
     {
         const int growth = 3;
         if (GeneralInfoService.HeldBy(hero) is { } held)

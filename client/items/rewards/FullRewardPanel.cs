@@ -90,6 +90,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
             box.AnchoredPosition = Vector2.Zero;
         }
         mHeroItem.SetData(card, false);
+        mHeroItem.HideName();
         mName.text = API.Text.GetNameString(card.strID);
     }
 

@@ -1,12 +1,8 @@
-using System.Text;
-
 namespace Ordovan.GameLogic.UI;
 
 // What a player reads who was here before and has no city left.
 public sealed partial class CreatPowerPanel
 {
-    const int ResourceKinds = 4;
-
     [Child("LoseCity")] SceneObject mLoseCityNode = null!;
     [Child("LoseCity/Content")] CText mLoseCityTxt = null!;
     [Child("LoseCity/CloseBtn")] CButton mLoseCityCloseBtn = null!;
@@ -29,6 +25,8 @@ public sealed partial class CreatPowerPanel
     {
         var role = API.Role;
         if (!role.Inited || !role.IsAlreadyChooseProvince() || role.IsMainCityExist || role.SubCityCount != 0 || role.ExtraCityCount != 0) return;
+        // He left it himself, and looks at the provinces.
+        if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN) return;
         if (role.NewWrold) mNewWorldNode.SetActive(true);
         else if (role.AncientWorld) Face(country: true);
         else
@@ -43,13 +41,8 @@ public sealed partial class CreatPowerPanel
     {
         var role = API.Role;
         if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN) return API.Text.GetUIString("UILoseCityByRuinsBattle");
-        var amounts = role.LostResInfo.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var list = new StringBuilder();
-        if (amounts.Length == ResourceKinds)
-            for (var kind = 0; kind < ResourceKinds; kind++)
-                if (Tolerant.Float(amounts[kind]) is > 0 and var amount)
-                    list.Append(API.Text.GetUIString($"CarryResType_{kind + 1}")).Append(Wording.Amount((long)amount)).Append(';');
-        return list.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, list.ToString());
+        var carried = CityPanle.CarriedAway(role.LostResInfo);
+        return carried.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
     }
 
     /// <summary>The notice stays until the server has found a place.</summary>

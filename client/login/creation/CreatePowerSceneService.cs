@@ -6,8 +6,10 @@ public sealed class CreatePowerSceneService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (varStore is null || !base.Start(varStore)) return false;
-        API.Sound.PlayBGAndAmbSound();
-        OpenCreatPowerService(varStore);
+        var role = varStore.Clone();
+        Action begin = () => Begin(role);
+        if ((SceneManager.CreateSceneType)role.GetInt(1) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew) API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(begin));
+        else begin();
         return true;
     }
 
@@ -15,6 +17,7 @@ public sealed class CreatePowerSceneService : BaseService
     {
         if (!base.Stop()) return false;
         API.Sound.StopBGAndAmbSound();
+        API.UIService.Close<OpeningFilmPanelService>();
         API.UIService.Close<CreatPowerPanelService>();
         return true;
     }
@@ -22,6 +25,10 @@ public sealed class CreatePowerSceneService : BaseService
     /// <summary>Whoever is choosing goes on where he was.</summary>
     public override bool Reset() => true;
 
-    /// <summary>The back key leaves it open.</summary>
-    static void OpenCreatPowerService(VarStore varStore) => API.UIService.OpenGround<CreatPowerPanelService>(varStore);
+    static void Begin(VarStore varStore)
+    {
+        API.Sound.PlayBGAndAmbSound();
+        // The back key leaves it open.
+        API.UIService.OpenGround<CreatPowerPanelService>(varStore);
+    }
 }

@@ -40,7 +40,8 @@ public static class GameNetData
 {
     static GameNetData() => StaticState.OnReset(() =>
     {
-        ChatAddr = User = Password = ServerIp = RoleName = QuorlAccount = ValidateString = "";
+        ChatAddr = User = Password = ServerIp = RoleName = QuorlAccount = ValidateString = RoomValidateString = "";
+        CreateRole = false;
         ChatPort = ServerId = Port = 0;
     });
 
@@ -56,4 +57,9 @@ public static class GameNetData
     public static string QuorlAccount { get; set; } = "";
     /// <summary>A ticket from the server or the platform that stands in for the password.</summary>
     public static string ValidateString { get; set; } = "";
+    /// <summary>The ticket for a room in which only battles are fought.</summary>
+    public static string RoomValidateString { get; set; } = "";
+    /// <summary>The player is in such a room.</summary>
+    public static bool FightState => RoomValidateString.Length > 0;
+    public static bool CreateRole { get; set; }
 }

@@ -38,13 +38,20 @@ public sealed class CityBuffPart : ISubUI
         }
     }
 
+    static ClimateBuffInfo? ClimateOf(Area area) => area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
+    static TerrainBuffInfo? GroundOf(Area area) => (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
+
+    /// <summary>The buffs that a city has from where it stands.</summary>
+    public static IEnumerable<string> OfLand(Area area) => [ClimateOf(area)?.BuffID ?? "", GroundOf(area)?.BuffID ?? ""];
+
     void GetCityStaticBuff(Area? area)
     {
         if (area is null) return;
-        if (area.climate != Climate.None && API.Buff.GetClimateBuff((int)area.climate) is { } climate)
-            CreatCityBuffItem(climate.BuffIcon, climate.BuffName, climate.BuffDes);
-        if ((int)area.layer != NoTerrain && API.Buff.GetTerrainBuffInfo((int)area.layer) is { } terrain)
-            CreatCityBuffItem(terrain.BuffIcon, terrain.BuffName, terrain.BuffDes);
+        var (climate, ground) = (ClimateOf(area), GroundOf(area));
+        // Where weather and ground do the same, it counts once.
+        var same = climate?.BuffID == ground?.BuffID;
+        if (climate is not null) CreatCityBuffItem(climate.BuffIcon, same ? $"{Text(climate.BuffName)}, {Text(ground!.BuffName)}" : Text(climate.BuffName), Text(climate.BuffDes));
+        if (ground is not null && !same) CreatCityBuffItem(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes));
     }
 
     void GetCapureBuff(int areaId)
@@ -61,8 +68,10 @@ public sealed class CityBuffPart : ISubUI
 
     void Add(string id)
     {
-        if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff) CreatCityBuffItem(buff.BuffIcon, buff.Name, buff.BuffDes);
+        if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff) CreatCityBuffItem(buff.BuffIcon, Text(buff.Name), Text(buff.BuffDes));
     }
+
+    static string Text(string key) => API.Text.GetBuffString(key);
 
     void CreatCityBuffItem(string icon, string name, string description)
     {
@@ -96,13 +105,13 @@ public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
     [Child("BuffName")] CText mBuffName = null!;
     [Child("BuffDes")] CText mBuffDes = null!;
 
-    /// <param name="store">The picture's name, and the keys of the buff's name and description.</param>
+    /// <param name="store">The picture's name, and the buff's name and description.</param>
     public override void Open(VarStore? store)
     {
         base.Open(store);
         if (store is null) return;
         API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, store.GetString(0), "default");
-        mBuffName.text = API.Text.GetBuffString(store.GetString(1));
-        mBuffDes.text = API.Text.GetBuffString(store.GetString(2));
+        mBuffName.text = store.GetString(1);
+        mBuffDes.text = store.GetString(2);
     }
 }

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A text of many lines. Numbers behind a colon stand at the right edge; a line that says 0 is left out.</summary>
+/// <summary>A text of many lines, each beside its sign. A number behind a colon stands at the right edge; a line that says 0 is left out.</summary>
 [Layout("UIKingPanel")]
 public sealed class UIKingPanel() : IPanel("UIKingPanel")
 {
     [Child("Close")] CButton mClose = null!;
-    [Child("LoopVerticalScrollRect (1)/Content/Text")] CText mcontent = null!;
-    [Child("LoopVerticalScrollRect (1)/Content/Text/Numbers")] CText mNumbers = null!;
+    [Child("LoopVerticalScrollRect (1)/Content/{0}", From = 0, To = 12)] SceneObject[] mRows = null!;
+    [Child("LoopVerticalScrollRect (1)/Content/{0}/Text", From = 0, To = 12)] CText[] mTexts = null!;
+    [Child("LoopVerticalScrollRect (1)/Content/{0}/Number", From = 0, To = 12)] CText[] mNumbers = null!;
 
     public override void OnStart()
     {
@@ -22,9 +23,15 @@ public sealed class UIKingPanel() : IPanel("UIKingPanel")
 
     public void UpdateContent(string str)
     {
-        var lines = str.Split('\n').Select(static line => line.LastIndexOfAny([':', '：']) is > 0 and var at && long.TryParse(line[(at + 1)..], out var number) ? (Label: line[..at], Number: number) : (Label: line, Number: (long?)null))
-            .Where(static line => line.Label.Length > 0 && line.Number != 0).ToList();
-        mcontent.text = string.Join('\n', lines.Select(static line => line.Label));
-        mNumbers.text = string.Join('\n', lines.Select(static line => line.Number is { } number ? Wording.Amount(number) : ""));
+        var lines = str.Split('\n');
+        for (var i = 0; i < mRows.Length; i++)
+        {
+            var line = i < lines.Length ? lines[i] : "";
+            var colon = line.LastIndexOfAny([':', '：']);
+            long? number = colon > 0 && long.TryParse(line[(colon + 1)..], out var told) ? told : null;
+            mRows[i].SetActive(line.Length > 0 && number != 0);
+            mTexts[i].text = number is null ? line : line[..colon];
+            mNumbers[i].text = number is { } amount ? Wording.Amount(amount) : "";
+        }
     }
 }

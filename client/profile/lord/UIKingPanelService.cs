@@ -89,8 +89,12 @@ public sealed class UIKingPanelService : BaseService
         if (mPanel is { UIPrefab: not null } panel) panel.UpdateContent(Account());
     }
 
-    /// <summary>The holdings, and below them what the troops use up.</summary>
-    string Account() => Content() + "\n" + string.Join('\n', SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount)));
+    /// <summary>The holdings, and below them what the troops use up: each has its line, though it may be empty.</summary>
+    string Account()
+    {
+        var sums = SumUpkeep(strArmyConsume).ToDictionary(static sum => sum.Kind, static sum => sum.Amount);
+        return Content() + "\n" + string.Join('\n', Enumerable.Range(1, upkeep.Length).Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind))));
+    }
 
     /// <summary>Each kind once, in the order in which they first appear. What is no pair of numbers counts as 0, or not at all.</summary>
     public static List<(int Kind, int Amount)> SumUpkeep(string text)
@@ -104,7 +108,8 @@ public sealed class UIKingPanelService : BaseService
 
     public string Content() => string.Join('\n', list.Select(static info => info.onCall(info)));
 
-    public static string GetArmyConsume(int key, int value) => value != 0 && key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
+    public static string GetArmyConsume(int key, int value) =>
+        value != 0 && key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
 
     public void QueryCityCanArmyCount() => LordPanelService.QueryCityCanArmyCount();
 

@@ -51,15 +51,20 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
     public void UpdateUI()
     {
         var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
-        m_topHeadIcons = [.. own.Select(static head => new PortraitGeneral(null, isHave: true, head.headID, head.headIcon, OwnPictureColor)),
-            .. Sorted(API.UITools.GetHeadIcons().Select(static head => new PortraitGeneral(null, isHave: true, head.HeadID, head.IconName, head.Color)))];
+        var (forAll, ofHeroes) = (API.UITools.GetHeadIcons(), API.UITools.GetHeroIcons());
+        // An own picture stands in the place of the usual one; what is known by no table comes first.
+        var others = own.Where(head => !forAll.Concat(ofHeroes).Any(row => row.HeadID == head.headID));
+        m_topHeadIcons = [.. others.Select(static head => new PortraitGeneral(null, isHave: true, head.headID, head.headIcon, OwnPictureColor)),
+            .. Sorted(forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color)))];
         var heroes = API.Serial.GetSerializer<HeroSerializer>();
-        m_bottomHeadIcons = Sorted(API.UITools.GetHeroIcons().Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
-            API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true, head.HeadID, head.IconName, head.Color)));
+        m_bottomHeadIcons = Sorted(ofHeroes.Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
+            API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true, head.HeadID, PictureOf(head), head.Color)));
         mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
         mTopScrollRect.RefillCells();
         mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
         mBottomScrollRect.RefillCells();
+
+        string PictureOf(RoleHeadInfo head) => own.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
     }
 
     /// <summary>Back to the portrait in use.</summary>

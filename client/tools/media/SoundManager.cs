@@ -83,6 +83,12 @@ public sealed class SoundManager
         PlayAmbSound();
     }
 
+    /// <summary>Another piece than the scene's own, until that is wanted again.</summary>
+    public void PlayBGSound(string soundId)
+    {
+        if (m_bgmusicActive) Play(backgroundMusicEvent, soundId, () => m_bgmusicActive);
+    }
+
     public void StopBGAndAmbSound()
     {
         StopBGSound();
@@ -94,10 +100,7 @@ public sealed class SoundManager
     /// <summary>For pieces that change while they play, such as the music of a battle.</summary>
     public void SetBGSoundParamter(string key, float value) => EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
 
-    void PlayBGSound()
-    {
-        if (m_bgmusicActive) Play(backgroundMusicEvent, GetBgSoundClip().Music, () => m_bgmusicActive);
-    }
+    void PlayBGSound() => PlayBGSound(GetBgSoundClip().Music);
 
     void PlayAmbSound()
     {
@@ -130,6 +133,7 @@ public sealed class SoundManager
         WithBank(sound, () =>
         {
             if (!switchedOn() || background.Wanted != soundId || background.Event is { Valid: true } playing && playing.Path == sound.clip) return;
+            Stop(ref background.Event, StopMode.FadeOut);
             background.Event = Start(sound);
         });
     }

@@ -1,4 +1,4 @@
-/// <summary>Nobody uses it yet. Shows a film on an image, with a button to leave it. Either end calls those who wait for it, once.</summary>
+/// <summary>Shows a film on an image, with a button to leave it. Either end calls those who wait for it, once.</summary>
 public sealed class VideoPlayerHelper : Component
 {
     const int FramesToStart = 5;

@@ -20,12 +20,13 @@ public sealed class GoToTools
 
     static bool OnWorldMap => API.Scene.CurSceneType == SceneType.MainScene;
 
-    /// <summary>Shows a tile of the world. No window stays open over it.</summary>
+    /// <summary>Shows a tile of the world. No window stays open over it. Whoever looks for his main city and has none chooses one.</summary>
     /// <param name="touch">Also shows what can be done there.</param>
     public void GoToTile(int x, int y, bool touch = false)
     {
         API.UIService.CloseAllNormalUI();
-        if (OnWorldMap) Look(null);
+        if ((x, y) == default) API.UIService.Open<CityPanleService>();
+        else if (OnWorldMap) Look(null);
         else API.CommonUI.GotoWorldScene(x, y, touch ? Look : null);
 
         void Look(VarStore? _) => WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: touch);
@@ -40,7 +41,7 @@ public sealed class GoToTools
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
             then += () => RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
-        if (API.Role.MainCityUID is not { Length: > 0 } city)
+        if (!API.Role.IsMainCityExist || API.Role.MainCityUID is not { Length: > 0 } city)
         {
             API.UIService.Open<CityPanleService>();
             return;

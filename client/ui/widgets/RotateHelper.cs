@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Nobody uses it yet. Turns a card over, from its front to its back or the other way.</summary>
+/// <summary>Turns a card over, from its front to its back or the other way.</summary>
 public sealed class RotateHelper : Component
 {
     const float HalfTurn = 180;

@@ -26,13 +26,16 @@ public sealed class CityConvertService : BaseService
         else if (CityType == SubCity) SubCityToMainCity(CityUID);
     }
 
-    public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMainTitle", "CityBranchToMainDesc", CityUID);
-    public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMainTitle", "CitySubToMainDesc", CityUID);
+    public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMain", "CityLost_SubCity", CityUID);
+    public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
 
-    void AskForMainCity(string title, string text, string cityUID)
+    /// <param name="lost">The question of a player whose main city looks for a place.</param>
+    void AskForMainCity(string name, string lost, string cityUID)
     {
         var wait = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
-        Confirm(title, wait > 0 ? API.Text.GetUIString(text, API.Tools.ConvertSecondToDate(wait)) : API.Text.GetUIString(text + "NoTime"), () =>
+        var text = !API.Role.IsMainCityExist ? API.Text.GetUIString(lost)
+            : wait > 0 ? API.Text.GetUIString(name + "Desc", API.Tools.ConvertSecondToDate(wait)) : API.Text.GetUIString(name + "DescNoTime");
+        Confirm(name + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
             API.UIService.Close<CityPanleService>();

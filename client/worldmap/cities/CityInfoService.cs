@@ -84,7 +84,7 @@ public sealed class CityInfoService : BaseService
             }
         }
         // The map keeps its own copy of what stands on it.
-        if (mode == RecordMode.UPDATE && item is not null && WorldMapManager.Instance is { Inited: true } map)
+        if (mode is RecordMode.ADD or RecordMode.UPDATE or RecordMode.REMOVE && item is not null && WorldMapManager.Instance is { Inited: true } map)
             map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID)) RegisterCityObj(item.strUID);
         Tell(EventDefine.CityRecord_Change, mode, item);
@@ -124,19 +124,16 @@ public sealed class CityInfoService : BaseService
     {
         if (API.Role is not { } role) return;
         if (!role.IsAlreadyChooseProvince() || role.IsMainCityExist) HideChangeCity();
-        else if (role.SubCityCount == 0 && role.ExtraCityCount == 0)
-        {
-            var rebirth = VarStore.CreateVarStore();
-            rebirth.AddInt((int)SceneType.CreatScene);
-            rebirth.AddInt((int)SceneManager.CreateSceneType.CityMove);
-            API.Event.Send(EventDefine.Scene_Switch, rebirth);
-        }
+        else if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN) FoundAnew(SceneManager.CreateSceneType.Reborn);
+        else if (role.SubCityCount == 0 && role.ExtraCityCount == 0) FoundAnew(SceneManager.CreateSceneType.CityMove);
         else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
         {
             API.UIService.Open<CityPanleService>();
             if (Hud is { } hud) hud.ShowChangeCity(true);
         }
     }
+
+    static void FoundAnew(SceneManager.CreateSceneType how) => API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)how));
 
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 

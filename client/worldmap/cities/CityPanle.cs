@@ -49,15 +49,14 @@ public sealed class CityPanle() : IPanel("CityPanle")
     {
         var role = API.Role;
         // As long as he is spared for it.
-        var sacked = role.IsMainCityExist && role.OccupyMainCity.Length > 0 && role.OccupyProtectTime > GameTime.GetServerTimestamp;
-        var told = sacked || !role.IsMainCityExist;
+        var told = !role.IsMainCityExist || role.OccupyMainCity.Length > 0 && role.OccupyProtectTime > GameTime.GetServerTimestamp;
         mShowInfo.SetActive(told);
         // Without that text the list begins below the title.
         var list = mVerticalScrollRect.Box;
         list.Size = list.Size with { Y = told ? ShortList : WholeList };
         list.AnchoredPosition = list.AnchoredPosition with { Y = list.Size.Y / 2 - ListFoot };
         var carried = CarriedAway(role.LostResInfo);
-        mInfo.text = sacked ? API.Text.GetUIString("UIMyCity_Sacked", role.OccupyMainCity) : role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
+        mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
             : API.Text.GetUIString("UIMyCity002", role.OccupyMainCity);
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }

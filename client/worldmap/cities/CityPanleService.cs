@@ -15,7 +15,6 @@ public sealed class CityPanleService : WindowService<CityPanle>
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
-        Follow(RolePropertyManager.LOSTCITYREASON, OnPropChange);
         Follow(RolePropertyManager.ISMAINCITYEXIST, Update);
         Listen(EventDefine.CityRecord_Change, _ => Update());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Update());
@@ -68,11 +67,5 @@ public sealed class CityPanleService : WindowService<CityPanle>
     {
         API.UIService.Close(this);
         GoTo(args.GetInt(X), args.GetInt(Y));
-    }
-
-    void OnPropChange()
-    {
-        if (API.Role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN)
-            API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)SceneManager.CreateSceneType.Reborn));
     }
 }

@@ -24,7 +24,8 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         CloseBtn.Clicked.Add(Close);
-        mList.Clicked.Add(() => API.UIService.Open<PlayerBuffPanelService>(VarStores.Of((int)PlayerInfoHelper.InfoType.City, place.X, place.Y, (int)place.Kind)));
+        mList.Clicked.Add(() => API.UIService.Open<PlayerBuffPanelService>(VarStores.Of((int)PlayerInfoHelper.InfoType.City,
+            place.X, place.Y, (int)place.Kind)));
         foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart]) part.SetActive(false);
     }
 
@@ -50,6 +51,9 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
     {
         // The player may have closed the window before it came.
         if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF)) return;
+        // What comes from the land stands above already.
+        if (obj is not null && WorldMapManager.Instance.GetArea(place.X, place.Y) is { } area)
+            obj = new(strUID) { mBuffList = [.. obj.mBuffList.Except(CityBuffPart.OfLand(area))] };
         if (obj is { mBuffList.Count: > 0 }) Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
         SetGroupSize();
     }

@@ -54,7 +54,7 @@ public sealed partial class WorldRegionService
         return new(holder, AreaKind.IsGreat((byte)area.type))
         {
             BesideGreatCity = AreaKind.IsGreat((byte)Judged(area).type),
-            Sheltered = land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia),
+            Sheltered = LandTypes.AreSheltered(land),
             Unheld = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
             WonByAlliance = mProvinceListWithFamous.Contains(area.parent), BaseOfAlliance = mProvinListWithAllianceBase.Contains(area.parent),
         };
@@ -87,8 +87,7 @@ public sealed partial class WorldRegionService
     void UpdateBlocks(int province, List<Area> areas)
     {
         var land = LandOf(province);
-        var nation = MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID);
-        var newcomersOwn = land.Contains(LandType.NewPlayer) && nation > 0 && nation == API.Role.AncientID;
+        var newcomersOwn = LandTypes.IsBeginningOf(API.Role.AncientID, land, mAcSer?.GetInfoByRegion(province)?.AncientID ?? []);
         var young = IsYoung(province);
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }

@@ -11,6 +11,7 @@ static class MapText
         (text.FontSize, text.Width, text.Height) = (size, Width, Height);
         // Snow and corn are as bright as they are.
         text.Shadow = new(0, 0, 0, 0.9f);
+        ClearNames.Add(text);
         return text;
     }
 

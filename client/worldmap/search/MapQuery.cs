@@ -28,9 +28,9 @@ public sealed class MapQuery
     public MapQuery(IntVector2 centre, int type, int level)
     {
         (this.centre, this.type, this.level) = (centre, type, level);
-        if (type != GreatPlaces.Gold) return;
-        // There are few veins of gold, and the world knows them all.
-        foreach (var (x, y) in RealmSource.Realm.Great.Veins) Look(x - centre.x, y - centre.y);
+        if (!GreatPlaces.Has(type)) return;
+        // There is little of it, and the world knows where.
+        foreach (var (x, y) in RealmSource.Realm.Great.Land(type)) Look(x - centre.x, y - centre.y);
         reach = Farthest;
     }
 

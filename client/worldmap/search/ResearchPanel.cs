@@ -14,6 +14,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     [Child("Selecte/Tabs/{0}", From = 1, To = 4)] SceneObject[] mTabButtons = null!;
     [Child("Selecte/Scroll")] LoopHorizontalScrollRect mKinds = null!;
     [Child("Selecte/Levels")] CToggleGroup mLevels = null!;
+    [Child("Selecte/Levels/{0}", From = 1, To = 10)] SceneObject[] mLevelButtons = null!;
     [Child("Selecte/Filter")] CToggleGroup mFilter = null!;
     [Child("Selecte/ContainEnemy")] CToggle mContainEnemy = null!;
     [Child("Selecte/ResDesc")] CText mResDesc = null!;
@@ -37,6 +38,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         {
             mKinds.SelectedIndex = kinds.IndexOf(kind);
             mKinds.RefreshCells();
+            ShowLevels();
             Search();
         });
         // A world may lack some of them.
@@ -45,6 +47,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         {
             if (search is null || mTabs.GetSelectedIndex() is not [var group, ..]) return;
             ShowKinds(group, search.mResType);
+            ShowLevels();
             Search();
         });
         mLevels.OnNotifyToggleOnEvent.Add(_ => Search());
@@ -64,7 +67,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (!groups.Contains(group)) group = groups.FirstOrDefault(kinds => kinds.Any(kind => kind.ResType == type))?.Key ?? groups.Select(static kinds => kinds.Key).DefaultIfEmpty().Min();
         mTabs.SelectedIndex(group);
         ShowKinds(group, type);
-        mLevels.SelectedIndex(Math.Max(1, data.mLevel));
+        ShowLevels(data.mLevel);
         mFilter.SelectedIndex(data.IsAroundView ? AroundView : AroundCity);
         search = data;
         Search();
@@ -78,13 +81,23 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         mKinds.RefillCells();
     }
 
+    /// <summary>Those that the kind has. The chosen one stays if it can.</summary>
+    /// <param name="wanted">0 for the one that is chosen.</param>
+    void ShowLevels(int wanted = 0)
+    {
+        if (kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { LevelRange: { Count: > 0 } range }) return;
+        if (wanted == 0 && mLevels.GetSelectedIndex() is [var chosen, ..]) wanted = chosen;
+        for (var i = 0; i < mLevelButtons.Length; i++) mLevelButtons[i].SetActive(range.Contains(i + 1));
+        mLevels.SelectedIndex(range.MinBy(level => Math.Abs(level - wanted)));
+    }
+
     void Search()
     {
         if (search is null || kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { ResType: var type }) return;
         if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
-            mResDesc.text = $"{Wording.Level(API.Text.GetUIString(land.Remark), level)}: {(land.Output > 0 ? API.Text.GetUIString("UIRedeploy19", land.Output) : API.Text.GetUIString(land.OccupyDesc))}";
+            mResDesc.text = $"{Wording.Level(API.Text.GetUIString(land.Remark), level)}: {LandGain.Of(land)}";
         var last = Fill();
         mFound.RefillCells(Math.Max(0, last));
     }
@@ -148,7 +161,7 @@ public sealed class ResearchScrollItem : ScrollCellBase
         if (value is not DResourceSearchInfo kind) return;
         mSelected.SetActive(Selected);
         API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon, "default");
-        mName.text = API.Text.GetUIString($"Res{kind.ResType}");
+        mName.text = API.Text.GetUIString(API.Serial.GetSerializer<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? "");
     }
 }
 

@@ -16,13 +16,13 @@ public sealed partial class RedeployPanel
     VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle } ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
     /// <summary>Who is spared after a defeat loses that when he attacks what somebody holds, be it a city or a field.</summary>
-    void OnClickChuZheng(MarchType purpose)
+    void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose))));
+
+    void InSpiteOfPeace(Action march)
     {
         var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName) : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
-        if (lord.Length + alliance.Length == 0 || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) March();
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => March());
-
-        void March() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
+        if (lord.Length + alliance.Length == 0 || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) march();
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => march());
     }
 
     /// <summary>Calls the whole alliance to the province, unless it has called lately.</summary>

@@ -17,11 +17,14 @@ public sealed class MapAssets : IAssetSource
         Ground + "Variation",
     ];
 
+    /// <summary>What comes up soon after: clouds, birds and fires.</summary>
+    public static IEnumerable<string> LaterPictures => [SkyTemplates.Sheet, EffectTemplates.Sheet];
+
     static IEnumerable<LayerSetting.TypeEnum> Grounds => Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer);
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Gold(), .. Treasures(), .. Estates(), .. Forts(), .. Wonders(), .. StrangePlaces(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. RareLand(), .. Treasures(), .. Estates(), .. Forts(), .. Wonders(), .. StrangePlaces(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
@@ -55,11 +58,12 @@ public sealed class MapAssets : IAssetSource
                 }
     }
 
-    /// <summary>It looks the same everywhere.</summary>
-    static IEnumerable<ResIDMaperPair> Gold() =>
+    /// <summary>Veins of gold, strange land and the soldiers' grounds look the same everywhere.</summary>
+    static IEnumerable<ResIDMaperPair> RareLand() =>
+        from kind in Enumerable.Range(GreatPlaces.FirstStrange, GreatPlaces.LastGround - GreatPlaces.FirstStrange + 1).Where(GreatPlaces.Has)
         from level in Enumerable.Range(1, Levels)
         from climate in Enumerable.Range(0, Climates + 1)
-        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(GreatPlaces.Gold, level, climate), PrefabPath = MapSprites.Resources, ResourceID = 601 };
+        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}" };
 
     /// <summary>They look the same in all climates, however much is in them.</summary>
     static IEnumerable<ResIDMaperPair> Treasures()

@@ -28,5 +28,6 @@ public static class WorldMapScene
         eye.Add<RtsCamera>();
         eye.Add<RtsCameraMouse>();
         eye.Add<Blend2Camera_Fog>();
+        eye.Add<ClearNames>();
     }
 }

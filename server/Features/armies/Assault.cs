@@ -7,9 +7,6 @@ namespace Server.Features;
 /// <param name="sendHome">What becomes of a player's army that was beaten.</param>
 sealed class Assault(LocalServer server, Player player, Thing army, Action<Player, Thing> sendHome)
 {
-    /// <summary>So long nobody may attack a city whose walls have fallen.</summary>
-    const long RestSeconds = 8 * 3600;
-
     public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
         : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? OnWild(wild)
         : Forts.At(server.World, place.X, place.Y) is { } fort ? OnFort(fort)
@@ -91,9 +88,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
-            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), Cities.HolderOf(server.World, city) is { } lord ? Alliances.Of(lord) : null, Armies.SiegeOf(player, army), now);
+            var lord = Cities.HolderOf(server.World, city);
+            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord), Armies.SiegeOf(player, army), now);
             var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.Break(player, broken);
+            if (lord is not null) Wars.Break(player, lord, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };
@@ -117,7 +116,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         });
     }
 
-    /// <summary>An outpost goes to the victor. Where somebody lives, he loses a part of his stores, rebuilds and is left in peace for a while.</summary>
+    /// <summary>
+    /// An outpost goes to the victor. Where somebody lives, he loses a part of his stores and is left in peace for a while: in a branch
+    /// city he rebuilds, a main city looks for another place.
+    /// </summary>
     BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {
         if (Away.Meet(player, city.Owner) && city.State!.Text("city uid") == city.Owner!.Thing.Text("MainCityUID"))
@@ -134,11 +136,19 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             return prize with { Taken = Away.Is(player) ? 0 : 1 };
         }
         var (home, loser) = (city.State!, city.Owner!);
-        home["damage"] = 0;
-        Cities.SetTruce(home, Cities.AfterDefeat, now + RestSeconds);
         var carried = Spoils.Take(player, loser);
-        (loser.Thing["OccupyProtectTime"], loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (now + RestSeconds, player.Name, string.Join(',', carried));
-        News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
+        if (Cities.MayLeave(city))
+        {
+            home["damage"] = 0;
+            Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.RestSeconds);
+            News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
+        }
+        else
+        {
+            (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', carried));
+            LostCities.Lose(server, loser, LostCities.Taken);
+            News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
+        }
         return prize with { Spoils = carried };
     }
 

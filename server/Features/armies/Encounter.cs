@@ -40,19 +40,33 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         }
         // Somebody may have been challenged.
         if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe) others = [.. others.OrderByDescending(other => other.Army == foe)];
-        for (var i = 0; i < others.Count; i++)
+        var lost = OnHardGround();
+        for (var i = 0; i < others.Count; i++, lost = 0)
         {
-            var battle = Meet(others[i], i == others.Count - 1 ? win : () => prize);
+            var battle = Meet(others[i], lost, i == others.Count - 1 ? win : () => prize);
             if (!battle.Won) return battle.Result == NobodyWon && army.Int("TotalCount") > 0 ? Outcome.Drawn : Outcome.Lost;
         }
         return Outcome.Won;
     }
 
-    BattleOutcome Meet(Opponent other, Func<BattlePrize> win)
+    /// <summary>Thirst and frost take some before the fight. Whoever waits there for another one has been through it.</summary>
+    /// <returns>How many.</returns>
+    int OnHardGround()
+    {
+        if (Garrisons.Of(player, army) is not null || Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is not var (_, ground)) return 0;
+        if (GameTables.Get("PreLose").Find("Terrain", ground) is not { } hard) return 0;
+        var before = army.Int("TotalCount");
+        Armies.Lose(player, army, hard.Int("Percent"));
+        return before - army.Int("TotalCount");
+    }
+
+    /// <param name="lost">So many fell before it.</param>
+    BattleOutcome Meet(Opponent other, int lost, Func<BattlePrize> win)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
+        attacker.Story.LostBefore = lost;
         var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed, Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);

@@ -21,7 +21,6 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public const int InFight = 5;
     /// <summary>How its fight ended, in the eyes of the client.</summary>
     const int Beaten = 2;
-    const int MostPoints = 249;
     /// <summary>Between armies of players it takes longer, so that both can look.</summary>
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
     const int MostDraws = 3;
@@ -37,7 +36,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.IsFull(alliance) ? 1 : 0));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.HasEnoughGold(alliance) ? 1 : 0));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -104,7 +103,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public static (int X, int Y) TargetOf(Args args)
     {
         var (numbers, target) = (args.Int(), (0, 0));
-        if (numbers is < 2 or > 2 * MostPoints) throw new BadMessage("a way has two numbers for each of its points");
+        if (numbers is < 2 or > 2 * Ways.MostPoints) throw new BadMessage("a way has two numbers for each of its points");
         for (var i = 0; i < numbers; i += 2) target = (args.Int(), args.Int());
         return target;
     }
@@ -113,6 +112,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public string? SendOut(Player player, Thing army, MarchOrder order)
     {
         var (purpose, target) = (order.Purpose, order.Target);
+        if (LostCities.Has(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "March_NoHome";
         var price = PriceOf(player, order);
         if (!Armies.IsFree(army)) return "UIArmyInBusy";
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
@@ -123,7 +123,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
         var home = HomeOf(army);
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null);
-        if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
+        if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
         StaminaFeature.Tire(player, army, price, server.Clock.Now);
@@ -147,7 +147,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
     /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
     string? OwnTruce(Player player, Thing army)
     {
-        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == army.Text("CityUID"));
+        // An army that lives in a fort belongs to a city all the same.
+        var uid = army.Text(Forts.LivesInFort(army) ? "home city" : "CityUID");
+        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
         return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
     }
 
@@ -184,7 +186,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     {
         Garrisons.Remove(player, army);
         var way = server.Roads.Way(player, from, to, isTrade: true);
-        Begin(player, army, new(purpose, to), way.Count is > 1 and <= MostPoints && way[^1] == to ? way : [from, to]);
+        Begin(player, army, new(purpose, to), way.Count is > 1 and <= Ways.MostPoints && way[^1] == to ? way : [from, to]);
     }
 
     static (int X, int Y) HomeOf(Thing army) => (army.Int("ReturnX"), army.Int("ReturnZ"));
@@ -248,6 +250,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("soldier types text", Armies.TypesOf(player, army)),
             ("fight result", purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
             ("march style", player.Thing.Int("MarchStyle")),
+            ("march style level", player.Thing.Int("MarchLevel")),
             ("sub-state", state),
             ("speed", speed),
             ("way", MarchWay.Write(points, times)),

@@ -66,7 +66,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var underAttack = city.Table("UnlockLineRec").RowBy("region id", region) != null;
         if (!guarded || underAttack)
         {
-            session.Refuse("UIUnLockRegion_Closed");
+            if (Table(region) is { } row && row.List("ConditionList").FirstOrDefault(id => !Holds(session.Me, id)) is { } missing)
+                session.Refuse("UIUnLockRegion_Castle", GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0);
+            else session.Refuse("UIUnLockRegion_Closed");
             return;
         }
         if (Armies.Of(session.Me, uid) is not { } army || army.Text("CityUID") != city.Uid || !Armies.IsFree(army))

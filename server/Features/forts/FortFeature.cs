@@ -9,7 +9,6 @@ sealed class FortFeature(LocalServer server) : IFeature
 {
     const int Build = 0, Destroy = 1, Raise = 5, AskLevel = 6, Stop = 7, IsBuilt = 0, IsDestroyed = 4, LevelIs = 6;
     const int AskArmies = 4, AskLog = 7, ArmiesAre = 1, LogIs = 6, HasLeft = 8, AskForts = 55, FortsAre = 70;
-    const int LongestName = 32;
     /// <summary>An army at work halves the time that is left, down to a part of all of it.</summary>
     const int LeastPart = 10;
 
@@ -36,6 +35,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
                 [FortsAre, forts.Count, .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
         });
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.ShowOwn(player));
         router.EverySecond(now =>
         {
             foreach (var fort in server.World.All(Forts.Kind).ToList())
@@ -62,7 +62,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
-        else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"]) && !PlayerNames.Fits(name, LongestName)) session.Refuse("AllianceBuildPanel10");
+        else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
+            && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
         else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= Allowed(alliance, kind)) session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, null, level, "BuildConsOrder"))
         {
@@ -186,7 +187,11 @@ sealed class FortFeature(LocalServer server) : IFeature
     IEnumerable<Session> Playing(Thing alliance) =>
         Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
 
-    void Changed(Thing fort) => server.Rules.Feature<MapFeature>().Changed.Add(Forts.PlaceOf(fort));
+    void Changed(Thing fort)
+    {
+        server.Rules.Feature<MapFeature>().Changed.Add(Forts.PlaceOf(fort));
+        if (server.World.PlayerBy(fort.Text("founder")) is { } founder) Forts.ShowOwn(founder);
+    }
 
     static void TellLevel(Session session, Thing fort) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, LevelIs, fort["work ends"], fort["level"], fort["kind"]);
 

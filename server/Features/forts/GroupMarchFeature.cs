@@ -88,9 +88,13 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_TooFar";
         else if (fort.Int("level") < FortReach.LevelFor(heldByOthers)) refusal = "Fort_TooLow";
         else
+        {
+            // Nobody gives up the peace of another.
+            if (purpose == March.Fight && Cities.HolderOf(server, target) is not null) ready.RemoveAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
             foreach (var (player, army) in ready)
                 if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is { } why) refusal = why;
                 else marches++;
+        }
         if (marches > 0) Pay(fort);
         else session.Refuse(refusal);
     }

@@ -29,6 +29,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         router.EveryDay(player =>
         {
             foreach (var pack in Packs(player)) (pack["refresh count"], pack["daily free uses"]) = (0, 0);
+            (player.Thing["DailyWorldCount"], player.Thing["DailyAreaCount"]) = (0, 0);
             Begin(player);
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Begin(player));
@@ -61,7 +62,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
             // A better tavern brings letters to the city sooner.
-            var pause = source == City ? BuildingEffects.LetterPause(player) : 0;
+            var pause = source switch { City => BuildingEffects.LetterPause(player), Region => BuildingEffects.ProvincePause(player), _ => 0 };
             if (pack is not null) pack["cool-down interval"] = pause;
             if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.
@@ -105,7 +106,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (Packs(player).FirstOrDefault(row => row.Int("source slot") == source && row.Int("pack id") == id) is not { } pack || pack.Int("state") == Withdrawn || !IsOpen(player, source)) return;
         var terms = Terms(pack);
-        if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most)
+        var (counted, mostOfAll) = source switch { World => ("DailyWorldCount", PubRules.MostToRealm), Region => ("DailyAreaCount", PubRules.MostToProvinces), _ => ("", 0) };
+        if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
         {
             session.Refuse("UIRecruit031");
             return;
@@ -128,6 +130,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
         Seat(player, guests, first: source == FirstGuests);
         pack["refresh count"] = pack.Int("refresh count") + 1;
+        if (counted != "") player.Thing[counted] = player.Thing.Int(counted) + 1;
         player.Thing["PubRefreshCnt"] = player.Thing.Int("PubRefreshCnt") + 1;
         if (source == FirstGuests) pack["state"] = Withdrawn;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);

@@ -6,12 +6,13 @@ namespace Server.Features;
 /// <summary>Heroes train their soldiers, promote them, change them for others and learn to lead new ones.</summary>
 sealed class SoldierFeature(LocalServer server) : IFeature
 {
-    const int Unlock = 3, Change = 4, Upgrade = 5, Evolve = 11, Learn = 12, Replace = 13, Take = 14;   // requests, and their answers
+    const int Unlock = 3, Change = 4, Upgrade = 5, Known = 6, Evolve = 11, Learn = 12, Replace = 13, Take = 14;   // requests, and their answers
     const string GivenUp = "SoldiersGivenUp", Offered = "SoldiersOffered";
 
     public void Register(Router router)
     {
         GrowthFeature.On(router, Unlock, OnUnlock);
+        GrowthFeature.On(router, Known, OnKnown);
         GrowthFeature.On(router, Learn, OnLearn);
         GrowthFeature.On(router, Replace, OnReplace);
         GrowthFeature.On(router, Take, OnTake);
@@ -26,6 +27,14 @@ sealed class SoldierFeature(LocalServer server) : IFeature
                 if (hero.Int(Offered) != 0) server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, Replace, hero.Int(GivenUp), hero.Int(Offered), hero.Uid);
             }
         });
+    }
+
+    /// <summary>All that he leads or could lead: the type, whether he can, and the level of each.</summary>
+    static void OnKnown(Session session, Thing hero, Args args)
+    {
+        const int locked = 0, unlocked = 2;
+        var types = Soldiers.LedBy(hero).Select(static type => (type, unlocked)).Concat(Soldiers.OfCard(hero).Where(type => !Soldiers.KnowsLine(hero, type)).Select(static type => (type, locked))).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, [Known, types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2, Soldiers.LevelOf(soldiers.Item1).Int("Level")])]);
     }
 
     static void OnChange(Session session, Thing hero, Args args)

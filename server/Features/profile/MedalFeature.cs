@@ -57,6 +57,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         Bag.Add(receiver, medal, amount);
         session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + amount;
         News.Tell(server, receiver, "UI_CollectionsGiven", session.Me.Name, News.Text(medal));
+        News.Tell(server, session.Me, "UI_CollectionsGave", receiver.Name, News.Text(medal));
         // The last one may have been on show.
         server.Rules.BuffsChanged(session.Me);
     }

@@ -52,6 +52,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role["ExtraCityCount"] = outposts;
         role["PlayerCityCounts"] = cities.Count + outposts;
         role["GridAmount"] = role.Table("player_grid_rec").Rows.Count;
+        (role["RankNobility"], role["FormationHeroNum"]) = (RankOf(player), Armies.LastPosition);
+        role["MainCityAncient"] = OldNations.OfHome(server, player);
 
         var packs = GameTables.Get("PrestigeLevel").Rows.Where(row => row.Int("Level") <= role.Int("Level")).Select(row => row["PropPackID"])
             .Concat(GameTables.Get("NobilityConf").Rows.Where(row => row.Int("NobilityID") <= role.Int("PlayerNobility")).Select(row => row["NobilityBuff"]));
@@ -59,6 +61,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
         foreach (var limit in limits) role[limit] = (int)allowed[limit].Sum();
         role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.MoreArmies(player);
     }
+
+    /// <summary>Ranks and honours in one row: each honour stands below the rank of its number.</summary>
+    public static int RankOf(Player player) => Math.Max(2 * player.Thing.Int("PlayerNobility"), 2 * player.Thing.Int("HonourNobility") - 1);
 
     static IEnumerable<(string Name, double Value)> BonusesOf(string pack) => GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];
 

@@ -27,6 +27,7 @@ sealed class StyleFeature : IFeature
             var kind = args.Int();
             if (Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Held(session.Role, look) is null) return;
             session.Role[kinds[kind - 1].Property] = look.Int("ID");
+            TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         foreach (var (request, kind) in shops)
@@ -43,6 +44,7 @@ sealed class StyleFeature : IFeature
             if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
             if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
             held["level"] = level + 1;
+            TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Reset, (session, args) =>
@@ -58,13 +60,22 @@ sealed class StyleFeature : IFeature
 
     /// <summary>Whether an era opens looks to fragments, or lets one rise that the player has.</summary>
     public static bool Brings(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
-        || look.Bool("BeUpgrade") && Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length && era == ErasBeforeRaising + level);
+        || look.Bool("BeUpgrade") && Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
+            && era == ErasBeforeRaising + level);
 
     /// <summary>Also for players from before there were looks.</summary>
     public static void Entered(Thing role)
     {
         foreach (var (property, first) in kinds)
             if (role.Int(property) == 0) role[property] = first;
+        TellLevel(role);
+    }
+
+    /// <summary>Of the one who marches before the player's armies.</summary>
+    static void TellLevel(Thing role)
+    {
+        const int marches = 5;
+        if (Look(role.Int("MarchStyle"), marches) is { } look) role["MarchLevel"] = Held(role, look)?.Int("level") ?? look.Int("Level");
     }
 
     /// <summary>The flag that a player's armies carry, and its level.</summary>

@@ -42,7 +42,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         if (Away.Is(player)) session.Refuse("Ruins_Inside");
         else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || Island.PartOf(player) == Part.ISP_DROP) session.Refuse("Island_Closed");
         else if (server.Places.Free(IslandHours.Province, Cities.Taken(server.World)) is not { } place) session.Refuse("Island_Full");
-        else if (CityMoveFeature.AreHome(session, session.Role.Text("MainCityUID")))
+        else if (Away.MayGo(session))
         {
             Island.SetPart(player, Part.ISP_ENTER);
             TerritoryFeature.Reveal(player, IslandHours.Province);

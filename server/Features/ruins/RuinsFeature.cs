@@ -45,7 +45,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
-        else if (CityMoveFeature.AreHome(session, role.Text("MainCityUID")))
+        else if (Away.MayGo(session))
         {
             OpenTasks(player);
             (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (now + left, 1, Math.Min(now, now + left - RuinsHours.StaySeconds));

@@ -3,10 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players move their main city, make another city the main one, and turn outposts into cities and back.</summary>
+/// <summary>
+/// Players move their main city, make another city the main one, and turn outposts into cities and back. Whose main city has no place
+/// finds one by any of these ways.
+/// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
-    const int MakeMain = 1, ChooseRegion = 3, Change = 4, Move = 5, Wander = 8;
+    const int MakeMain = 1, ChooseRegion = 3, Change = 4, Move = 5, BeginAnew = 7, Wander = 8, Anywhere = 11;
     const int ToOutpost = 1, ToBranch = 2;
     const long PauseSeconds = 86_400;
     const string Price = "ImmediatelyMoveCity";
@@ -18,6 +21,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(Change, (session, args) => OnChange(session, args.Int(), args.Text()));
         On(Move, (session, args) => OnMove(session, args.Int(), args.Int()));
         On(Wander, static (session, _) => OnWander(session));
+        On(BeginAnew, (session, _) => OnBeginAnew(session));
+        On(Anywhere, (session, _) => OnAnywhere(session));
 
         // Who is away to fight comes home first.
         void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, what, (session, args) =>
@@ -33,7 +38,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var (player, now) = (session.Me, session.Clock.Now);
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
-        if (player.Thing.Long("MoveCoolTime") > now) session.Refuse("ImmediatelyMoveCity004");
+        if (LostCities.Has(player)) SettleIn(session, city);
+        else if (player.Thing.Long("MoveCoolTime") > now) session.Refuse("ImmediatelyMoveCity004");
         else if (city.Table.Name == Cities.Outposts && !HasRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
         else
         {
@@ -43,6 +49,24 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             server.Rules.Recount(player);
             TellMoved(session, city);
         }
+    }
+
+    /// <summary>A lost main city takes the place of another city. A branch city there moves on to a free place.</summary>
+    void SettleIn(Session session, Row city)
+    {
+        var (player, place) = (session.Me, (city.Int("x"), city.Int("y")));
+        if (city.Table.Name == Cities.Outposts) city.Table.Remove(city);
+        else if (PlaceFor(player) is not { } other)
+        {
+            session.Refuse("CityMove_NoTown");
+            return;
+        }
+        else
+        {
+            (city["x"], city["y"]) = (other.X, other.Y);
+            Armies.Settle(player, player.City(city.Text("city uid"))!);
+        }
+        Settle(server, player, place);
     }
 
     void OnChange(Session session, int way, string uid)
@@ -64,7 +88,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Armies that are out would find no home, or one somewhere else.</summary>
     internal static bool AreHome(Session session, string city)
     {
-        if (Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
+        if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
         session.Refuse("CityMove_ArmiesOut");
         return false;
     }
@@ -105,9 +129,43 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else session.Refuse("CityMove_NoTown");
     }
 
-    /// <summary>To another region that takes newcomers: the busiest, or the quietest.</summary>
+    /// <summary>He gives up his place, to choose a province as on his first day.</summary>
+    void OnBeginAnew(Session session)
+    {
+        if (LostCities.Has(session.Me)) return;
+        if (session.Role.Long("WanderCD") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
+        else if (AreHome(session, session.Role.Text("MainCityUID")))
+        {
+            session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
+            // Where there are old nations, he joins one again.
+            LostCities.Lose(server, session.Me, server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew);
+        }
+    }
+
+    /// <summary>The server finds a place for a lost city.</summary>
+    void OnAnywhere(Session session)
+    {
+        if (!LostCities.Has(session.Me)) return;
+        if (PlaceFor(session.Me) is { } place) Settle(server, session.Me, place);
+        else session.Refuse("CityMove_NoTown");
+    }
+
+    /// <summary>In his own province if it has one left, else in any that takes newcomers.</summary>
+    (int X, int Y)? PlaceFor(Player player)
+    {
+        var taken = Cities.Taken(server.World);
+        return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
+            .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free).Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
+    }
+
+    /// <summary>To another region that takes newcomers: the busiest, or the quietest. Whose city is lost names a province.</summary>
     void OnChooseRegion(Session session, int which)
     {
+        if (LostCities.Has(session.Me))
+        {
+            server.Rules.Feature<ProvinceFeature>().Choose(session, which);
+            return;
+        }
         const int busiest = 0;
         var (taken, own) = (Cities.Taken(session.World), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
         var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province).ToDictionary(static province => province.Key, static province => province.Count());
@@ -130,9 +188,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>The main city stands there from now on.</summary>
     internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
     {
-        var city = Cities.MainOf(player)!;
+        var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
         (city["x"], city["y"]) = (place.X, place.Y);
         Armies.Settle(player, player.City(city.Text("city uid"))!);
+        server.Rules.Recount(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 

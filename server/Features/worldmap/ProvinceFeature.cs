@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A new role chooses the province in which its main city rises.</summary>
+/// <summary>A new role, and one that has lost its place, chooses the province in which its main city rises.</summary>
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
     const int States = 0, Chosen = 1, Country = 2, Versions = 7;
@@ -15,16 +15,23 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, States, SendStates);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Chosen, Choose);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Chosen, (session, args) => Choose(session, args.Int()));
         // Areas, regions and tiles come from one world, so they share its version.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Versions, (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, args) => Answer(session, Join(session.Me, args.Int())));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, args) => Answer(session, () => Join(session.Me, args.Int())));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            if (HasCountries && player.Thing.Int("IsMainCityExist") == 0)
-                player.Thing["CreateRoleCountryNew"] = string.Join(';', GameTables.Get("JoinCountry").Rows.Select(static country => $"{country["ID"]},1"));
+            if (player.Thing.Int("IsMainCityExist") == 0) Offer(player);
         });
+    }
+
+    /// <summary>The old nations, where there are any.</summary>
+    /// <returns>Whether there are.</returns>
+    internal bool Offer(Player player)
+    {
+        if (HasCountries) player.Thing["CreateRoleCountryNew"] = string.Join(';', OldNations.ForNewcomers(server).Select(static country => $"{country},1"));
+        return HasCountries;
     }
 
     /// <summary>Whether players join an old nation, which has a place for them, instead of choosing a province.</summary>
@@ -48,16 +55,24 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             [States, provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
     }
 
-    void Choose(Session session, Args args) => Answer(session, HasCountries ? Result.Closed : Settle(session.Me, args.Int()));
+    internal void Choose(Session session, int province) =>
+        Answer(session, () => HasCountries && !LostCities.Has(session.Me) ? Result.Closed : Settle(session.Me, province));
 
-    static void Answer(Session session, Result result)
+    static void Answer(Session session, Func<Result> choose)
     {
-        if (result == Result.Accepted && session.Role.Table("city_rec").Rows[^1] is var city)
+        var moves = LostCities.Has(session.Me);
+        var result = choose();
+        if (result == Result.Accepted)
+        {
+            // Who moves has read it already.
+            if (moves) return;
+            var city = session.Role.Table("city_rec").Rows[^1];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 2, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
+        }
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)result);
     }
 
-    /// <summary>Founds the main city.</summary>
+    /// <summary>Founds the main city, or lets the lost one stand there.</summary>
     public Result Settle(Player player, int province)
     {
         var places = server.Places;
@@ -68,12 +83,15 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         if (known.State == ProvinceState.Closed) return Result.Closed;
         if (known.State == ProvinceState.Full || places.Free(province, taken) is not { } place) return Result.Full;
 
+        (role["BornRegion"], role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
+        if (LostCities.Has(player))
+        {
+            TerritoryFeature.Reveal(player, province);
+            CityMoveFeature.Settle(server, player, place);
+            return Result.Accepted;
+        }
         var main = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
-        role["FirstLoginFlag"] = 0;
-        role["IsMainCityExist"] = 1;
-        role["MainCityUID"] = main.Uid;
-        role["BornRegion"] = province;
-        role["BornSuperRegion"] = province / 1000;
+        (role["FirstLoginFlag"], role["IsMainCityExist"], role["MainCityUID"]) = (0, 1, main.Uid);
         role.Table("city_rec").Add(("x", place.X), ("y", place.Y), ("city kind", 1), ("city uid", main.Uid), ("name", player.Name), ("level", 1));
         TerritoryFeature.Reveal(player, province);
         server.Rules.CityFounded(player);

@@ -80,11 +80,18 @@ public sealed class RealmTests
     }
 
     [Fact]
-    public void EachProvinceHasAVeinOfGoldAndEachRegionAWonder()
+    public void EachProvinceHasRareLandOfEachSortAndEachRegionAWonder()
     {
         var (provinces, regions) = (realm.Capitals.Count, realm.Capitals.Keys.Select(static province => province / PlaceNames.ProvincesOfRegion).Distinct().Count());
-        Assert.InRange(realm.Great.Veins.Count, provinces * 3 / 4, provinces);
-        Assert.All(realm.Great.Veins, static vein => Assert.Equal(GreatPlaces.Gold, RealmPage.ResourceAt(realm, vein.X, vein.Y) >> 8));
+        foreach (var kinds in (int[][])[[GreatPlaces.Gold], [.. Enumerable.Range(GreatPlaces.FirstStrange, 3)], [.. Enumerable.Range(GreatPlaces.FirstGround, 7)]])
+        {
+            Assert.InRange(kinds.Sum(kind => realm.Great.Land(kind).Count()), provinces * 3 / 4, provinces);
+            foreach (var kind in kinds)
+            {
+                Assert.NotEmpty(realm.Great.Land(kind));
+                Assert.All(realm.Great.Land(kind), place => Assert.Equal(kind, RealmPage.ResourceAt(realm, place.X, place.Y) >> 8));
+            }
+        }
         Assert.Equal(regions, realm.Great.AllWonders.Count);
         Assert.All(realm.Great.AllWonders, static wonder => Assert.True(AreaKind.IsWonder(wonder.Kind) && RealmPage.IsOpen(realm, wonder.X, wonder.Y) && realm.HasCity(realm.AreaAt(wonder.X, wonder.Y))));
     }

@@ -16,6 +16,8 @@ static class People
         public bool Tower { get; init; }
         public string Tabard { get; init; } = "";
         public string Crest { get; init; } = "";
+        /// <summary>What his beard is made of.</summary>
+        public string Beard { get; init; } = "";
         public Pose Pose { get; init; } = Pose.Walking(0);
     }
 
@@ -30,6 +32,7 @@ static class People
             Tower = r.Has("tower"),
             Tabard = r.Text("tabard", ""),
             Crest = r.Text("crest", ""),
+            Beard = r.Text("beard", ""),
             Pose = pose,
         };
         var shape = r.Painter switch
@@ -53,9 +56,7 @@ static class People
             b.Of(d.Shirt, new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)),
             Arm(-1, left),
             Arm(1, hand),
-            b.Of(d.Skin, new Ball(.115f), 0, .9f, 0),
-            b.Of("dark", new Group([new Ball(.014f).At(-.045f, .905f, -.103f), new Ball(.014f).At(.045f, .905f, -.103f)])),
-            b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
+            Head(b, d),
             b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
         // The colour of his side over the mail, open at the arms.
@@ -75,7 +76,11 @@ static class People
         // Standing it is straight; who rides bends his knee.
         Shape Leg(int side)
         {
-            if (!sits) return new Rod(new(side * .08f, 0, side * swing), new(side * .07f, .42f, 0), .06f, .08f);
+            if (!sits)
+            {
+                var ankle = new Vector3(side * .08f, .02f, side * swing);
+                return new Group([new Rod(ankle, new(side * .07f, .42f, 0), .055f, .08f), new Rod(ankle, ankle + new Vector3(side * .015f, -.01f, -.08f), .05f, .042f)], soft: .03f);
+            }
             var knee = new Vector3(side * .24f, .3f, -.12f);
             return new Group([
                 new Rod(new(side * .1f, .38f, 0), knee, .08f, .07f),
@@ -91,6 +96,31 @@ static class People
             var sleeve = new Group([new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)], soft: .02f);
             return new Group([b.Of(d.Shirt, sleeve), b.Of(d.Skin, new Ball(.045f), to.X, to.Y, to.Z)]);
         }
+    }
+
+    /// <summary>Few and large features: most people are seen no higher than a thumb.</summary>
+    static Group Head(ModelBuilder b, Dress d)
+    {
+        var metal = d.Hat is "steel" or "iron" or "gold";
+        var skull = new Group([
+            new Ball(.112f).At(0, .915f, 0),
+            Egg(.078f, .08f, .08f).At(0, .845f, -.034f),
+            new Rod(new(0, .91f, -.112f), new(0, .868f, -.14f), .011f, .019f),
+            new Rod(new(0, .74f, .01f), new(0, .84f, .01f), .062f),
+        ], soft: .03f);
+        var eyes = new Mirrored(Egg(.0145f, .019f, .012f).At(.042f, .9f, -.108f));
+        var brows = new Mirrored(new Rod(new(.024f, .929f, -.11f), new(.066f, .931f, -.094f), .006f, .004f));
+        var parts = new List<Shape>
+        {
+            b.Of(d.Skin, skull),
+            b.Of("dark", new Group([eyes, brows])),
+            b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .92f, .01f),
+        };
+        // A bar guards the nose.
+        if (metal) parts.Add(b.Of(d.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
+        if (d.Beard != "") parts.Add(b.Of(d.Beard, new Without(Egg(.094f, .085f, .092f).At(0, .825f, -.036f), Egg(.08f, .05f, .08f).At(0, .885f, -.11f), .01f)));
+        else parts.Add(b.Of("#94584A", new Rod(new(-.024f, .836f, -.111f), new(.024f, .836f, -.111f), .007f)));
+        return new(parts);
     }
 
     static IEnumerable<Shape> Weapon(ModelBuilder b, Dress d)

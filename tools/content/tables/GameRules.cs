@@ -1,3 +1,4 @@
+using Common;
 using System.Globalization;
 using System.Xml.Linq;
 
@@ -20,6 +21,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryHeroCanGrow();
         EveryItemIsShown();
         SevenDaysHoldEachTaskOnce();
+        PagesBecomeWhatTheyPromise();
         DetailsTellTheRules();
     }
 
@@ -67,7 +69,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void EveryBuildingHasAPlot()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
-        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains(Text(row, "BuildType")))) Error("InnerCityBuild", row, "no plot takes this building");
+        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))) Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
@@ -105,6 +107,13 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
     }
 
+    /// <summary>Windows reckon by colour and book, the server by books alone.</summary>
+    void PagesBecomeWhatTheyPromise()
+    {
+        foreach (var color in Rows("RandTalentBook").SelectMany(static row => row.Descendants("OutColor")))
+            if (Number(color, "Weight") != color.Elements().Sum(book => Number(book, "Weight"))) Error("RandTalentBook", color, "the weight of a colour is the sum of its books'");
+    }
+
     void SevenDaysHoldEachTaskOnce()
     {
         const int sevenDays = 3;
@@ -122,6 +131,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100), ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
         ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100), ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
         ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
+        // A branch city's offices and castles count as those of a main city.
+        ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1), ("CastleDetailSub", "CastleTaxAdd", "CastleDetail", "Level", "CastleTaxAdd", "", 1), ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
         // A building needs a castle of its own level.
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
     ];

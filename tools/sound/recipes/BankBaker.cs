@@ -17,6 +17,14 @@ public sealed class BankBaker(string recipe, string bank, string path = "")
         return [path];
     }
 
+    /// <summary>The first layer of the first event alone, as so many frames of an Ogg file: for films, which bring their music along.</summary>
+    public static (int Frames, byte[] Ogg) Recording(string recipe)
+    {
+        var sound = new RecipeReader(recipe).Read().First();
+        var channels = Performance.Record(sound, sound.Layers[0]);
+        return (channels[0].Length, OggFile.Write(channels, SoundBank.Rate));
+    }
+
     static (SoundEntry Entry, List<(string, byte[])> Files) Record(Sound sound)
     {
         var files = new List<(string, byte[])>();

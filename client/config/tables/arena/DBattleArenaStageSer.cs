@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>, ITableFile
 {
-    public static string FileName => "BattleArenaStage";
+    public static string FileName => GetXMLName("BattleArenaStage");
 
     protected override DBattleArenaStageInfo Read(XMLNode row) => new(row);
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DAnimationKeyTriggerSer : XmlSerializer<DAnimationKeyTriggerInfo>, ITableFile
 {
-    public static string FileName => "AnimationKeyTrigger";
+    public static string FileName => GetXMLName("AnimationKeyTrigger");
 
     Dictionary<(string ID, string Animation), DAnimationKeyTriggerInfo>? byIDAnimation;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITableFile
 {
-    public static string FileName => "AnimationSound";
+    public static string FileName => GetXMLName("AnimationSound");
 
     Dictionary<(string ID, string Animation), DAnimationSoundInfo>? byIDAnimation;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DChallengeConfSer : XmlSerializer<DChallengeConfInfo>, ITableFile
 {
-    public static string FileName => "ChallengeConf";
+    public static string FileName => GetXMLName("ChallengeConf");
 
     List<DChallengeConfInfo>? mList;
     Dictionary<(int ChallengeType, int CityType), DChallengeConfInfo>? byChallengeTypeCityType;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallengeConfInfo>, ITableFile
 {
-    public static string FileName => "FormationChallengeConf";
+    public static string FileName => GetXMLName("FormationChallengeConf");
 
     protected override DFormationChallengeConfInfo Read(XMLNode row) => new(row);
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChallengeNewInfo>, ITableFile
 {
-    public static string FileName => "FormationChallengeNew";
+    public static string FileName => GetXMLName("FormationChallengeNew");
 
     protected override DFormationChallengeNewInfo Read(XMLNode row) => new(row);
 

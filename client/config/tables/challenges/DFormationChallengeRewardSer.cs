@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>Rewards by difficulty. A row with condition 0 is the reward for clearing it, the others close brackets of beaten armies.</summary>
 public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
 {
-    public static string FileName => "FormationChallengeReward";
+    public static string FileName => GetXMLName("FormationChallengeReward");
 
     protected override DFormationChallengeRewardInfo Read(XMLNode row) => new(row);
 

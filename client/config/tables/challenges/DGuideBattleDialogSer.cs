@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo>, ITableFile
 {
-    public static string FileName => "GuideBattleDialog";
+    public static string FileName => GetXMLName("GuideBattleDialog");
 
     Dictionary<(string ID, int Style), DGuideBattleDialogInfo>? byIDStyle;
 

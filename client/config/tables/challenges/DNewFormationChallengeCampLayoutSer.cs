@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>Where camps stand on one page of the background; more camps repeat the page to the right.</summary>
 public sealed class DNewFormationChallengeCampLayoutSer : XmlSerializer<DNewFormationChallengeCampLayoutInfo>, ITableFile
 {
-    public static string FileName => "NewFormationChallengeCampLayout";
+    public static string FileName => GetXMLName("NewFormationChallengeCampLayout");
 
     protected override DNewFormationChallengeCampLayoutInfo Read(XMLNode row) => new(row);
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGeneralChallengeKVInfo>, ITableFile
 {
-    public static string FileName => "CDialogGeneralChallengeKV";
+    public static string FileName => GetXMLName("CDialogGeneralChallengeKV");
 
     protected override DCDialogGeneralChallengeKVInfo Read(XMLNode row) => new(row);
 

@@ -27,38 +27,10 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
     /// <summary>What the land of a province is to the player, by the parts of the game that are open.</summary>
     public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
     {
-        landType = [];
-        if (GetInfoByRegion(supRegionId) is not { } province) return null;
-        var newLand = province.NewLand.Contains(1);
-        var novice = API.Role.NoviceRegion;
-        if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
-        {
-            if (newLand) landType.Add(NewLandOr(LandType.GuildFight));
-            else landType.Add(province.AncientID.Exists(novice.Contains) ? LandType.NewPlayer : LandType.GuildFight);
-        }
-        else if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
-        {
-            if (province.AncientID.Contains(0)) landType.Add(newLand ? NewLandOr(LandType.Neutral) : LandType.Neutral);
-            else landType.AddRange(province.AncientID.Select(nation => (LandType)nation));
-        }
-        else if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN))
-        {
-            var mixed = province.AncientID.Contains(0);
-            foreach (var nation in province.AncientID)
-                if (novice.Contains(nation)) landType.Add((LandType)nation);
-                else if (!mixed) landType.Add(LandType.Neutral);
-            if (landType.Count == 0 && mixed) landType.Add(newLand ? NewLandOr(LandType.Neutral) : LandType.Neutral);
-        }
-        else
-        {
-            if (newLand) landType.Add(NewLandOr(LandType.GuildFight));
-            landType.Add(province.AncientID.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight);
-        }
+        var province = GetInfoByRegion(supRegionId);
+        landType = province is null ? [] : LandTypes.Of(province.AncientID, province.NewLand.Contains(1), API.Role.NoviceRegion, static part => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)part));
         return province;
     }
-
-    static LandType NewLandOr(LandType other) => Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND) ? LandType.NewLand : other;
-    static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 }
 
 /// <summary>What all rows of one province say, each value once.</summary>

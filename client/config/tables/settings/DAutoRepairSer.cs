@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
 {
-    public static string FileName => "AutoRepair";
+    public static string FileName => GetXMLName("AutoRepair");
 
     protected override DAutoRepairInfo Read(XMLNode row) => new(row);
 

@@ -15,5 +15,6 @@ public sealed class PreLoseSerializer : Serializer<PreLoseInfo>, ITableFile
 public sealed partial class PreLoseInfo
 {
     public int Terrain { get; set; }
+    public int Percent { get; set; }
     public string PreLoseDes { get; set; } = "";
 }

@@ -65,7 +65,7 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
         boatStyle = role.BoatStyle;
         boatLv = 1;
         marchStyleID = role.MarchStyle;
-        marchStyleLv = 1;
+        marchStyleLv = role.MarchLevel;
         (iconID, frameID) = (role.RoleIconID, role.HeadFrame);
     }
 }

@@ -117,7 +117,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             // Where weather and ground do the same, a city has it once.
             foreach (var buff in ((string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""]).Distinct())
                 if (EffectOf(buff) is { Length: > 0 } effect) yield return new(ClimateDesc, effect);
-        if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)ground) is { } loss) yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
+        if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss) yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
 
     protected static string EffectOf(string buff) => buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";

@@ -18,14 +18,10 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
     IEnumerable<TipsInfo> Output()
     {
         if (FieldOf(Shown.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecial) yield break;
-        if (field.ResType is >= FirstSpecial and not LateResource) yield return new(Occupy, API.Text.GetUIString(KeyOf(field)));
+        if (field.ResType is >= FirstSpecial and not LateResource) yield return new(Occupy, LandGain.Of(field));
         else if (Detail.nPlayerBonus < 1) yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.nOutput));
         else yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy18", Detail.nOutput, Detail.nPlayerBonus));
     }
-
-    static string KeyOf(ResourcesblockInfo field) => API.UITools.BeAllianceUnlockRes(field) ? $"{field.OccupyDesc}-{API.Role.WorldType}"
-        : API.UITools.BeAllianceGold(field) ? "BuffDesTitle#" + field.OccupyDesc
-        : field.OccupyDesc;
 
     static TipsInfoType GetTipsTypeByRes(int resType) => (ResType)resType switch
     {
@@ -55,6 +51,8 @@ public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(til
         .. Holder("", Shown.Info?.AllianceName ?? ""), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: true),
-        .. Prize(EffectOf(FieldOf(Shown.Tile)?.OccupyBuff ?? "") is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect : ""),
+        .. Prize(Gain()),
     ];
+
+    string Gain() => FieldOf(Shown.Tile) is not { } land ? "" : EffectOf(land.OccupyBuff) is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.Of(land);
 }

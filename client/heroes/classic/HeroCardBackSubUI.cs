@@ -1,0 +1,99 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The back of a hero's card: his story, and the heroes whom he fights better beside.</summary>
+[Layout("HeroCardInfoPanel", "card/Back/Scroll/Viewport/Content")]
+public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
+{
+    const string BondNamePrefix = "BondID";
+    const float fTextCellY = 17.5f, Gap = 24, NamesBelowTitle = 32, GainsBelowNames = 50, AfterGains = 50;
+
+    static readonly Color HERO_INACTIVE_COLOR = new(0.5f, 0.5f, 0.5f), HERO_ACTIVE_COLOR = new(1, 1, 1);
+
+    [Child("Legend/Text")] CText mText = null!;
+    [Child("HandBook")] CanvasRect mHandBookObject = null!;
+    [Child("HandBook/HandBook")] Transform mBondParent = null!;
+    [Child("HandBook/HandBook/Bond")] SceneObject mBondGroupObject = null!;
+
+    readonly List<SceneObject> groups = [];
+
+    /// <param name="store">The hero.</param>
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        foreach (var group in groups) Helper.Asset.Destroy(group);
+        groups.Clear();
+        if (store?.GetObject(0) is not General hero) return;
+        var legend = CreateLegentDest(hero.strID) + Gap;
+        mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -legend };
+        var bonds = 0f;
+        foreach (var bond in HeroBondDataService.BondsOf(hero.strID))
+        {
+            var level = Math.Max(1, API.DataService.Running<HeroBondDataService>()?.GetBondRecord(hero.strID)?.GetDataByBondID(bond)?.BondLv ?? 0);
+            if (HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row || CreateBondGroupObject(mBondGroupObject, mBondParent, -bonds) is not { } group) continue;
+            groups.Add(group);
+            bonds += CreateBondGroup(group, [.. row.HeroInfo.Select(static member => member.ItemName ?? "")], row.PackID, bond);
+        }
+        var content = (CanvasRect)gameObject!.Transform;
+        content.SizeDelta = content.SizeDelta with { Y = legend + bonds };
+    }
+
+    /// <summary>Its height.</summary>
+    float CreateLegentDest(string hero)
+    {
+        mText.text = API.Text.GetUIString(hero + "_Desc");
+        return mText.PreferredHeight;
+    }
+
+    static SceneObject? CreateBondGroupObject(SceneObject template, Transform parent, float y)
+    {
+        if (Helper.Asset.Instantiate(template, parent) is not { } group) return null;
+        if (group.Transform is CanvasRect box) box.AnchoredPosition = box.AnchoredPosition with { Y = y };
+        group.SetActive(true);
+        return group;
+    }
+
+    /// <summary>Its height.</summary>
+    static float CreateBondGroup(SceneObject group, List<string> heroes, int propPack, int bond)
+    {
+        var (names, gains) = (group.Transform.Find("Hero/Names")!, (CanvasRect)group.Transform.Find("Prop")!);
+        var height = CreateHeroToCollect(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
+        group.Transform.Find("Hero")!.Owner.Get<CText>()!.text =
+            API.Text.GetUIString(complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect", API.Text.GetUIString($"{BondNamePrefix}{bond}_Name"));
+        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack) return height;
+        gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
+        return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);
+    }
+
+    /// <summary>Those who serve the player, also in a later form, stand out.</summary>
+    static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool complete)
+    {
+        complete = true;
+        foreach (var id in heroes)
+        {
+            var serves = HeroBondDataService.Held(id) is not null;
+            complete &= serves;
+            CreatDescText(parent, API.Text.GetNameString(id), serves ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+        }
+        return HeightOf(heroes.Count);
+    }
+
+    static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
+    {
+        foreach (var gain in gains)
+            CreatDescText(parent, API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName)), gain.PropVaule), active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+        return HeightOf(gains.Count) + AfterGains;
+    }
+
+    /// <summary>Two lines stand side by side, with room for one between the rows.</summary>
+    static float HeightOf(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
+
+    /// <summary>The first line is the model of the others.</summary>
+    static void CreatDescText(Transform parent, string text, Color color)
+    {
+        var model = parent[0].Owner;
+        var line = model.ActiveSelf ? EngineObject.Copy(model) : model;
+        if (line != model) line.Transform.SetParent(parent, false);
+        line.SetActive(true);
+        if (line.Get<CText>() is { } words) (words.text, words.Color) = (text, color);
+    }
+}

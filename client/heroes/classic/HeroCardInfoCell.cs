@@ -1,0 +1,31 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <param name="mShowEffect">It has just taken the place of another one.</param>
+public sealed record HeroFormationCellClass(DFormationInfo mCurrentInfo, bool mShowEffect);
+
+/// <summary>A formation that the hero on the classic page knows.</summary>
+[Layout("HeroCardInfoCell")]
+public sealed class HeroCardInfoCell : ScrollCellBase
+{
+    public const int HeroCardInfoCell_Selected = 1001;
+
+    [Child("Btn")] CButton mButton = null!;
+    [Child("Btn/Text")] CText mText = null!;
+    [Child("Effect")] EffectWatcher mEffectWatcher = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => { if (m_data is HeroFormationCellClass cell) DispatchEvent(new BubbleEvent(HeroCardInfoCell_Selected, VarStores.Of(cell.mCurrentInfo))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not HeroFormationCellClass cell) return;
+        mText.text = API.Text.GetUIString(cell.mCurrentInfo.Name);
+        if (!cell.mShowEffect) return;
+        mEffectWatcher.PlayOnce();
+        API.Sound.PlayUIAudio("UI_SoliderLvlUp");
+    }
+}

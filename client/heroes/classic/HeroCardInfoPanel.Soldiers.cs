@@ -1,0 +1,143 @@
+using static Ordovan.GameLogic.UI.HeroSoldierInfoPanel;
+
+namespace Ordovan.GameLogic.UI;
+
+// The soldiers that a hero leads, could lead, or may still learn to lead.
+public sealed partial class HeroCardInfoPanel
+{
+    enum BtnState { None = 0, Selected = 1, Lock = 2 }
+
+    /// <param name="type">Their level type.</param>
+    sealed record Soldier(int type, int state, int level);
+
+    const int Locked = 0, JustUnlocked = 1, Unlocked = 2;
+    const int StrongFrom = 4, LastOfWeak = 3, LastBeforePromotion = 7;
+    const string SlotRest = "UI_CardInfo_IconBG", SlotChosen = "UI_CardInfo_Current";
+
+    [Child("soilderType/Soldier{0}", From = 1, To = 4)] SceneObject[] mSlots = null!;
+    [Child("soilderType/LearnSoldier")] SceneObject mLearn = null!;
+    [Child("soilderType/LearnSoldier/baseIcon")] CButton mBtnLearn = null!;
+    [Child("soilderType/LearnSoldier2")] SceneObject mLearn2 = null!;
+    [Child("soilderType/LearnSoldier2/baseIcon")] CButton mBtnLearn2 = null!;
+    [Child("soilder/soilderPhoto")] SceneObject mSoldierPhoto = null!;
+    [Child("soilder/SoldierTypeName")] CText mSoldierTypeName = null!;
+    [Child("soilder/cost")] CText mSoldierCost = null!;
+    [Child("soilder/Attack")] CText mSoldierAttack = null!;
+    [Child("soilder/Defend")] CText mSoldierDefend = null!;
+    [Child("soilder/soilderValue")] Slider mSoldierValue = null!;
+    [Child("soilder/soilderValue/SliderText")] CText mSoldierValueText = null!;
+    [Child("soilder/infomation")] CText mSoldierInformation = null!;
+    [Child("soilder/btnShow")] CButton mBtnShowSoldier = null!;
+    [Child("soilder/btnUpgrade")] CButton mBtnUpgradeSoldier = null!;
+    [Child("soilder/btnUpgrade/redpoint")] SceneObject mSoldierRedPoint = null!;
+    [Child("soilder/btnChange")] CButton mBtnChangeSoldier = null!;
+    [Child("soilder/btnUnLock")] CButton mBtnUnlockSoldier = null!;
+
+    SoldierFormaSubUI mSoldierFormaSubUI = null!;
+    List<Soldier> mSoldiers = [];
+    int mSetCurSoldierInfoiIndex;
+
+    static SoldierSubTypeLvSerializer? SoldierTable => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>();
+
+    Soldier? Selected => mSoldiers.ElementAtOrDefault(mSetCurSoldierInfoiIndex);
+
+    void StartSoldiers()
+    {
+        mSoldierFormaSubUI = new(mSoldierPhoto, Deep);
+        for (var i = 0; i < mSlots.Length; i++)
+        {
+            var slot = i;
+            mSlots[i].Transform.Find("baseIcon")!.Owner.Get<CButton>()!.Clicked.Add(() => { if (mGeneral is { } hero) SetCurSoldierInfo(slot, hero.nSoldierLvType); });
+        }
+        foreach (var learn in (CButton[])[mBtnLearn, mBtnLearn2]) learn.Clicked.Add(() => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
+        Tell(mBtnShowSoldier, SOLDIER_SHOWINFO, hero => [Selected?.type ?? 0, hero, (int)mFromType]);
+        Tell(mBtnChangeSoldier, SOLDIER_CHANGE, hero => [hero, Selected?.type ?? 0]);
+        Tell(mBtnUnlockSoldier, SOLDIER_UNLOCK, hero => [hero, Selected?.type ?? 0]);
+        mBtnUpgradeSoldier.Clicked.Add(OnUpgradeSoldier);
+    }
+
+    /// <summary>Until the server has told more, those that his card names.</summary>
+    void InitSoldierType(General hero)
+    {
+        var types = hero.nChangeType is { Length: > 0 } known ? known : HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
+        mSoldiers = [.. types.Select(static type => new Soldier(type, Unlocked, 0))];
+        mSetCurSoldierInfoiIndex = 0;
+    }
+
+    /// <param name="args">How many there are, then the type, state and level of each.</param>
+    public void SetSoldierInfo(VarStore args)
+    {
+        var before = mSoldiers;
+        mSoldiers = [];
+        for (var left = Math.Min(args.GetInt(), mSlots.Length); left > 0; left--)
+        {
+            var (type, state, level) = (args.GetInt(), args.GetInt(), args.GetInt());
+            if (state == Unlocked && before.Exists(soldier => soldier.state == Locked && LineOf(soldier.type) == LineOf(type))) state = JustUnlocked;
+            mSoldiers.Add(new(type, state, level));
+        }
+        if (mGeneral is { } hero) SetSoldierState(hero.nSoldierLvType);
+    }
+
+    /// <param name="led">Those that he leads now.</param>
+    public void SetSoldierState(int led)
+    {
+        for (var i = 0; i < mSlots.Length; i++)
+        {
+            mSlots[i].SetActive(i < mSoldiers.Count);
+            if (i < mSoldiers.Count) SetSoldierObj(i, led);
+        }
+        var learns = Own && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(mGeneral!) == true;
+        mLearn.SetActive(learns && mSoldiers.Count == mSlots.Length - 1);
+        mLearn2.SetActive(learns && mSoldiers.Count < mSlots.Length - 1);
+        SetCurSoldierInfo(mSetCurSoldierInfoiIndex, led);
+    }
+
+    void SetSoldierObj(int slot, int led)
+    {
+        var (soldier, at) = (mSoldiers[slot], mSlots[slot].Transform);
+        at.Find("lv")!.Owner.Get<CText>()!.text = soldier.level > 0 ? soldier.level.ToString() : "";
+        API.UITools.SetRawImage(at.Find("baseIcon")!.Owner.Get<CRawImage>(), ResourceDefine.SoldierTexturePath, SoldierTable?.GetSoldierIcon(soldier.type) ?? "", "default");
+        if (soldier.state == JustUnlocked)
+        {
+            at.Find("effect")!.Owner.Get<EffectWatcher>()!.PlayOnce();
+            mSoldiers[slot] = soldier with { state = Unlocked };
+        }
+        SetSoldierButtonState(at, soldier.state == Locked ? BtnState.Lock : soldier.type == led ? BtnState.Selected : BtnState.None);
+    }
+
+    static void SetSoldierButtonState(Transform slot, BtnState state)
+    {
+        slot.Find("Lock")!.Owner.SetActive(state == BtnState.Lock);
+        slot.Find("Led")!.Owner.SetActive(state == BtnState.Selected);
+    }
+
+    void SetCurSoldierInfo(int slot, int led)
+    {
+        mSetCurSoldierInfoiIndex = slot;
+        for (var i = 0; i < mSlots.Length; i++) mSlots[i].Transform.Find("Select")!.Owner.SetActive(i == slot);
+        if (mGeneral is not { } hero || Selected is not { } soldier || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row) return;
+        var unlocked = soldier.state != Locked;
+        mBtnUpgradeSoldier.Owner.SetActive(Own && unlocked && soldier.type == led && SoldierTable.ConatinerNextLvSoldier(soldier.type));
+        mBtnChangeSoldier.Owner.SetActive(Own && unlocked && soldier.type != led);
+        mBtnUnlockSoldier.Owner.SetActive(Own && !unlocked);
+        mSoldierInformation.Owner.SetActive(!unlocked);
+        mSoldierInformation.text = API.Text.GetUIString("SoldierSubType_Unlock", NameOf(soldier.type));
+        if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
+        mSoldierTypeName.text = NameOf(soldier.type);
+        mSoldierCost.text = API.Text.GetUIString("HeroCardInfoPanel_SoldierCost", row.SubCost);
+        mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Ceiling(row.SubAttack + hero.SubAttackAdd));
+        mSoldierDefend.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Ceiling(row.SubDef + hero.SubDefAdd));
+    }
+
+    void OnUpgradeSoldier()
+    {
+        if (mGeneral is not { } hero || Selected is not { } soldier || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row) return;
+        if (row.Color < StrongFrom && row.Level >= LastOfWeak)
+        {
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SoldierEvoTips_10"), MessageBoxType.OK);
+            return;
+        }
+        var promotes = row.Color >= StrongFrom && row.Level == LastBeforePromotion && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
+        DispatchEvent(new BubbleEvent(promotes ? SOLDIER_EVO : SOLDIER_UPGRADE, VarStores.Of(hero, soldier.type)));
+    }
+}

@@ -1,0 +1,78 @@
+using static Ordovan.GameLogic.Service.HeroCardInfoPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+// The way that a hero's talents lead, and what he wears.
+public sealed partial class HeroCardInfoPanel
+{
+    const int FirstTree = 1, Trees = 3;
+    const string TreeType = "TalentTreeType";
+
+    [Child("KBG/talentbg")] SceneObject mTalents = null!;
+    [Child("KBG/talentbg/TalentBtn")] CButton mTalentBtn = null!;
+    [Child("KBG/talentbg/TalentBtn")] CRawImage mTalentIcon = null!;
+    [Child("KBG/talentbg/TalentBtn/redpoint")] SceneObject mTalentRedPoint = null!;
+    [Child("KBG/talentbg/TalentState")] CText mTalentState = null!;
+    [Child("KBG/Equip")] CButton mBtnEquip = null!;
+    [Child("KBG/Equip/Icon")] CRawImage mEquipIcon = null!;
+    [Child("KBG/Equip/Name")] CText mEquipName = null!;
+
+    readonly Dictionary<int, List<PointServerDate>> mTalentPointDic = [];
+
+    /// <summary>The tree that holds most of his points.</summary>
+    int TalentTreeType => mTalentPointDic.Where(static tree => tree.Key >= 0 && tree.Value.Count > 0)
+        .OrderByDescending(static tree => tree.Value.Sum(static point => point.nPointValue)).Select(static tree => tree.Key).FirstOrDefault(FirstTree);
+
+    void StartTalents()
+    {
+        Tell(mTalentBtn, TALENTTREE, hero => [hero, TalentTreeType]);
+        mBtnEquip.Clicked.Add(() => { if (mGeneral is { } hero) HeroEquipPanelService.OpenFor(hero); });
+    }
+
+    void QueryAllTreeInfo()
+    {
+        mTalentPointDic.Clear();
+        FreshTalentTreeType();
+        for (var tree = FirstTree; tree < FirstTree + Trees; tree++) DispatchEvent(new BubbleEvent(ON_QUERY_TREE_INFO, VarStores.Of(mGeneral!.strUID, tree)));
+    }
+
+    /// <summary>A point that is known already has gained a level.</summary>
+    public void SetTalent(PointServerDate point, bool refreshUI)
+    {
+        if (!mTalentPointDic.TryGetValue(point.nTreeID, out var tree)) mTalentPointDic[point.nTreeID] = tree = [];
+        tree.RemoveAll(known => known.nPointID == point.nPointID);
+        tree.Add(point);
+        if (refreshUI) FreshTalentTreeType();
+    }
+
+    public void SetTalent(List<PointServerDate> points, bool refreshUI)
+    {
+        foreach (var point in points) SetTalent(point, false);
+        if (refreshUI) FreshTalentTreeType();
+    }
+
+    void FreshTalentTreeType()
+    {
+        var type = TreeType + TalentTreeType;
+        mTalentState.text = API.Text.GetUIString(type);
+        API.UITools.SetRawImage(mTalentIcon, ResourceDefine.HeroTalentTreeTypeIconPath, type, "default");
+        API.UIService.Running<HeroPropDetailService>()?.UpdateUI();
+    }
+
+    /// <summary>Whoever serves nobody has learned nothing yet, and wears what he likes.</summary>
+    void RefreshEquip()
+    {
+        mTalents.SetActive(Own);
+        mBtnEquip.Owner.SetActive(Own);
+        RefreshEquipByRecord(Own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(mGeneral!.objIndex)?.Data.FirstOrDefault() : null);
+    }
+
+    /// <param name="worn">Null when he wears nothing.</param>
+    public void RefreshEquipByRecord(HeroEquipRecordInfo? worn)
+    {
+        var piece = worn is null ? null : DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(worn.EquipID);
+        mEquipIcon.Owner.SetActive(piece is not null);
+        mEquipName.text = piece is null ? API.Text.GetUIString("UI_Equip09") : API.Text.GetNameString(piece.Name);
+        if (piece is not null) API.UITools.SetRawImage(mEquipIcon, ResourceDefine.ItemIcon, piece.Icon is { Length: > 0 } icon ? icon : piece.ImgBg, "default");
+    }
+}

@@ -1,0 +1,300 @@
+using static Ordovan.GameLogic.UI.HeroCardPhoto;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The classic page of a hero: his card, which can be turned over, beside all that he is. Entries of tables open it by its name.</summary>
+[Layout("HeroCardInfoPanel")]
+public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
+{
+    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007,
+        FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, LEVEL_UP = 1010, TALENTTREE = 1011, SWITCH_HERO = 1012, CLICK_ICON = 1013, CLICK_EVO_PREVIEW = 1014,
+        CLICK_POLICY = 1015, SOLDIER_EVO = 1020, ON_QUERY_TREE_INFO = 1311, GET_WAY = 1444;
+
+    const float StepSeconds = 1, PolicyOfOfficers = 80;
+    static readonly Color white = new(1, 1, 1), grey = new(0.4f, 0.4f, 0.4f);
+
+    [Child("btnClose")] CButton mBtnClose = null!;
+    [Child("card")] RotateHelper mCard = null!;
+    [Child("card/Front")] HeroCardPhoto mHeroCardPhoto = null!;
+    [Child("card/Back")] CButton mCardBack = null!;
+    [Child("card/Back/namesuitbg/name")] CText mSuitName = null!;
+    [Child("card/Back/Scroll/Viewport/Content")] SceneObject mBackContent = null!;
+    [Child("BtnLeft")] CButton mBtnLeft = null!;
+    [Child("BtnRight")] CButton mBtnRight = null!;
+    [Child("BtnLeft/imgArrow")] CImage mArrowLeft = null!;
+    [Child("BtnRight/imgArrow")] CImage mArrowRight = null!;
+    [Child("Level")] CText mLevel = null!;
+    [Child("SliderLevel")] Slider mSliderLevel = null!;
+    [Child("SliderLevel/SliderText")] CText mSliderLevelText = null!;
+    [Child("SliderStrength")] Slider mSliderStrength = null!;
+    [Child("SliderStrength/SliderText")] CText mSliderStrengthText = null!;
+    [Child("ExpBtn")] CButton mExpBtn = null!;
+    [Child("attackbg")] CButton mAttack = null!;
+    [Child("defendbg")] CButton mDefend = null!;
+    [Child("speedbg")] CButton mSpeed = null!;
+    [Child("politicsbg")] CButton mPolitics = null!;
+    [Child("politicsbg/policyBtnShow")] CButton mPolicyBtnShow = null!;
+    [Child("KBG/skillbg/skillIcon")] CButton mBtnSkill = null!;
+    [Child("KBG/skillbg/skillIcon")] CRawImage mSkillIcon = null!;
+    [Child("KBG/skillbg/skillIcon/redpoint")] SceneObject mSkillRedPoint = null!;
+    [Child("KBG/skillbg/skillName")] CText mSkillName = null!;
+    [Child("KBG/skillbg/skillLv")] CText mSkillLv = null!;
+    [Child("KBG/skillbg/skillInfo")] CText mSkillInfo = null!;
+    [Child("btnLock")] CButton mBtnLock = null!;
+    [Child("btnLock/Text")] CText mLockText = null!;
+    [Child("btnReset")] CButton mBtnReset = null!;
+    [Child("btnAdvanced")] CButton mBtnAdvanced = null!;
+    [Child("btnAdvanced/redpoint")] SceneObject mAdvancedRedPoint = null!;
+    [Child("btnEvo")] CButton mBtnEvo = null!;
+    [Child("btnEvoReview")] CButton mBtnEvoReview = null!;
+    [Child("tips/Btn")] CButton mBtnGetWay = null!;
+    [Child("formation/ScrollRect")] LoopVerticalScrollRect mFormations = null!;
+    [Child("Effect_UI_HeroLvlUp")] EffectWatcher LevelUpEffect = null!;
+    [Child("Effect_UI_HeroUpgrade")] EffectWatcher HeroUpgradeEffect = null!;
+
+    General? mGeneral;
+    HeroCardPhoto.Type mFromType;
+    List<General> generals = [];
+    int nCurGeneralIndex = -1;
+    string mEvoHeroStrID = "";
+    HeroCardBackSubUI mHeroCardBackSubUI = null!;
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
+    /// <summary>Only a hero who serves the player can be changed.</summary>
+    bool Own => mFromType == HeroCardPhoto.Type.HERO_CARD_INFO && mGeneral is { InGeneralData: true };
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mHeroCardPhoto.Init();
+        mHeroCardPhoto.OnClickPhotoEvent.Add(() => Turn(toBack: true));
+        mCardBack.Clicked.Add(() => Turn(toBack: false));
+        (mCard.mRectFront, mCard.mRectBack) = (mHeroCardPhoto.Transform, mCardBack.Transform);
+        mCard.InitRectAngle(false);
+        mHeroCardBackSubUI = new(mBackContent);
+        mBtnClose.Clicked.Add(Close);
+        mBtnLeft.Clicked.Add(() => Step(mBtnLeft, -1));
+        mBtnRight.Clicked.Add(() => Step(mBtnRight, 1));
+        Tell(mExpBtn, LEVEL_UP, hero => [hero]);
+        Tell(mBtnAdvanced, HERO_ADVANCE, hero => [hero]);
+        Tell(mBtnReset, HERO_RESET, hero => [hero]);
+        Tell(mBtnLock, HERO_LOCK, hero => [hero]);
+        Tell(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => [mEvoHeroStrID]);
+        Tell(mBtnSkill, SKILL_UP, hero => Own ? [hero] : [hero, (int)mFromType]);
+        Tell(mBtnGetWay, GET_WAY, static hero => CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]);
+        TellValue(mAttack, HeroPropDetailService.PropDetailType.Atk);
+        TellValue(mDefend, HeroPropDetailService.PropDetailType.Def);
+        TellValue(mSpeed, HeroPropDetailService.PropDetailType.Develop);
+        TellValue(mPolitics, HeroPropDetailService.PropDetailType.Policy);
+        Tell(mPolicyBtnShow, CLICK_POLICY, static hero => [0, hero]);
+        mBtnEvo.Clicked.Add(OnEvolution);
+        mFormations.SetCellClass<HeroCardInfoCell>();
+        mFormations.On<DFormationInfo>(HeroCardInfoCell.HeroCardInfoCell_Selected, formation => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(formation, mGeneral))));
+        StartSoldiers();
+        StartTalents();
+    }
+
+    /// <param name="varStore">The hero, where he was found, and those whom the arrows step through.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is not General hero) return;
+        if (varStore.GetCount() > 1) mFromType = (HeroCardPhoto.Type)varStore.GetInt(1);
+        if (varStore.GetCount() > 2)
+        {
+            generals = mFromType is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED && varStore.GetObject(2) is List<General> list ? list : [];
+            nCurGeneralIndex = generals.FindIndex(other => other.strID == hero.strID);
+        }
+        SetBtnColor();
+        UpdateGeneral(Heroes?.GetGeneralByUID(hero.strUID) ?? hero);
+    }
+
+    /// <summary>Another hero, or the same as he is now: what he has gained shines.</summary>
+    public void UpdateGeneral(General general)
+    {
+        // Whoever serves nobody is shown as he would begin.
+        if (!general.InGeneralData) ResetHeroInfo(general = general.Clone());
+        var before = mGeneral is { } shown && shown.strID == general.strID && shown.strUID == general.strUID ? shown : null;
+        mGeneral = general;
+        mHeroCardPhoto.SetData(general, HeroCardPhoto.Type.HERO_CARD_INFO);
+        if (before is null)
+        {
+            mCard.InitRectAngle(false);
+            InitSoldierType(general);
+            mSuitName.text = API.Text.GetNameString("HeroSuit_" + general.nCharacterSuitID);
+            mHeroCardBackSubUI.Open(VarStores.Of(general));
+            if (general.InGeneralData) API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(general.objIndex);
+        }
+        else
+        {
+            if (before.nLevel < general.nLevel) Celebrate(LevelUpEffect, "UI_HeroLvlUp");
+            if (before.nStage < general.nStage)
+            {
+                Turn(toBack: false);
+                Celebrate(HeroUpgradeEffect, "UI_Hero_Upgrade");
+            }
+        }
+        InitHeroCardInfo(general);
+        SetSoldierState(general.nSoldierLvType);
+        RefreshEquip();
+        if (Own) QueryAllTreeInfo();
+        UpdateRedpoint(false);
+    }
+
+    public void SetHeroLockState(int state) => mLockText.text = API.Text.GetUIString(state == 0 ? "HeroCardInfoPanel_Lock" : "HeroCardInfoPanel_UnLock");
+
+    public void SetHeroStageLevel(HeroManager.Card_Type cardType, int stage) => mHeroCardPhoto.SetHeroStageLevel(cardType, stage);
+
+    public void ShowFormationChangeEffect(int before, int after)
+    {
+        if (mGeneral is not { } hero) return;
+        mFormations.SetObjectsToFill(hero.nFormationIDArr.Select(id => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id)).OfType<DFormationInfo>()
+            .Select(formation => new HeroFormationCellClass(formation, before != after && formation.ID == after)).ToList());
+        mFormations.RefillCells();
+    }
+
+    public void UpdateRedpoint(bool showRedPointByFreeTalent)
+    {
+        var (hero, heroes) = (mGeneral!, Own ? Heroes : null);
+        mTalentRedPoint.SetActive(heroes is not null && (showRedPointByFreeTalent || heroes.NormalTalentPointCanUse(hero)));
+        mSoldierRedPoint.SetActive(heroes?.SoldierCanUpgradeOrEvo(hero) == true);
+        mSkillRedPoint.SetActive(heroes?.HeroSkillCanUpgrade(hero) == true);
+        UpdateUpStageRedPoint();
+    }
+
+    public void UpdateUpStageRedPoint() => mAdvancedRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+
+    public override void OnHide()
+    {
+        mGeneral = null;
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            mFormations.ClearCells(true);
+            mHeroCardBackSubUI.OnDestroy();
+            mSoldierFormaSubUI.OnDestroy();
+        }
+        base.OnDestroy();
+    }
+
+    void Tell(CButton button, int what, Func<General, object?[]> about) =>
+        button.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(what, VarStores.Of(about(hero)))); });
+
+    void TellValue(CButton button, HeroPropDetailService.PropDetailType value) =>
+        button.Clicked.Add(() => { if (mGeneral is { InHandBook: false } hero) DispatchEvent(new BubbleEvent(CLICK_ICON, VarStores.Of(hero, (int)value))); });
+
+    // ---------- the card
+
+    void Turn(bool toBack)
+    {
+        if (mCard.Rotating || mCard.Rotated == toBack) return;
+        if (toBack) mCard.PlayForward();
+        else mCard.PlayReverse();
+        API.Sound.PlayUIAudio("ButtonClick");
+    }
+
+    static void Celebrate(EffectWatcher effect, string sound)
+    {
+        effect.PlayOnce();
+        API.Sound.PlayUIAudio(sound);
+    }
+
+    void SetBtnColor()
+    {
+        mArrowLeft.Color = nCurGeneralIndex > 0 ? white : grey;
+        mArrowRight.Color = nCurGeneralIndex >= 0 && nCurGeneralIndex < generals.Count - 1 ? white : grey;
+    }
+
+    void Step(CButton arrow, int by)
+    {
+        if (nCurGeneralIndex < 0 || generals.ElementAtOrDefault(nCurGeneralIndex + by) is not { } listed || !API.ButtonCool.Click(arrow.Owner, StepSeconds)) return;
+        nCurGeneralIndex += by;
+        SetBtnColor();
+        // He may have changed since, or left.
+        if ((mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listed.strUID) : listed) is not { } next) return;
+        UpdateGeneral(next);
+        DispatchEvent(new BubbleEvent(SWITCH_HERO, VarStores.Of(next)));
+    }
+
+    /// <summary>The card that turns somebody into this hero.</summary>
+    static General? CardBefore(General hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
+
+    void OnEvolution()
+    {
+        if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
+        API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
+        Close();
+    }
+
+    // ---------- what he is
+
+    static void ResetHeroInfo(General copy)
+    {
+        const int stamina = 100, troops = 200;
+        (copy.nLevel, copy.lExp, copy.lMaxExp) = (1, 0, API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(1)?.Exp ?? 0);
+        (copy.nStamina, copy.nMaxStamina, copy.nCurSoldiers, copy.nMaxSoldiers) = (stamina, stamina, 1, troops);
+    }
+
+    void InitHeroCardInfo(General hero)
+    {
+        var (own, allStars) = (Own, hero.nStage >= hero.nColor);
+        ShowValues(hero);
+        ShowSkill(hero);
+        mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero.nLevel);
+        Fill(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
+        Fill(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
+        Fill(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
+        if (own && HeroInfoSubUI.NextCap(hero) is > 0 and var cap) mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        SetHeroLockState(hero.ProtectState);
+        foreach (var deed in (CButton[])[mExpBtn, mBtnLock]) deed.Owner.SetActive(own);
+        mBtnReset.Owner.SetActive(own && hero.nLevel > 1);
+        mBtnAdvanced.Owner.SetActive(own && !allStars);
+        mBtnEvo.Owner.SetActive(own && allStars && HeroManager.Instance.HeroCanEvo(hero.strID));
+        mPolicyBtnShow.Owner.SetActive(own && hero.Policy >= PolicyOfOfficers && hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE);
+        mEvoHeroStrID = mFromType == HeroCardPhoto.Type.ILLUSTRATED && API.Role.IsNewWorld ? DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID)?.NewHeroID ?? "" : "";
+        mBtnEvoReview.Owner.SetActive(mEvoHeroStrID.Length > 0);
+        ShowFormationChangeEffect(0, 0);
+    }
+
+    static void Fill(Slider bar, CText text, long now, long most)
+    {
+        bar.Value = most > 0 ? (float)now / most : 0;
+        text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most);
+    }
+
+    void ShowValues(General hero)
+    {
+        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID) is not { } growth)
+        {
+            LogHelper.LogError("HeroCardInfoPanel: no growth pack ", hero.nGrowthAddID, " for ", hero.strID);
+            return;
+        }
+        HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
+        Show(mAttack, "attack", hero.Attack, attack, growth.AtkAdd);
+        Show(mDefend, "defend", hero.Defense, defence, growth.DefAdd);
+        Show(mSpeed, "speed", hero.Develop, develop, growth.DevelopAdd);
+        Show(mPolitics, "politics", hero.Policy, policy, growth.PolicyAdd);
+
+        static void Show(CButton part, string name, float value, float bonus, float perLevel)
+        {
+            CText At(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
+            At("Value").text = bonus > 0 ? $"{MathF.Ceiling(value - bonus):0}+{bonus:0.##}" : MathF.Ceiling(value).ToString("0");
+            At("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
+        }
+    }
+
+    void ShowSkill(General hero)
+    {
+        var (skill, level) = HeroManager.SkillOf(hero);
+        mBtnSkill.Owner.SetActive(skill is not null);
+        mSkillName.text = skill is null ? API.Text.GetSysString("HeroCardInfoPanel_SkillInfoNull") : API.Text.GetUIString(skill.Name);
+        mSkillLv.text = skill is null ? "" : API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", level);
+        mSkillInfo.text = skill is null ? "" : API.UITools.GetSkillLevelDesc(skill, level);
+        if (skill is not null) API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
+    }
+}

@@ -1,0 +1,143 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The classic page of a hero. The arguments are the hero, how the page was reached, and the heroes to step through; without them
+/// these are all of the player's.
+/// </summary>
+public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
+{
+    /// <summary>What is asked of the server for the talent trees, and what it answers: the same numbers.</summary>
+    const int LevelUpPoint = 0, QueryTreeInfo = 2;
+    const int CanLearnFromBook = 5;
+
+    public sealed record PointServerDate(int nTreeID, int nPointID, int nPointValue);
+
+    General? mGeneral;
+
+    /// <summary>Soldiers that the player wants to replace.</summary>
+    public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
+    protected override HeroCardInfoPanel? ShowPanel(VarStore? varStore)
+    {
+        if (mGeneral is null) return null;
+        var (from, list) = (varStore!.GetCount() > 1 ? varStore.GetInt(1) : Own, varStore.GetCount() > 2 ? varStore.GetObject(2) : Heroes?.GetGeneralAll());
+        return Helper.GUI.ShowPanel<HeroCardInfoPanel>(VarStores.Of(mGeneral, from, list));
+    }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mGeneral = varStore?.GetObject(0) as General;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnCultivated);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnTalentTree);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
+        Listen(EventDefine.GeneralInfoDataView_Change, _ =>
+        {
+            if (Heroes?.GetGeneralByUID(mGeneral?.strUID) is not { } now || now == mGeneral) return;
+            mGeneral = now;
+            Shown?.UpdateGeneral(now);
+        });
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.UpdateUpStageRedPoint());
+        Listen(EventDefine.OnWorldTrendChange, _ => { if (mGeneral is { } hero) Shown?.UpdateGeneral(hero); });
+        Request(Ask);
+    }
+
+    protected override void OnPanel(HeroCardInfoPanel panel)
+    {
+        panel.On<General>(HeroCardInfoPanel.HERO_LOCK, static hero => Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_LOCK_STATE, hero));
+        panel.On<General>(HeroCardInfoPanel.HERO_RESET, NewHeroCardInfoPanelSvr.Reset);
+        Opens<HeroCardAdvancePanelService>(HeroCardInfoPanel.HERO_ADVANCE);
+        Opens<HeroSkillUpPanelService>(HeroCardInfoPanel.SKILL_UP);
+        Opens<HeroSoldierUpgradePanelService>(HeroCardInfoPanel.SOLDIER_UPGRADE);
+        Opens<HeroSoldierEvoPanelService>(HeroCardInfoPanel.SOLDIER_EVO);
+        Opens<HeroSoldierChangePanelService>(HeroCardInfoPanel.SOLDIER_CHANGE);
+        Opens<HeroSoldierUnLockPanelService>(HeroCardInfoPanel.SOLDIER_UNLOCK);
+        Opens<HeroSoldierInfoPanelService>(HeroCardInfoPanel.SOLDIER_SHOWINFO);
+        Opens<HeroFormationInfoPanelService>(HeroCardInfoPanel.FORMATION_CLICK);
+        Opens<HeroUpPanelService>(HeroCardInfoPanel.LEVEL_UP);
+        Opens<HeroTalentTreePanelService>(HeroCardInfoPanel.TALENTTREE);
+        Opens<AcquiringWayPanelService>(HeroCardInfoPanel.GET_WAY);
+        panel.On<General>(HeroCardInfoPanel.SWITCH_HERO, hero =>
+        {
+            mGeneral = hero;
+            Ask();
+        });
+        panel.On(HeroCardInfoPanel.CLICK_ICON, static about =>
+        {
+            if (API.UIService.Running<HeroPropDetailService>() is { } open) open.UpdateUI(about);
+            else API.UIService.Open<HeroPropDetailService>(about);
+        });
+        panel.On<string>(HeroCardInfoPanel.CLICK_EVO_PREVIEW, id =>
+        {
+            if (HeroManager.Instance.GetHeroInfoByHeroId(id) is { } card) Shown?.OnShow(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
+        });
+        panel.On(HeroCardInfoPanel.CLICK_POLICY, about =>
+        {
+            if (mGeneral is { AssistJob: not HeroAssistDef.AssistJobType.AJT_NONE }) API.UIService.Open<AssistInfoPanelService>(about);
+            else API.UIService.Open<AssistLearnPanelService>(VarStores.Of(mGeneral));
+        });
+        panel.On(HeroCardInfoPanel.ON_QUERY_TREE_INFO, static about => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, VarStores.Of(QueryTreeInfo, about.GetString(0), about.GetInt(1))));
+
+        void Opens<T>(int wish) where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
+    }
+
+    /// <summary>What the hero's record does not tell.</summary>
+    void Ask()
+    {
+        if (mGeneral is not { InGeneralData: true } hero) return;
+        Cultivate(CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CanLearnFromBook, hero.strUID));
+    }
+
+    void OnCultivated(VarStore args)
+    {
+        const int what = 2, first = 3;
+        if (mGeneral is not { } hero || Shown is not { } panel) return;
+        switch ((CS_SUB_MSG)args.GetInt(what))
+        {
+            case CS_SUB_MSG.CS_SUB_MSG_STAGE_UP:
+                panel.SetHeroStageLevel(hero.nCardType, args.GetInt(first));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
+                break;
+            case CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE:
+                args.Position = first;
+                panel.SetSoldierInfo(args);
+                break;
+            case CS_SUB_MSG.CS_SUB_MSG_CHANGE_LOCK_STATE:
+                panel.SetHeroLockState(args.GetInt(first));
+                break;
+            case CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP or CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET:
+                const float soon = 0.3f;
+                var (before, after) = (args.GetInt(first), args.GetInt(first + 1));
+                Helper.Timer.CreateNormalTimer(nameof(HeroCardInfoPanelService), soon, _ => Shown?.ShowFormationChangeEffect(before, after));
+                break;
+            case CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER or CS_SUB_MSG.CS_SUB_MSG_CHANGE_SOLIDER or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP
+                or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_EVOLUTION or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE_OK:
+                Cultivate(CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero);
+                break;
+        }
+        SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
+    }
+
+    void OnTalentTree(VarStore args)
+    {
+        args.Position = 2;
+        var what = args.GetInt();
+        if (what == LevelUpPoint) Shown?.SetTalent(Point(), refreshUI: true);
+        if (what != QueryTreeInfo) return;
+        var points = new List<PointServerDate>();
+        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) points.Add(Point());
+        Shown?.SetTalent(points, refreshUI: true);
+
+        PointServerDate Point() => new(args.GetInt(), args.GetInt(), args.GetInt());
+    }
+
+    void OnTalentBook(VarStore args)
+    {
+        const int what = 2, who = 3, can = 4;
+        if (args.GetInt(what) == CanLearnFromBook && args.GetString(who) == mGeneral?.strUID) Shown?.UpdateRedpoint(args.GetInt(can) == 1);
+    }
+}

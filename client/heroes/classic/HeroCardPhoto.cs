@@ -1,0 +1,103 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The large card of a hero: his figure in the frame of his rank, with name, level, soldiers and stars.</summary>
+public sealed class HeroCardPhoto : Component
+{
+    /// <summary>Where the card is shown, and so what can be done with whom it shows.</summary>
+    public enum Type { HERO_CARD_INFO = 0, PUB_RECRUIT = 1, ILLUSTRATED = 2, NPCCARD = 3, EQUIP = 4, LEARN_SOLDIER = 5 }
+
+    const int Great = 5;
+
+    [Child("Photo")] CButton mButton = null!;
+    [Child("Photo/Clip/Figure")] CRawImage mPhoto = null!;
+    [Child("ItemPic")] CRawImage mRawImg = null!;
+    [Child("Frame")] CImage mFrame = null!;
+    [Child("namesuitbg")] SceneObject mSuitFrame = null!;
+    [Child("namesuitbg/name")] CText mSuitName = null!;
+    [Child("nameBg")] SceneObject mHeroNameParent = null!;
+    [Child("nameBg/name")] CText mHeroName = null!;
+    [Child("lvlbg/level")] CText mLvl = null!;
+    [Child("soldierIcon")] CRawImage mSodierType = null!;
+    [Child("stars")] Transform mStarLayout = null!;
+    [Child("Effect/4")] SceneObject mEffectFour = null!;
+    [Child("Effect/5")] SceneObject mEffectFive = null!;
+    [Child("Effect/6")] SceneObject mEffectSix = null!;
+
+    General? mGeneral;
+
+    public Signal OnClickPhotoEvent => mButton.Clicked;
+
+    public void Init() => Layouts.Bind(this, Owner);
+
+    public void SetData(General general, Type type)
+    {
+        mGeneral = general;
+        var item = type == Type.EQUIP;
+        mPhoto.Owner.SetActive(!item);
+        mRawImg.Owner.SetActive(item);
+        if (item) API.UITools.SetRawImage(mRawImg, ResourceDefine.ItemIcon, API.UITools.GetHeroPath(general.strID), "default");
+        else API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(general.strID), "default");
+        ShowName(general, type);
+        ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
+        ShowSoldiers(HeroItem.ShowSoldierTypeIcon(general.nCardType) ? general.nSoldierLvType : 0);
+        SetHeroStageLevel(general.nCardType, general.nStage);
+        ShowRank(general.nColor, general.nCardType == HeroManager.Card_Type.HeroCard || general.nCardType == HeroManager.Card_Type.HeroUp);
+    }
+
+    /// <summary>Soldiers have a card as well.</summary>
+    public void SetSoldierData(SoldierLvTypeInfo soldiers)
+    {
+        mGeneral = null;
+        mPhoto.Owner.SetActive(false);
+        mRawImg.Owner.SetActive(true);
+        API.UITools.SetRawImage(mRawImg, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "", "default");
+        mHeroNameParent.SetActive(true);
+        mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);
+        mSuitFrame.SetActive(false);
+        ShowLevel(soldiers.Level.ToString());
+        ShowSoldiers(soldiers.SoldierLvType);
+        HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, HeroManager.Card_Type.HeroCard);
+        ShowRank(soldiers.Color, shines: true);
+    }
+
+    /// <summary>Also to show what another star would look like.</summary>
+    public void SetHeroStageLevel(HeroManager.Card_Type cardType, int stageLv)
+    {
+        if (mGeneral is { } hero) HeroManager.Instance.SetHereStar(mStarLayout, hero.nColor, stageLv, cardType);
+    }
+
+    void ShowName(General general, Type type)
+    {
+        var name = API.Text.GetNameString(general.strID);
+        var suit = HeroManager.Instance.GetEvoCardName(general.strID);
+        var soldiers = general.nCardType == HeroManager.Card_Type.SoldierUp;
+        if (soldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
+        // Nobody in the tavern tells what soldiers those are that the player never led.
+        if (soldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false) name = API.Text.GetUIString("UISoldierTypeUnLock");
+        mHeroNameParent.SetActive(name.Length > 0 && name != general.strID);
+        mHeroName.text = name;
+        mSuitFrame.SetActive(suit.Length > 0 && suit != name);
+        mSuitName.text = suit;
+    }
+
+    void ShowLevel(string level)
+    {
+        mLvl.Owner.SetActive(level.Length > 0);
+        mLvl.text = level;
+    }
+
+    void ShowSoldiers(int soldierLvType)
+    {
+        mSodierType.Owner.SetActive(soldierLvType > 0);
+        if (soldierLvType > 0) API.UITools.SetRawImage(mSodierType, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
+    }
+
+    void ShowRank(int color, bool shines)
+    {
+        mFrame.Color = HeroColors.Of(color);
+        var super = color > Great || mGeneral is { } hero && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1, Color: Great };
+        mEffectFour.SetActive(shines && color == Great - 1);
+        mEffectFive.SetActive(shines && color == Great && !super);
+        mEffectSix.SetActive(shines && super);
+    }
+}

@@ -1,0 +1,132 @@
+using Common;
+
+namespace Ordovan.GameLogic.UI;
+
+public sealed record MallShelf(string Name, List<MallGood> Goods);
+
+/// <param name="Bought">So many the player had today.</param>
+public sealed record MallGood(MallItemInfo Item, int Bought)
+{
+    public string Id => Item is SpecialItemInfo special ? special.strGoods.Split(':')[0] : Item.ItemID;
+    public int Amount => Item is SpecialItemInfo special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Item.Amount;
+    public int Price => Item is SpecialItemInfo special ? special.iPrice : MallRules.PriceOf(Item.Price, Bought);
+    public string Currency => MallRules.CurrencyOf((int)Item.CapitalType);
+    public string Coin => ResourceDefine.ItemIcon + "Item_" + Currency;
+    public bool IsLeft => MallRules.IsLeft(Item.LimitNum, Bought);
+}
+
+/// <summary>The shelves of the general store as tabs, and what lies on the chosen one.</summary>
+[Layout("MallPanel")]
+public sealed class MallPanel() : FFBasePanel("MallPanel")
+{
+    /// <summary>Carries the good.</summary>
+    public const int Buy = 10001;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("FF/Shelves")] CustomToggleGroup mShelves = null!;
+    [Child("FF/Goods")] LoopVerticalScrollRect mGoods = null!;
+    [Child("FF/Note")] CText mNote = null!;
+    [Child("ConfirmPurchasePanel")] SceneObject mConfirm = null!;
+
+    ConfirmMallGood? confirm;
+    List<MallShelf> shelves = [];
+
+    /// <summary>The button that spends.</summary>
+    public SceneObject? BuyButton => confirm?.Button;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        confirm = new(mConfirm);
+        confirm.AddEventListener(ConfirmMallGood.OnSurePurchase, e => DispatchEvent(new BubbleEvent(Buy, (e as BubbleEvent)?.data)));
+        mGoods.SetCellClass<MallGoodCell>();
+        mGoods.AddEventListener(MallGoodCell.Asked, e => confirm.Open((e as BubbleEvent)?.data));
+        mShelves.Register(_ => ShowShelf());
+    }
+
+    public void Fill(List<MallShelf> all)
+    {
+        shelves = all;
+        for (var at = 0; at < mShelves.Transform.Count; at++)
+        {
+            var tab = mShelves.Transform[at].Owner;
+            tab.SetActive(at < all.Count);
+            if (at < all.Count) tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = all[at].Name;
+        }
+        ShowShelf();
+        confirm?.Refresh(asked => all.Exists(shelf => shelf.Goods.Contains(asked)));
+    }
+
+    void ShowShelf()
+    {
+        var shelf = shelves.ElementAtOrDefault(mShelves.CurentIndex) ?? shelves.FirstOrDefault();
+        mGoods.SetObjectsToFill(shelf?.Goods ?? []);
+        mGoods.RefillCells();
+        if (shelf?.Goods is [{ Item: SpecialItemInfo today }, ..]) Countdown.Start(mNote, today.strShelfTime, null, left => mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left)));
+        else
+        {
+            Countdown.End(mNote);
+            mNote.text = API.Text.GetUIString("UI_Mall_Note");
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        Countdown.End(mNote);
+        confirm?.OnDestroy();
+        mGoods.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A good, its price now, and how many are left today.</summary>
+[Layout("MallGoodCell")]
+public sealed class MallGoodCell : ScrollCellBase
+{
+    /// <summary>Carries the good.</summary>
+    public const int Asked = 20001;
+
+    [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
+    [Child("Cost/CostNum")] CText mCostNum = null!;
+    [Child("BuyBtn")] CButton mBuyBtn = null!;
+    [Child("ItemParent")] SceneObject mItemParent = null!;
+    [Child("Left")] CText mLeft = null!;
+    [Child("DisCount")] CText mDisCount = null!;
+    [Child("Sold")] SceneObject mSold = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBuyBtn.Clicked.Add(Ask);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not MallGood good) return;
+        API.CommonUI.DynamicLoadPropItem(mItemParent, good.Id, Ask, null, good.Amount);
+        API.UITools.SetRawImage(mCostIcon, good.Coin, callback: null, request: null, nativeSize: false);
+        mCostNum.text = good.IsLeft ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency)) : API.Text.GetUIString("UIMarketPanel001");
+        mCostIcon.Owner.SetActive(good.IsLeft);
+        mLeft.text = good.Item.LimitNum > 0 && good.IsLeft ? API.Text.GetUIString("UI_Mall_Limit", good.Item.LimitNum - good.Bought) : "";
+        var discount = (good.Item as SpecialItemInfo)?.Discount ?? 0;
+        mDisCount.text = discount + "%";
+        mDisCount.Owner.SetActive(discount > 0);
+        mSold.SetActive(!good.IsLeft);
+    }
+
+    void Ask()
+    {
+        if (m_data is MallGood { IsLeft: true } good) DispatchEvent(new BubbleEvent(Asked, VarStores.Of(good)));
+    }
+}
+
+public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood>(root)
+{
+    [Child("Info/Cost/CostIcon")] CRawImage mCostIcon = null!;
+
+    protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
+
+    protected override Offer Read(MallGood good) => new(good.Id, good.Amount, good.Coin, good.Price, ShopGoods.Owned(good.Currency), API.Text.GetUIString("UI_Mall_Sure"));
+}

@@ -1,0 +1,57 @@
+using Common;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The general store: what it always has, and a few things for today only.</summary>
+public sealed class MallPanelService : WindowService<MallPanel>
+{
+    readonly Dictionary<string, int> bought = [];
+
+    static ShopProductData? Mall => Helper.shopHelper.Mall;
+
+    /// <summary>Where the server's list has no such goods there is no store.</summary>
+    public static bool IsOpen => Mall?.mProductDic.Values.Any(static places => places.Values.Any(static goods => goods.Count > 0)) == true;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShop);
+        Listen(EventDefine.CapitalRecord_Change, _ => Fill());
+        Request(static () => Helper.shopHelper.FreshShopListFile(bDomainAddress: true));
+        Request(static () => Send(MallRules.Bought));
+        if (Mall is not { } mall) return;
+        mall.onShopDataChange = static () => Send(MallRules.Bought);
+        AtEnd(() => mall.onShopDataChange = null);
+    }
+
+    protected override void OnPanel(MallPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        panel.On<MallGood>(MallPanel.Buy, good => Spending.Send(panel.BuyButton, () => BoughtOf(good.Item), () => Send(MallRules.Buy, good.Item.productId), UISoundCode.system_buy_sure));
+    }
+
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, VarStores.Of(request));
+
+    int BoughtOf(MallItemInfo item) => item is SpecialItemInfo special ? special.iBuyNum : bought.GetValueOrDefault(item.productId);
+
+    void OnShop(VarStore args)
+    {
+        const int what = 2, first = 4;
+        switch (args.GetInt(what))
+        {
+            case MallRules.Today: Mall?.AddSpecialShopGoods(args); break;
+            case MallRules.Bought:
+                bought.Clear();
+                for (var at = first; at + 1 < args.GetCount(); at += 2) bought[args.GetString(at)] = args.GetInt(at + 1);
+                Fill();
+                break;
+            case MallRules.Buy when args.GetCount() > first + 1: API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [args.GetString(first)] = args.GetInt(first + 1) }); break;
+        }
+    }
+
+    void Fill()
+    {
+        if (Mall is not { } mall) return;
+        Shown?.Fill([.. mall.mProductDic.Where(shelf => !mall.bRechargeKey(shelf.Key)).OrderBy(static shelf => shelf.Key).Select(shelf => new MallShelf(Helper.shopHelper.NameOfShelf(shelf.Key),
+            [.. shelf.Value.OrderBy(static place => place.Key).SelectMany(static place => place.Value).Select(item => new MallGood(item, BoughtOf(item)))]))]);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>On the map's camera. A name that a bar of the main screen would cut stays away until it is free again.</summary>
+public sealed class ClearNames : Component
+{
+    /// <summary>Nobody sees that it doesn't look in each frame.</summary>
+    const int Rest = 6;
+
+    sealed class Sight(AtlasText text)
+    {
+        public AtlasText Text { get; } = text;
+        /// <summary>How broad these words are.</summary>
+        public string Words { get; set; } = "";
+        public float Breadth { get; set; }
+    }
+
+    static readonly List<Sight> names = [];
+
+    static ClearNames() => StaticState.OnReset(names.Clear);
+
+    public static void Add(AtlasText text) => names.Add(new(text));
+
+    protected override void WhenLate()
+    {
+        if (Time.Frame % Rest != 0 || Owner.Get<Camera>() is not { } eye) return;
+        for (var at = names.Count - 1; at >= 0; at--)
+        {
+            var name = names[at];
+            if (!name.Text.Alive) names.RemoveAt(at);
+            else if (name.Text.Owner.Active && name.Text.Text.Length > 0) Show(name.Text, !SceneSign.IsCovered(AreaOf(name, eye)));
+        }
+    }
+
+    static Rect AreaOf(Sight name, Camera eye)
+    {
+        var text = name.Text;
+        if (!ReferenceEquals(name.Words, text.Text)) (name.Words, name.Breadth) = (text.Text, text.Breadth);
+        var middle = new Vector2((0.5f - text.Pivot.X) * text.Width, (0.5f - text.Pivot.Y) * text.Height);
+        var half = new Vector2(name.Breadth, text.FontSize) / 2;
+        var (one, other) = (At(middle - half), At(middle + half));
+        var low = Vector2.Min(one, other);
+        var size = Vector2.Max(one, other) - low;
+        return new(low.X, low.Y, size.X, size.Y);
+
+        Vector2 At(Vector2 place) => CanvasRect.ToScreen(text.Transform.PointToWorld(new(place, 0)), eye);
+    }
+
+    /// <summary>With its sign.</summary>
+    static void Show(AtlasText text, bool on)
+    {
+        if (text.Enabled == on) return;
+        text.Enabled = on;
+        for (var at = 0; at < text.Transform.Count; at++)
+            if (text.Transform[at].Owner.Get<TexturePicture>() is { } sign) sign.Enabled = on;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Common;
+
+/// <summary>What the land of a province is to the player. The numbers up to 5 are those of the old nations.</summary>
+public enum LandType
+{
+    None = 0,
+    OldNation_China = 1,
+    OldNation_Rome = 2,
+    OldNation_Egypt = 3,
+    OldNation_Persia = 4,
+    OldNation_Wild = 5,
+    NotOldNation_Wild = 6,
+    NewPlayer = 7,
+    GuildFight = 8,
+    NewLand = 9,
+    Neutral = 10,
+}
+
+/// <summary>What land is to whom follows from the old nation that a province belongs to, and from the parts of the game that a server has opened.</summary>
+public static class LandTypes
+{
+    /// <summary>Parts of the game.</summary>
+    public const int NewLands = 2, OldNations = 3, Beginners = 6, Crown = 11;
+
+    /// <param name="nations">Those that the province belongs to; 0 stands for neutral land.</param>
+    /// <param name="isNew">It was discovered late.</param>
+    /// <param name="novice">The nations that take newcomers.</param>
+    /// <param name="isOpen">Whether a part of the game is.</param>
+    public static List<LandType> Of(IReadOnlyList<int> nations, bool isNew, IReadOnlyCollection<int> novice, Func<int, bool> isOpen)
+    {
+        var neutral = nations.Contains(0);
+        if (isOpen(Beginners)) return [isNew ? NewOr(LandType.GuildFight) : nations.Any(novice.Contains) ? LandType.NewPlayer : LandType.GuildFight];
+        if (isOpen(OldNations)) return neutral ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral] : [.. nations.Select(static nation => (LandType)nation)];
+        if (isOpen(Crown))
+        {
+            List<LandType> land = [.. nations.Where(nation => novice.Contains(nation) || !neutral).Select(nation => novice.Contains(nation) ? (LandType)nation : LandType.Neutral)];
+            return land.Count > 0 || !neutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
+        }
+        var wild = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
+        return isNew ? [NewOr(LandType.GuildFight), wild] : [wild];
+
+        LandType NewOr(LandType other) => isOpen(NewLands) ? LandType.NewLand : other;
+    }
+
+    /// <summary>Newcomers or an old nation live there: strangers hold nobody up.</summary>
+    public static bool AreSheltered(List<LandType> land) => land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia);
+
+    /// <summary>Newcomers begin there, and the player's own nation does.</summary>
+    public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) => nation > 0 && land.Contains(LandType.NewPlayer) && nations.Max() == nation;
+}

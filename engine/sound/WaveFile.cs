@@ -1,0 +1,52 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Writes what a mixer plays into a file that any player opens. It is whole once disposed.</summary>
+public sealed class WaveFile : IDisposable
+{
+    const int HeadAfterLength = 36, FormLength = 16, FrameBytes = 4;
+
+    readonly BinaryWriter file;
+    int bytes;
+
+    public WaveFile(string path)
+    {
+        file = new(File.Create(path));
+        WriteHead();
+    }
+
+    /// <summary>Seconds so far.</summary>
+    public double Seconds => bytes / (double)(FrameBytes * SoundBank.Rate);
+
+    public void Write(ReadOnlySpan<float> stereo)
+    {
+        var samples = new short[stereo.Length];
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)(Math.Clamp(stereo[i], -1, 1) * short.MaxValue);
+        file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
+        bytes += samples.Length * sizeof(short);
+    }
+
+    public void Dispose()
+    {
+        file.Seek(0, SeekOrigin.Begin);
+        WriteHead();
+        file.Dispose();
+    }
+
+    void WriteHead()
+    {
+        file.Write("RIFF"u8);
+        file.Write(HeadAfterLength + bytes);
+        file.Write("WAVEfmt "u8);
+        file.Write(FormLength);
+        file.Write((short)1);
+        file.Write((short)2);
+        file.Write(SoundBank.Rate);
+        file.Write(SoundBank.Rate * FrameBytes);
+        file.Write((short)FrameBytes);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(bytes);
+    }
+}

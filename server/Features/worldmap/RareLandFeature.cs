@@ -1,0 +1,36 @@
+using Common;
+
+namespace Server.Features;
+
+/// <summary>Land that is rarer than fields: the yards of an alliance send its members cards for their soldiers.</summary>
+sealed class RareLandFeature(LocalServer server) : IFeature
+{
+    bool looked;
+
+    public void Register(Router router)
+    {
+        router.EveryDay(player =>
+        {
+            if (Alliances.Of(player) is not { } alliance || AllianceLand.CardsOf(alliance).Select(static card => Rewards.One(card, 1)).ToList() is not { Count: > 0 } cards) return;
+            News.Tell(server, player, Rewards.Give(player, cards), "Letter_Yards");
+        });
+        router.EverySecond(_ =>
+        {
+            if (!looked) Recognise();
+            looked = true;
+        });
+    }
+
+    /// <summary>In a saved world somebody may hold such land as a field, from before it was known for what it is.</summary>
+    void Recognise()
+    {
+        foreach (var player in server.World.Players)
+            foreach (var row in Fields.Of(player).ToList())
+            {
+                var (x, y) = (row.Int("x"), row.Int("y"));
+                if (server.Places.ResourceAt(x, y).Kind is var kind && (!GreatPlaces.Has(kind) || row.Int("resource type") == kind) || Fields.At(server, x, y) is not { } field) continue;
+                if (AllianceLand.IsSuch(field)) Fields.Lose(server, player, row);
+                else Fields.Take(server, player, x, y);
+            }
+    }
+}

@@ -1,0 +1,31 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The nations that ruled the provinces before the players came.</summary>
+public static class OldNations
+{
+    const int FreeFolk = (int)LandType.OldNation_Wild;
+
+    static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () => GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID")));
+
+    /// <summary>Each once; none for land that never had one.</summary>
+    public static List<int> Of(int province) => [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
+    public static bool IsNew(int province) => rows.Value[province].Any(static row => row.Int("NewLand") == 1);
+
+    /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
+    public static int OfHome(LocalServer server, Player player)
+    {
+        if (Cities.HomeOf(player) is not var (x, y)) return 0;
+        var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
+        return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(ProvinceFeature.Countries) ? nation : 0;
+    }
+
+    /// <summary>The people of an alliance, by its leader's.</summary>
+    public static int OfLeader(Player? leader) => leader is null ? 0 : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk : leader.Thing.Int("AncientID");
+
+    /// <summary>Those that take newcomers here.</summary>
+    public static HashSet<int> ForNewcomers(LocalServer server) =>
+        server.Parts.Contains(ProvinceFeature.Countries) ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))] : [];
+}

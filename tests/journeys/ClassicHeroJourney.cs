@@ -1,0 +1,106 @@
+using Server.Features;
+using Ordovan.GameLogic.Net;
+
+/// <summary>The classic page of a hero, opened by its name as an entry of a table does.</summary>
+public sealed class ClassicHeroJourney : ServerJourney
+{
+    const string Page = "HeroCardInfoPanel/";
+
+    static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralByID("Hero5001")!;
+    static string Written(string path) => SceneView.Find(Page + path)!.Get<CText>()!.text;
+    static bool Shows(string path) => SceneView.Find(Page + path) is { Active: true };
+
+    void Change(Action<Thing> change)
+    {
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            change(hero);
+            HeroValues.Reckon(player, hero);
+            return true;
+        });
+        Player.Wait(0.6);
+    }
+
+    [Fact]
+    public void The_classic_page_tells_and_does_all_that_concerns_a_hero()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(2);
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, "Hero5001", 1), new(DropKind.Money, "Copper", 900_000)]));
+        Player.Wait(1);
+        API.UIService.Open("HeroCardInfoPanel", VarStores.Of(Best));
+        Player.Until(Page + "card/Front");
+        Player.Wait(1);
+
+        // The card turns over and back.
+        Player.Tap(Page + "card/Front/Photo");
+        Player.Wait(1);
+        Assert.Equal(API.Text.GetUIString(Best.strID + "_Desc"), Written("card/Back/Scroll/Viewport/Content/Legend/Text"));
+        Picture("classic-back");
+        Player.Tap("208,500");
+        Player.Wait(1);
+        Assert.True(Shows("card/Front") && !Shows("card/Back"));
+
+        // Each button leads somewhere.
+        foreach (var (button, window) in (ReadOnlySpan<(string, string)>)[("ExpBtn", "HeroUpPanel"), ("attackbg", "HeroPropDetail"), ("KBG/skillbg/skillIcon", "HeroSkillUpPanel"), ("KBG/talentbg/TalentBtn", "HeroTalentTreePanel"),
+            ("btnAdvanced", "HeroCardAdvancePanel"), ("soilder/btnShow", "HeroSoldierInfoPanel"), ("soilder/btnUpgrade", "HeroSoldierUpgradePanel"), ("tips/Btn", "AcquiringWayPanel"), ("formation/ScrollRect/Content/HeroCardInfoCell/Btn", "HeroFormationInfoPanel")])
+        {
+            Player.Tap(Page + button);
+            Player.Until(window);
+            Player.Wait(0.6);
+            API.UIService.Back();
+            Player.Wait(0.6);
+        }
+
+        // Soldiers that wait are unlocked from here, and shine.
+        Player.Tap(Page + "soilderType/Soldier2/baseIcon");
+        Player.Wait(0.3);
+        Assert.True(Shows("soilderType/Soldier2/Lock") && Shows("soilder/infomation"));
+        Player.Tap(Page + "soilder/btnUnLock");
+        Player.Until("HeroSoldierUnLockPanel");
+        API.UIService.Back();
+        Server.Loop.Ask(() => { var player = Server.World.Players.Single(); Soldiers.Teach(player, Heroes.Of(player, Best.strUID)!, Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last()); return true; });
+        NewHeroCardInfoPanelSvr.Cultivate(NewHeroCardInfoPanelSvr.CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best);
+        Player.Wait(0.5);
+        Assert.True(Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange"));
+
+        // What changes elsewhere shows here.
+        Player.Tap(Page + "btnLock");
+        Player.Wait(0.5);
+        Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_UnLock"), Written("btnLock/Text"));
+        Change(static hero => hero["Level"] = 7);
+        Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_Level", 7), Written("Level"));
+        Assert.True(Shows("Effect_UI_HeroLvlUp") && Shows("btnReset"));
+        Picture("classic-level");
+
+        // On to the next hero, and no further than the last.
+        var names = API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().ConvertAll(static hero => API.Text.GetNameString(hero.strID));
+        foreach (var name in names.SkipWhile(static name => name != API.Text.GetNameString(Best.strID)).Skip(1).Append(names[^1]))
+        {
+            Player.Tap(Page + "BtnRight");
+            Player.Wait(1.1);
+            Assert.Equal(name, Written("card/Front/nameBg/name"));
+        }
+        API.UIService.Back();
+        Player.Wait(0.5);
+
+        // From the book one looks ahead to what a hero may become.
+        API.UIService.Open("HeroCardInfoPanel", VarStores.Of(new General(Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"), bHandBook: true, nLevel: 1, soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
+        Player.Until(Page + "card/Front");
+        Player.Wait(1);
+        Assert.False(Shows("ExpBtn") || Shows("btnLock") || Shows("btnAdvanced") || Shows("soilder/btnUpgrade"));
+        Picture("classic-book");
+        API.UIService.Back();
+
+        // The console's look at a card: a light first, then the card, and a tap closes it.
+        API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of("5007", 12));
+        Player.Until("ShowHeroCardPanel/HeroCardPhoto/Photo");
+        Player.Wait(1);
+        Picture("classic-card");
+        Player.Tap("ShowHeroCardPanel/HeroCardPhoto/Photo");
+        Player.Until(static () => SceneView.Find("ShowHeroCardPanel") is null, "The card stays");
+    }
+}

@@ -1,0 +1,86 @@
+using Server.Features;
+
+/// <summary>A player whose main city has fallen reads who took it, and settles again.</summary>
+public sealed class LostCityJourney : ServerJourney
+{
+    const string Notice = "CreatPowerPanel/LoseCity";
+
+    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+
+    /// <summary>As after a fight at his walls.</summary>
+    void Fall() => Server.Loop.Ask(() =>
+    {
+        (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
+        LostCities.Lose(Server, Anna, LostCities.Taken);
+        return 0;
+    });
+
+    static void Settled(Driver player) => player.Until(static () => In(SceneType.MainScene) && API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city finds no place");
+
+    [Fact]
+    public void Who_has_no_other_city_gets_a_new_place_also_after_the_next_login()
+    {
+        BeginNewRole();
+        Newcomer.EnterCity(Player);
+        Fall();
+        Player.Until(Notice);
+        Player.Wait(1);
+        Picture("city-lost");
+        Assert.Contains("Bert has taken your city", SceneView.Tree(SceneView.Find(Notice)!));
+
+        Newcomer.Enter(Player);
+        Player.Until(Notice);
+        Player.Wait(1);
+        Player.Tap(Notice + "/Sure");
+        Settled(Player);
+        Player.Wait(2);
+        Picture("city-found");
+        Newcomer.EnterCity(Player);
+
+        // Who begins anew chooses the province himself.
+        Server.Loop.Ask(() => { LostCities.Lose(Server, Anna, LostCities.BeginsAnew); return 0; });
+        Newcomer.ChooseProvince(Player);
+        Picture("city-anew");
+        Player.Tap(Newcomer.Found);
+        Settled(Player);
+    }
+
+    [Fact]
+    public void Who_has_an_outpost_may_settle_there()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        var home = API.Role.MainCityPos;
+        var (x, y) = Server.Loop.Ask(() =>
+        {
+            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60).First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
+            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
+            return (town.X, town.Y);
+        });
+        Player.Wait(1);
+        Fall();
+        Player.Until("CityPanle");
+        Player.Wait(1);
+        Picture("city-lost-list");
+        Assert.Contains("Bert", SceneView.Tree(SceneView.Find("CityPanle")!));
+        Player.Do("key escape");
+        Player.Wait(0.5);
+
+        // The button of the city leads back to the choice.
+        API.GoToTools.GoToBuilding();
+        Player.Until("CityPanle");
+        Player.Wait(0.5);
+        Player.Tap("CityItemCell/SetMainCity");
+        Player.Until("CommonTpsPanel");
+        Player.Wait(0.5);
+        Picture("city-lost-question");
+        Player.Tap("CommonTpsPanel/Root/Sure");
+        Player.Until(() => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y), "The city does not settle there");
+        Player.Wait(2);
+        Picture("city-lost-settled");
+        WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+        Player.Wait(2);
+        Picture("city-lost-old-place");
+    }
+}

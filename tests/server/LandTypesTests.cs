@@ -1,0 +1,48 @@
+using Common;
+using Server.Features;
+using Server.World;
+
+/// <summary>What land is to whom, by the parts of the game that a server opens.</summary>
+public sealed class LandTypesTests
+{
+    [Theory]
+    [InlineData("", "5", true, "", "8,6"), InlineData("2", "5", true, "", "9,6")]
+    [InlineData("3", "3,4", false, "", "3,4"), InlineData("3", "2,0", false, "", "10")]
+    [InlineData("11", "2,3", false, "2", "2,10"), InlineData("11", "0,3", true, "2", "10"), InlineData("11,2", "0,3", true, "2", "9")]
+    [InlineData("6,3", "2", false, "2", "7"), InlineData("6,3", "2", false, "1", "8")]
+    public void Land_follows_from_its_nation_and_the_open_parts(string parts, string nations, bool isNew, string novice, string land)
+    {
+        static List<int> Numbers(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        Assert.Equal(Numbers(land), LandTypes.Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains).Select(static type => (int)type));
+    }
+
+    /// <summary>In the land of an old nation, passage that an alliance has bought leads past strangers too.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public async Task Strangers_hold_nobody_up_where_an_old_nation_rules(bool oldNations)
+    {
+        var realm = new Realm();
+        await using var server = new LocalServer(new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000, Parts = oldNations ? [LandTypes.OldNations] : [] });
+        using var anna = TestClient.Settled(server, province: 7009);
+        using var bert = TestClient.Settled(server, "Bert", 7009);
+        var (home, goal, province) = server.Loop.Ask(() =>
+        {
+            var (own, other) = (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Bert")!);
+            Eras.Begin(server.World, 6, server.Clock.Now);
+            Alliances.Found(own, "Owls", "OWL", server.Clock.Now);
+            Purse.GiveMoney(own, Purse.Copper, 1_000_000);
+            var home = Cities.HomeOf(own)!.Value;
+            var next = realm.Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4]).MinBy(key => Math.Abs(realm.CentreOf(realm.Capitals[key]).X - home.X) + Math.Abs(realm.CentreOf(realm.Capitals[key]).Y - home.Y));
+            var (x, y) = realm.CentreOf(realm.Capitals[next]);
+            Alliances.Found(other, "Foxes", "FOX", server.Clock.Now).Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+            var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
+            foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area))))
+                other.Thing.Table(Cities.Outposts).Add(("x", realm.CentreOf(area).X), ("y", realm.CentreOf(area).Y), ("city uid", server.World.NextUid('C')), ("name", "Foxden"), ("level", 1));
+            return (home, town, next);
+        });
+        server.Clock.Advance(1);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 45, province));
+        server.Clock.Advance(1);
+        Assert.Equal(oldNations, server.Loop.Ask(() => server.Roads.Way(server.World.PlayerNamed("Anna")!, home, goal).Count > 1));
+    }
+}

@@ -1,0 +1,64 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>Land that brings more than resources: strange land helps its lord, and yards send the members of an alliance cards.</summary>
+public sealed class RareLandTests : IDisposable
+{
+    const int Order = 3, Horses = 20, HammerYard = 101;
+    const string Hammermen = "SoldierUpgrade13";
+
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    LocalServer server = null!;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    void Open(int kind, int level) => server = new(new() { Places = new FlatPlaces { Resource = (kind, level), Open = true }, StandingTime = 1_700_000_000, Folder = folder });
+
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    Player Named(string name) => server.World.PlayerNamed(name)!;
+
+    string? Attack(TestClient client, string name, int right) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
+        Order, server.Arm(name, 100_000), March.Fight, 0, 4, 0, 0, Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right, 318);
+
+    [Fact]
+    public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()
+    {
+        Open(HammerYard, 8);
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Ask(() => { Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now); return 0; });
+        Assert.Null(Attack(anna, "Anna", 5));
+        server.Pass(600);
+        Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));
+        Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));
+        server.Clock.Advance(24 * 3600);
+        Assert.Equal((1, 1), Ask(() => (Bag.Count(Named("Anna"), Hammermen), Bag.Count(Named("Bert"), Hammermen))));
+        await server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task A_saved_world_learns_what_its_fields_really_are()
+    {
+        Open(kind: 1, level: 7);
+        using (var anna = TestClient.Settled(server))
+        {
+            Assert.Null(Attack(anna, "Anna", 5));
+            server.Pass(600);
+        }
+        var before = (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]);
+        await server.DisposeAsync();
+
+        Open(Horses, 7);
+        server.Clock.Advance(1);
+        Assert.Equal(before * 1.05f, (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]), 0.1f);
+        Assert.Equal(0, Ask(() => Fields.YieldOf(Named("Anna"), 1)));
+        await server.DisposeAsync();
+
+        Open(HammerYard, 8);
+        server.Clock.Advance(1);
+        Assert.Empty(Ask(() => Fields.Of(Named("Anna")).ToList()));
+        await server.DisposeAsync();
+    }
+}

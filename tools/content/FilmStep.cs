@@ -1,0 +1,23 @@
+using FilmTool;
+
+namespace ContentTool;
+
+/// <summary>Makes the films out of pictures that are drawn by now.</summary>
+sealed class FilmStep : IStep
+{
+    public void Run(Build build)
+    {
+        if (build.Failed) return;
+        foreach (var file in build.Files("films", "*.shots"))
+            try
+            {
+                var film = FilmRecipe.Read(file);
+                var path = film.Path + ".film";
+                List<string> inputs = [file, .. film.Shots.Select(shot => FilmBaker.FileOf(film, shot, build.DataFolder))];
+                if (film.Music is { } score) inputs.Add(score);
+                build.Once("film-" + Path.GetFileNameWithoutExtension(file), inputs, new FilmBaker(film, build.DataFolder, build.Output(path), path).Bake);
+            }
+            catch (ShotsException e) { build.Error(e.File, e.Line, e.Message); }
+            catch (SoundTool.SoundRecipeException e) { build.Error(e.File, e.Line, e.Message); }
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Engine;
+
+namespace Drive;
+
+/// <summary>
+/// What the player would hear, as a sound file, and beside it when each sound began: a list that sound editors show as labels.
+/// </summary>
+sealed class Recording : IDisposable
+{
+    readonly WaveFile wave;
+    readonly StreamWriter labels;
+    readonly SoundMixer mixer;
+
+    public Recording(string path)
+    {
+        mixer = GameLoop.Sound as SoundMixer ?? throw new DriveException("There is no sound to record.");
+        (wave, labels) = (new(path), new(Path.ChangeExtension(path, ".txt")));
+        mixer.Recorder = wave.Write;
+        mixer.Begins = sound => labels.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{wave.Seconds:0.000}\t{wave.Seconds:0.000}\t{sound}"));
+    }
+
+    public void Dispose()
+    {
+        (mixer.Recorder, mixer.Begins) = (null, null);
+        wave.Dispose();
+        labels.Dispose();
+    }
+}
