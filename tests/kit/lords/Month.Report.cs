@@ -53,6 +53,6 @@ public sealed partial class Month
     void WriteOrders(StringBuilder report)
     {
         report.AppendLine($"\n{Orders.Working} of {Orders.Count} orders did something. The others:");
-        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null)) report.AppendLine($"  {order}: {reason ?? why}{(reason is null ? "   <-- a dead end?" : "")}");
+        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null)) report.AppendLine($"  {order}: {(reason is null ? $"{why}   <-- a dead end?" : $"{reason} ({why})")}");
     }
 }
