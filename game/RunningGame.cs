@@ -43,6 +43,7 @@ public sealed class RunningGame : IDisposable
                 Sound = offScreen ? null : SoundMixer.WithSpeakers(),
             });
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
+            ClientNet.NamedHost.Name = options.Server == null ? "" : new Uri(options.Server).DnsSafeHost;
             KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);

@@ -11,6 +11,9 @@ public static class GameTables
     /// <summary>By file name, as "InnerCityBuild".</summary>
     public static PlainTable Get(string name) => read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
+    /// <summary>Nobody plays here any more: whoever asks again reads them again.</summary>
+    internal static void Forget() => read.Clear();
+
     /// <summary>A value of the game's settings; 0 when there is none.</summary>
     public static int Setting(string key) => Get("GameConfig").Find("ID", key)?.Int("Value") ?? 0;
 }

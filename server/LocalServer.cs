@@ -63,6 +63,9 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>As players see it in their list of servers.</summary>
     public const string Name = "S1 Ordovan";
 
+    /// <summary>In this process.</summary>
+    static int running;
+
     readonly Timer? seconds;
     readonly ConcurrentQueue<Exception> faults = [];
     readonly List<Host> hosts = [];
@@ -96,6 +99,7 @@ public sealed class LocalServer : IAsyncDisposable
         Chat = new Features.ChatHost(this);
         Rules = new Rules(this);
         foreach (var host in hosts) host.Open();
+        Interlocked.Increment(ref running);
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => { if (next == 0) Second(); }), null, 1000, 1000);
     }
@@ -186,6 +190,7 @@ public sealed class LocalServer : IAsyncDisposable
         foreach (var host in hosts) await host.DisposeAsync();
         Loop.Dispose();
         Store.Dispose();
+        if (Interlocked.Decrement(ref running) == 0) GameTables.Forget();
         if (!faults.IsEmpty) throw new AggregateException("The server met what no feature expected.", faults);
     }
 

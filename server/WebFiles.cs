@@ -12,7 +12,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
 
     public HttpAnswer Answer(HttpRequest request)
     {
-        var (path, here) = (request.Path, $"http://{request.Here}:{server.Http.Port}");
+        var (path, here) = (request.Path, $"http://{request.Asked}");
         if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
             return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;

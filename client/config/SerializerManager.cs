@@ -50,6 +50,9 @@ public sealed class SerializerManager
     /// <summary>The last answer for a table class: features fetch the table again for each row that they look up.</summary>
     sealed record Latest<T>(SerializerManager Owner, int World, T Table)
     {
+        // It would hold all tables of a game that has ended.
+        static Latest() => StaticState.OnReset(static () => Fetched = null);
+
         public static Latest<T>? Fetched { get; set; }
     }
 

@@ -32,11 +32,8 @@ public static class GMCommands
         })),
         ("ShowHero", static (v, _) => Set(v, 1, () =>
         {
-            // The number alone will do.
-            if ((DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(v[0]) ?? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId("Hero" + v[0])) is not { } card) return;
             Helper.Timer.DestroyTimer(ShowTimer);
-            Later(v.Length > 2 ? Tolerant.Int(v[2]) : UsualDelay, () => API.UIService.Open<GetHeroCradPanelService>(
-                VarStores.Of((int)HeroCardSouce.PubRecruit, new General(card, bHandBook: true, nLevel: v.Length > 1 ? Tolerant.Int(v[1]) : 1, soldierLvType: 0))));
+            Later(v.Length > 2 ? Tolerant.Int(v[2]) : UsualDelay, () => API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)));
         })),
         ("ShowReward", static (v, _) => Set(v, 3, () =>
         {

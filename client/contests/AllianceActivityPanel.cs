@@ -187,7 +187,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
         return (war.mCityWar, byExploit) switch
         {
-            (RuinsBattleDataService.CityWar.Fight, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
+            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
             (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot => war.ExploitPoint,
             _ => 0,
         };

@@ -10,9 +10,6 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     const int TimesOfHegemony = 0, Notice = 1;
     const string TreasureScore = "Tre_Score";
 
-    /// <summary>The contest of each war by the worlds in which it can be: the old ones, the first new one, those after it.</summary>
-    static readonly string[] cityWars = ["21", "22", "23"], allianceWars = ["18", "19", "20"];
-
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
     List<(string Name, int Seconds)> mTreRankList = [];
     AllianceStandings standings = new();
@@ -26,15 +23,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// <summary>The place of a contest in the list; 0 when it has none. The window can open with it.</summary>
     public static int GetActivityIndex(string mainID) => Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
-    /// <param name="ofCities">Else it is the one that alliances declare.</param>
-    public static void OpenWar(bool ofCities)
-    {
-        var wars = ofCities ? cityWars : allianceWars;
-        var listed = AllianceActivityModel.GetAllianceActivityMainList();
-        // A world without a war of its own fights the one before.
-        var war = wars.Take(Math.Clamp(API.Role.WorldType, 1, wars.Length)).LastOrDefault(id => listed.Exists(entry => entry.MainID == id)) ?? wars[0];
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(war)));
-    }
+    /// <param name="ofCities">For broken walls; else for beaten soldiers.</param>
+    public static void OpenWar(bool ofCities) =>
+        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(Common.WarContests.Of(API.Role.WorldType, ofCities).ToString())));
 
     protected override void OnStart(VarStore? varStore)
     {

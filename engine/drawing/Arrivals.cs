@@ -34,6 +34,12 @@ public static class Arrivals
         then();
     }
 
+    /// <summary>It will be drawn before long, such as clouds that come up later: it goes to the card beside the frames.</summary>
+    public static void Expect(Texture picture)
+    {
+        if (Painter.Shows && !picture.IsThere && !pictures.Contains(picture)) pictures.Add(picture);
+    }
+
     /// <summary>Whether a picture can be drawn now. If not, it is on its way.</summary>
     internal static bool Has(Texture picture)
     {

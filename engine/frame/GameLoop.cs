@@ -65,6 +65,9 @@ public static class GameLoop
         Step(seconds, 0);
     }
 
+    /// <summary>One frame as <see cref="Run"/> plays it: what loads goes on beside it.</summary>
+    public static void Play(double seconds) => Step(seconds, Stopwatch.GetTimestamp());
+
     /// <summary>Who else has a clock that goes with the frames moves it here.</summary>
     public static Action<float>? BeforeStep { get; set; }
 

@@ -33,17 +33,22 @@ public static class Wars
     const string Fighters = "fighters";
 
     /// <summary>Exploit against the enemy counts for the war too.</summary>
-    public static void Earn(Player player, Player enemy, int exploit)
+    public static void Earn(Player player, Player enemy, int exploit) => Count(player, enemy, "exploit", exploit);
+
+    /// <summary>So do the enemy's broken walls.</summary>
+    public static void Break(Player player, Player enemy, int walls) => Count(player, enemy, "walls", walls);
+
+    static void Count(Player player, Player enemy, string what, int amount)
     {
-        if (exploit <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other || Between(player.World, own, other) is not { } war) return;
+        if (amount <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other || Between(player.World, own, other) is not { } war) return;
         var row = war.Table(Fighters).RowBy("player", player.Uid) ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
-        row["exploit"] = row.Int("exploit") + exploit;
+        row[what] = row.Int(what) + amount;
     }
 
     public static int EarnedBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
+    public static int BrokenBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
     public static int ScoreOf(Thing war, string alliance) => war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
-    public static IEnumerable<(Player Player, int Exploit)> FightersOf(GameWorld world, Thing war) =>
-        war.Table(Fighters).Rows.Select(row => (world.PlayerBy(row.Text("player")), row.Int("exploit"))).Where(static fighter => fighter.Item1 is not null)!;
+    public static IEnumerable<Player> FightersOf(GameWorld world, Thing war) => war.Table(Fighters).Rows.Select(row => world.PlayerBy(row.Text("player"))).OfType<Player>();
 
     // ---------- stratagems
 

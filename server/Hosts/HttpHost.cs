@@ -4,8 +4,9 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <param name="Here">This machine's address, as the client knows it.</param>
-public sealed record HttpRequest(string Method, string Path, byte[] Body, string Here);
+/// <param name="Here">This machine's address, where the client reached it.</param>
+/// <param name="Asked">Host and port that the client asked for: behind a router they are that one's.</param>
+public sealed record HttpRequest(string Method, string Path, byte[] Body, string Here, string Asked);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
@@ -47,9 +48,13 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
             // What stands behind the question mark only keeps proxies from answering out of their store.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
-            Reply(connection, answer(new HttpRequest(method, path, body, connection.Here)), Header(head, "Range"), method == "HEAD");
+            Reply(connection, answer(new HttpRequest(method, path, body, connection.Here, Asked(head, connection))), Header(head, "Range"), method == "HEAD");
         }
     }
+
+    string Asked(string[] head, Connection connection) =>
+        Header(head, "Host") is { Length: > 0 } host && Uri.TryCreate($"http://{host}", UriKind.Absolute, out var page) && page.Authority == host ? host
+        : $"{connection.Here}:{Port}";
 
     static void Reply(Connection connection, HttpAnswer answer, string range, bool headOnly)
     {

@@ -93,5 +93,14 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(1);
         Assert.False(Shows("ExpBtn") || Shows("btnLock") || Shows("btnAdvanced") || Shows("soilder/btnUpgrade"));
         Picture("classic-book");
+        API.UIService.Back();
+
+        // The console's look at a card: a light first, then the card, and a tap closes it.
+        API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of("5007", 12));
+        Player.Until("ShowHeroCardPanel/HeroCardPhoto/Photo");
+        Player.Wait(1);
+        Picture("classic-card");
+        Player.Tap("ShowHeroCardPanel/HeroCardPhoto/Photo");
+        Player.Until(static () => SceneView.Find("ShowHeroCardPanel") is null, "The card stays");
     }
 }

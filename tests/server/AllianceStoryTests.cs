@@ -112,6 +112,7 @@ public sealed class AllianceStoryTests
             Assert.Equal([AllianceNews.CityTaken, AllianceNews.War, AllianceNews.Peace],
                 server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War).Select(static row => (AllianceNews)row.Int("type")).ToList()));
             Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()), static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+            Assert.Contains(server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()), static mail => mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
         }
         Directory.Delete(folder, recursive: true);
     }

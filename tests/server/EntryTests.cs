@@ -106,7 +106,14 @@ public class EntryTests
         await using var server = new LocalServer(new() { StandingTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback });
         using var web = new HttpClient();
         var asked = web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml");
-        if (forAll) Assert.Contains($"127.0.0.2:{server.States.Port}", await asked);
-        else await Assert.ThrowsAsync<HttpRequestException>(() => asked);
+        if (!forAll)
+        {
+            await Assert.ThrowsAsync<HttpRequestException>(() => asked);
+            return;
+        }
+        Assert.Contains($"127.0.0.2:{server.States.Port}", await asked);
+        // Behind a router that forwards the ports, files lie where the client asked for the first one.
+        web.DefaultRequestHeaders.Host = "friend.example:81";
+        Assert.Contains("\"http://friend.example:81/patch\"", await web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml"));
     }
 }

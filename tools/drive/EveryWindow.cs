@@ -34,6 +34,9 @@ public static class EveryWindow
     /// <summary>Harbours: one with orders, one where a ship is back, and one where another waits for money.</summary>
     const int Shipyard = 55, Market = 13, Harbour = 8, Unloads = 10, Waits = 9;
 
+    /// <summary>The number that the fights of one drill share.</summary>
+    const uint Drill = 7;
+
     /// <summary>What the player's alliance holds.</summary>
     static (int X, int Y) Famous;
 
@@ -91,7 +94,7 @@ public static class EveryWindow
         Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
-        Of("GrowthRewardPanel"),
+        Of("GrowthRewardPanel"), Of("ShowHeroCardPanel", static () => VarStores.Of("5007", 12)),
         Of("HeroEquipPanel", Hero), Of("EquipPropPanel", Piece),
         Of("HeroEquipSubPanel", static () => VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),
@@ -112,6 +115,8 @@ public static class EveryWindow
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
+        new("BattleDemoPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW))),
+        new("BattleDemoRankPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK))),
         Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")), Of("LocalPostionPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
@@ -290,6 +295,12 @@ public static class EveryWindow
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
         Armies.Recount(player, army);
+        foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
+        {
+            var (uid, mine, theirs) = (server.World.NextUid('B'), BattleSide.Of(player, army), BattleSide.Of(guard));
+            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
+            BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK), mine, theirs, battle);
+        }
         Arena.Enter(player, [army.Uid]);
         (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 300);
         player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));

@@ -38,7 +38,13 @@ public sealed class LeftArmyInfo(SceneObject root, int number) : ISubUI(root)
     }
 
     public void SetActiveChoose(bool chosen) => mObjArmyChoose.SetActive(chosen);
-    public void SetText(string text) => mTextArmyInfo.text = text;
+
+    /// <summary>It stands over his face.</summary>
+    public void SetText(string text)
+    {
+        mTextArmyInfo.text = text;
+        mImageArmyInfo.Color = text.Length > 0 ? locked : usable;
+    }
 
     public void SetHurtPercentState(float percent)
     {

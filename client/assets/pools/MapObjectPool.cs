@@ -30,6 +30,8 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
 
     public virtual T? PopItem(string key) => bInit && mPools is not null && mPools.Remove(key, out var item) ? item : null;
 
+    public bool Has(string key) => mPools?.ContainsKey(key) == true;
+
     /// <summary>Before <see cref="Init"/> nothing can be kept, and the object goes.</summary>
     public void PushItem(string key, T item)
     {

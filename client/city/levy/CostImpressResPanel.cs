@@ -6,6 +6,7 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
 {
     [Child("btnClose")] CButton mClose = null!;
     [Child("FF/BtnGo")] CButton mGo = null!;
+    [Child("FF/BtnGo/Coin")] SceneObject mCoin = null!;
     [Child("FF/BtnGo/txtCostNum")] CText mCostNum = null!;
     [Child("FF/Over")] SceneObject mOver = null!;
 
@@ -20,7 +21,8 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     {
         ShowGetTimes();
         ShowImport();
-        mGo.Owner.SetActive(state == ForceCollectState.Paid);
+        // Free ones that are left come first, here as well.
+        mGo.Owner.SetActive(state != ForceCollectState.Over);
         mOver.SetActive(state == ForceCollectState.Over);
     }
 
@@ -37,6 +39,7 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     void ShowImport()
     {
         var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);
-        mCostNum.text = Wording.Cost(silver, price);
+        mCoin.SetActive(price > 0);
+        mCostNum.text = price > 0 ? Wording.Cost(silver, price) : API.Text.GetUIString("UIRecruit043");
     }
 }

@@ -41,6 +41,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             Shown?.UpdateGeneral(now);
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.UpdateUpStageRedPoint());
+        Listen(EventDefine.OnWorldTrendChange, _ => { if (mGeneral is { } hero) Shown?.UpdateGeneral(hero); });
         Request(Ask);
     }
 

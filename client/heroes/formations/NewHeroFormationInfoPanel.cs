@@ -140,6 +140,6 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text = mGeneral?.nLevel < OldFrom ? API.Text.GetUIString("UIFormation_Later", OldFrom) : "";
+        mRequireDesc.text = API.Text.GetUIString(formation.Require) + (mGeneral?.nLevel < OldFrom ? "\n" + API.Text.GetUIString("UIFormation_Later", OldFrom) : "");
     }
 }

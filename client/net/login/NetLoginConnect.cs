@@ -42,7 +42,7 @@ public sealed partial class NetLoginConnect
     void on_server_msg_version(VarStore args)
     {
         mbRecvMsgVersion = true;
-        RankManager.global_rank_addr = args.GetString(0);
+        RankManager.global_rank_addr = ClientNet.NamedHost.Reach(args.GetString(0));
         GameNetData.ChatAddr = args.GetString(1);
         GameNetData.ChatPort = args.GetInt(2);
         API.Connect.Block.ResetTimeIntral();

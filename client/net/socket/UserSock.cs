@@ -147,7 +147,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     {
         try
         {
-            await socket.ConnectAsync(target, stop);
+            await socket.ConnectAsync(await NamedHost.Reach(target), stop);
             port = ((IPEndPoint)socket.LocalEndPoint!).Port;
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTED, stop);
             return true;

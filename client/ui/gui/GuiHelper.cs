@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ordovan.Core.UI;
 
 namespace Ordovan.Core.Helpers;
@@ -43,6 +44,17 @@ public sealed class GuiHelper : BaseHelper, IUpdate
         Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
     public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
         Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
+
+    /// <summary>Builds the layout of a panel that keeps its own, step by step, so that its first frame doesn't have to.</summary>
+    public IEnumerable<bool> Prepare<T>() where T : IPanel
+    {
+        if (typeof(T).GetCustomAttribute<LayoutAttribute>() is not { Name: var name } || HasPanel<T>() || uIMapPool?.Has(name) != false) yield break;
+        var layout = Helper.Asset.LoadAsset(ResourceDefine.UIPath + name) as SceneObject;
+        yield return true;
+        if (layout is null) yield break;
+        uIMapPool.PushItem(name, new((SceneObject?)Helper.Asset.Instantiate(layout)));
+        yield return true;
+    }
 
     public void HidePanel<T>() where T : IPanel
     {

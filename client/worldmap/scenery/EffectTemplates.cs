@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Shields, fire, building sites, fights and catapult stones, made of the pictures of the effects' sheet.</summary>
 static class EffectTemplates
 {
-    const string Sheet = "Prefabs/Map/UIAtlas/Effects";
+    public const string Sheet = "Prefabs/Map/UIAtlas/Effects";
     /// <summary>Units of the map's plane for one of the world.</summary>
     const float Unit = 360;
     const int MostArmies = 8;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Clouds and birds, made of the pictures of the sky's sheet.</summary>
 static class SkyTemplates
 {
-    const string Sheet = "Prefabs/Map/UIAtlas/Sky";
+    public const string Sheet = "Prefabs/Map/UIAtlas/Sky";
     const float CloudPixels = 520, BirdPixels = 130;
     const int BeatFrames = 8, BeatRate = 11;
 

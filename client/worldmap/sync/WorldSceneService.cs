@@ -71,10 +71,26 @@ public sealed partial class WorldSceneService : BaseService
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaderQueueComplete);
         // Files are read in the background, while the pools are filled.
         foreach (var picture in MapAssets.Pictures) Helper.Asset.LoadAssetAsync<Texture>(picture, null);
-        filling = Portions.Run(API.GlobalPool.Fill(), mLoaderQueue.Start);
+        foreach (var picture in MapAssets.LaterPictures)
+            Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) => { if (asset is Texture later) Arrivals.Expect(later); });
+        filling = Portions.Run(API.GlobalPool.Fill().Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()), mLoaderQueue.Start);
         SendChangeSceneResult(true);
         API.CommonUI.UpdateTileName();
         return true;
+    }
+
+    /// <summary>The first tiles ask for these: reading them takes longer than a frame should.</summary>
+    static IEnumerable<bool> ReadTables()
+    {
+        API.Serial.GetSerializer<WorldAreaSerializer>();
+        yield return true;
+        API.Serial.GetSerializer<ResourcesBlockSerializer>();
+        yield return true;
+        foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? [])
+        {
+            yield return true;
+            MapSprites.Of(sheet);
+        }
     }
 
     public override bool Stop()

@@ -17,6 +17,9 @@ public sealed class MapAssets : IAssetSource
         Ground + "Variation",
     ];
 
+    /// <summary>What comes up soon after: clouds, birds and fires.</summary>
+    public static IEnumerable<string> LaterPictures => [SkyTemplates.Sheet, EffectTemplates.Sheet];
+
     static IEnumerable<LayerSetting.TypeEnum> Grounds => Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer);
 
     public object? Open(string path, Type type) => path switch

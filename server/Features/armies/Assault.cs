@@ -88,9 +88,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
-            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), Cities.HolderOf(server.World, city) is { } lord ? Alliances.Of(lord) : null, Armies.SiegeOf(player, army), now);
+            var lord = Cities.HolderOf(server.World, city);
+            var strength = Wars.SiegeOf(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord), Armies.SiegeOf(player, army), now);
             var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.Break(player, broken);
+            if (lord is not null) Wars.Break(player, lord, broken);
             // Its damage may be the first thing that is known of it.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };

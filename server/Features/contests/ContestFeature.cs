@@ -13,8 +13,6 @@ sealed class ContestFeature(LocalServer server) : IFeature
     const int AskInfo = 57, InfoIs = 72;
     const int Times = 0, New = 1, Seen = 1, WholeNumber = 2;
     const int WarOfCities = 0, MyPoints = 1, MyExploit = 2, DeclaredWar = 3, Peace = 0, War = 1, TileBits = 16;
-    /// <summary>What players call the war that their alliance is in.</summary>
-    const int ContestOfWar = 18;
     const int MostHolders = 10;
     const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
 
@@ -67,7 +65,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     void Follow(Player player)
     {
         var (rows, running) = (player.Thing.Table(Record), Of(Eras.Now(server.World)).Select(id => (Id: int.Parse(id), End)).ToList());
-        if (WarOf(player) is { } war) running.Insert(0, (ContestOfWar, war.Long("ends")));
+        if (WarOf(player) is { } war) running.InsertRange(0, new[] { false, true }.Select(walls => (WarContests.Of(WorldType, walls), war.Long("ends"))));
         if (rows.Rows.Select(static row => (row.Int("activity id"), row.Long("end time"))).SequenceEqual(running)) return;
         var seen = rows.Rows.Where(static row => row.Int("red point") == 0).Select(static row => (row.Int("activity id"), row.Long("end time"))).ToHashSet();
         player.Thing["HegemonyFlag"] = running.Exists(static contest => ofHegemony.Contains($"{contest.Id}")) ? 1 : 0;
@@ -123,23 +121,32 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance ? Wars.Of(server.World, alliance).FirstOrDefault() : null;
 
-    /// <summary>When there is peace again.</summary>
+    int WorldType => WorldTypes.Of(Eras.Now(server.World));
+
+    /// <summary>When there is peace again. Whose alliance holds the city by then needs fewer walls for a prize.</summary>
     public void RewardFighters(Thing war)
     {
-        var prizes = GameTables.Get("AllianceActivityMain").Find("ID", ContestOfWar)!.List("Group")
-            .Select(static id => (Id: id, Least: int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)!["Exploit"].Split('-')[0]))).OrderByDescending(static prize => prize.Least).ToList();
-        foreach (var (player, exploit) in Wars.FightersOf(server.World, war))
-            if (prizes.FirstOrDefault(prize => exploit >= prize.Least).Id is { } earned) Send(player, earned, $"Letter_FighterText#{exploit}");
+        var holder = Wars.HolderAt(server, war.Int("x"), war.Int("y"));
+        foreach (var player in Wars.FightersOf(server.World, war))
+        {
+            var (exploit, walls) = (Wars.EarnedBy(war, player), Wars.BrokenBy(war, player));
+            if (Earned(walls: false, "Exploit", exploit) is { } forSoldiers) Send(player, forSoldiers, $"Letter_FighterText#{exploit}");
+            if (Earned(walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls) is { } forWalls) Send(player, forWalls, $"Letter_WallsText#{walls}");
+        }
+
+        // The best prize stands first.
+        string? Earned(bool walls, string needed, int points) => GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!.List("Group")
+            .FirstOrDefault(id => points >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0]));
     }
 
     /// <summary>Who has been told how his war stands.</summary>
-    readonly Dictionary<Player, (string, int, int)> told = [];
+    readonly Dictionary<Player, (string, int, int, int)> told = [];
 
-    (string War, int Mine, int Theirs) ScoreFor(Player player)
+    (string War, int Mine, int Theirs, int Walls) ScoreFor(Player player)
     {
-        if (WarOf(player) is not { } war) return ("", 0, 0);
+        if (WarOf(player) is not { } war) return ("", 0, 0, 0);
         var (own, other) = Sides(player, war);
-        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other));
+        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.BrokenBy(war, player));
     }
 
     static (string Own, string Other) Sides(Player player, Thing war) => war.Text("attacker") == Alliances.Of(player)!.Uid
@@ -151,12 +158,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
         void Reply(params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, [question, .. values]);
         if (question == DeclaredWar) told[me] = ScoreFor(me);
         if (question == MyExploit) Reply(war is null ? 0 : Wars.EarnedBy(war, me));
+        else if (question == MyPoints) Reply(war is null ? 0 : Wars.BrokenBy(war, me));
         else if (question != DeclaredWar || war is null) Reply(Peace);
         else
         {
             var (own, other) = Sides(me, war);
             Reply(War, Name(own), PlaceOf(war, own), Wars.ScoreOf(war, own), Name(other), PlaceOf(war, other), Wars.ScoreOf(war, other));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, MyExploit, Wars.EarnedBy(war, me));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, MyPoints, Wars.BrokenBy(war, me));
         }
 
         WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");

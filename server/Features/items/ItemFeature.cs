@@ -73,9 +73,16 @@ sealed class ItemFeature : IFeature
         }
     }
 
+    static Drop Book(IReadOnlyList<PlainRow> books)
+    {
+        var at = Random.Shared.Next(books.Sum(static book => book.Int("Weight")));
+        return Rewards.One(books.First(book => (at -= book.Int("Weight")) < 0)["ID"], 1);
+    }
+
     /// <summary>Null when it cannot be used so.</summary>
     static List<Drop>? Contents(Player player, string item, int amount, string target)
     {
+        if (GameTables.Get("RandTalentBook").Find("ID", item) is { } pages) return [.. Enumerable.Range(0, amount).Select(_ => Book(pages.Inner))];
         if (GameTables.Get("Hero").Find("ID", item) is not { } card || card.Int("DropGroupID") is not (> 0 and var group)) return null;
         if (card.Int("CanSelect") == 0)
         {

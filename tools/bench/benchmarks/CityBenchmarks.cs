@@ -20,10 +20,13 @@ sealed class CityStage : IDisposable
     readonly LocalServer server = new(new() { Places = Game.RunningGame.Places() });
     readonly DrivenGame game;
 
-    public CityStage()
+    /// <param name="watched">Somebody has seen the screens before the world, so that their pictures are there.</param>
+    public CityStage(bool watched = false)
     {
         game = new("--server", server.HttpAddress);
+        GameLoop.DrawsWhenAsked = !watched;
         Newcomer.Login(game.Player);
+        GameLoop.DrawsWhenAsked = true;
         Newcomer.Settle(game.Player);
         // Every plot carries a building.
         server.Loop.Ask(() =>

@@ -20,7 +20,7 @@ abstract class WayBenchmark : Benchmark
         for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || Arrivals.Covered ? 0 : after + 1)
         {
             var start = ThreadClock.Now;
-            GameLoop.Step(1 / 60f);
+            GameLoop.Play(1 / 60.0);
             costs.Add(ThreadClock.Now - start);
             Thread.Sleep(2);                                    // what is read in the background needs time, too
         }
@@ -38,9 +38,7 @@ sealed class MapEntryBenchmark : WayBenchmark
 
     public override double RunHalf(string half)
     {
-        using var game = new DrivenGame();
-        // Without the tutorial, which hides the main screen.
-        Newcomer.Arrive(game.Player);
+        using var stage = new CityStage(watched: true);
         return Slowest(static () => GameLoop.DrawsWhenAsked = false, "MainPanel");
     }
 }

@@ -20,6 +20,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryHeroCanGrow();
         EveryItemIsShown();
         SevenDaysHoldEachTaskOnce();
+        PagesBecomeWhatTheyPromise();
         DetailsTellTheRules();
     }
 
@@ -103,6 +104,13 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         var pictures = Rows("ItemPic").Select(row => Text(row, "ID")).ToHashSet();
         foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
+    }
+
+    /// <summary>Windows reckon by colour and book, the server by books alone.</summary>
+    void PagesBecomeWhatTheyPromise()
+    {
+        foreach (var color in Rows("RandTalentBook").SelectMany(static row => row.Descendants("OutColor")))
+            if (Number(color, "Weight") != color.Elements().Sum(book => Number(book, "Weight"))) Error("RandTalentBook", color, "the weight of a colour is the sum of its books'");
     }
 
     void SevenDaysHoldEachTaskOnce()

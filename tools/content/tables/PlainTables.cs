@@ -9,11 +9,13 @@ static class PlainTables
 {
     public static string Write(SourceTable source)
     {
-        var columns = source.Rows.SelectMany(row => row.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
-        var inner = source.Rows.SelectMany(row => row.Descendants()).SelectMany(item => item.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
+        // A row without columns of its own holds others.
+        List<XElement> rows = [.. source.Rows.SelectMany(static row => row.HasAttributes ? [row] : row.Elements())];
+        var columns = rows.SelectMany(row => row.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
+        var inner = rows.SelectMany(row => row.Descendants()).SelectMany(item => item.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
         var text = new StringBuilder().AppendJoin('\t', columns).Append('\n');
         if (inner.Length > 0) text.Append('+').AppendJoin('\t', inner).Append('\n');
-        foreach (var row in source.Rows)
+        foreach (var row in rows)
         {
             text.AppendJoin('\t', columns.Select(column => row.Attribute(column)?.Value)).Append('\n');
             foreach (var item in row.Descendants().Where(item => !item.HasElements))

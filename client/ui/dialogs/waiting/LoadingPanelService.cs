@@ -73,7 +73,12 @@ public sealed class LoadingPanelService : BaseService
 
     void OnPanelShowHandler(BubbleEventBase e)
     {
-        if (wanted) panel!.Progress(mCaheCur, mCaheTotal);
-        else panel!.OnHide();
+        if (!wanted)
+        {
+            panel!.OnHide();
+            return;
+        }
+        panel!.Progress(mCaheCur, mCaheTotal);
+        API.NextFrame.Next(Cover);                              // the first time, its layout was still on its way when the load began
     }
 }
