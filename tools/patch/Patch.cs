@@ -39,7 +39,8 @@ public static class Patch
         // A picture and its sheet are one asset to those who ask.
         var assets = bundles.SelectMany(bundle => bundle.DistinctBy(f => Path.ChangeExtension(f.Path, null)).Select(f => (f.Path, bundle.Key)));
         new XElement("Assets", new XAttribute("Version", version), assets.Select(a =>
-            new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key)))).Save(Path.Combine(folder, "ResourceInfoList.xml"));
+            new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key))))
+                .Save(Path.Combine(folder, "ResourceInfoList.xml"));
 
         File.WriteAllLines(Path.Combine(folder, "localfile.files"), Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file =>
             string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(file)}|{new FileInfo(file).Length}|{Digest(file)}")).ToList());

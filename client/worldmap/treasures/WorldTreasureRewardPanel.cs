@@ -44,7 +44,8 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
 
     static string LineOf(AwardItemCellData item) => item.itemType switch
     {
-        AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd => API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
+        AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd =>
+            API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
         AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
         _ => "",
     };
