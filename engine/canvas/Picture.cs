@@ -9,6 +9,7 @@ public class Picture : Graphic, ILayoutElement
 {
     [Saved] Sprite? sprite;
     [Saved] PictureKind kind;
+    [Saved] bool keepAspect;
     [Saved] float fillAmount = 1;
     [Saved] Side fillFrom;
     Sprite? overrideSprite;
@@ -28,6 +29,12 @@ public class Picture : Graphic, ILayoutElement
     {
         get => kind;
         set { if (kind != value) { kind = value; MarkMesh(); } }
+    }
+    /// <summary>Of simple and filled pictures.</summary>
+    public bool KeepAspect
+    {
+        get => keepAspect;
+        set { if (keepAspect != value) { keepAspect = value; MarkMesh(); } }
     }
     public float FillAmount
     {
@@ -63,7 +70,9 @@ public class Picture : Graphic, ILayoutElement
     protected override void Fill(MeshBuilder mesh)
     {
         if (Shown is not { } shown) return;
-        var place = PictureMesh.WithOverhang(PixelRect, shown, UnitsPerPixel(shown), kind is PictureKind.Sliced or PictureKind.Tiled);
+        var place = PixelRect;
+        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, SizeOf(shown), Box.Pivot);
+        place = PictureMesh.WithOverhang(place, shown, UnitsPerPixel(shown), kind is PictureKind.Sliced or PictureKind.Tiled);
         var color = Color.ToColor32();
         switch (kind)
         {

@@ -10,6 +10,15 @@ static class PictureMesh
     /// <summary>One strip of a framed sprite along an axis: where it lies and which part of the texture it shows.</summary>
     readonly record struct Strip(float From, float To, float UvFrom, float UvTo);
 
+    /// <summary>The largest place of the picture's shape inside a rectangle; what is left over lies round the pivot.</summary>
+    public static Rect Fit(Rect place, Vector2 picture, Vector2 pivot)
+    {
+        if (picture.X <= 0 || picture.Y <= 0) return place;
+        var scale = Math.Min(place.Width / picture.X, place.Height / picture.Y);
+        var (width, height) = (picture.X * scale, picture.Y * scale);
+        return new(place.X + (place.Width - width) * pivot.X, place.Y + (place.Height - height) * pivot.Y, width, height);
+    }
+
     /// <summary>Shadows and the like lie round the rectangle. They grow with a picture that is stretched as a whole.</summary>
     public static Rect WithOverhang(Rect place, Sprite sprite, float unitsPerPixel, bool framed)
     {
