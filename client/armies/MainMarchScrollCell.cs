@@ -31,7 +31,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         mTime.text = "";
         if (value is not ArmyPosArrData { leftArmyList: [var army, ..] } group) return;
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
-        mName.text = hostile ? $"{army.armyName}×{group.GetCount()}" : army.armyName;
+        mName.text = hostile && group.GetCount() is > 1 and var all ? $"{army.armyName} × {all}" : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
         // It fights, or a trade house waits for the player's word.
         objFight.SetActive(army.highlight
@@ -40,7 +40,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(own is not null && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE);
         var end = army.endTime > 0 || army.STATUS != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD ? army.endTime : own?.ArmyFinishBuildTime ?? 0;
-        if (end > 0) Countdown.Start(mTime, end);
+        if (end > GameTime.GetServerTimestamp) Countdown.Start(mTime, end);
     }
 
     static string PictureOf(ARMY_DYNAMIC_STATUS status) => status switch

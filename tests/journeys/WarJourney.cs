@@ -90,6 +90,13 @@ public sealed class WarJourney : ServerJourney
             "The war has no page");
         Player.Wait(0.6);
         Picture("war-prizes");
+        // Broken walls have prizes of their own.
+        Server.Loop.Ask(() => { Wars.Break(Named("Anna"), Named("Carl"), 640); return true; });
+        Player.Wait(1.5);
+        AllianceActivityPanelService.OpenWar(ofCities: true);
+        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem21"), "Walls have no page");
+        Player.Wait(1);
+        Picture("war-walls");
         API.UIService.Back();
 
         // Carl strikes back.
