@@ -164,7 +164,15 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
         var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null).Select(static task => task.Int("AwardID"));
-        return [.. LoginFeature.WeekRewardsToCome(player).Concat(tasks).SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id)];
+        var prizes = GameTables.Get("GeneralReward").Rows.Concat(GameTables.Get("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
+        return
+        [
+            .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),
+            // Of the great prizes only the first is a new face.
+            .. Heroic(prizes).Where(hero => !Heroes.Serves(player, hero)),
+        ];
+
+        static IEnumerable<string> Heroic(IEnumerable<int> rewards) => rewards.SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id);
     }
 
     static void Seat(Player player, List<PlainRow> guests, bool first)

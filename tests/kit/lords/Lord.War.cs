@@ -126,7 +126,7 @@ public sealed partial class Lord
             Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
         const int rank = 1;
         Do(CLIENT_CUSTOMMSG_NOBILITY, rank, Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1));
-        Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Role.Int("PlayerNobility") + 1);
+        Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1));
     }
     int gloryDay;
 
