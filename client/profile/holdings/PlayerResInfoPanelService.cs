@@ -9,6 +9,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     readonly PlayerGridRecord land = new();
     readonly ResourceRecord stocks = new();
+    readonly LinkObjRecord linked = new();
 
     public List<City> CityList => Cities?.CityList ?? [];
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
@@ -21,6 +22,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         Keep(land, ShowLand);
         Keep(new PersonalBuildRecord(), ShowLand);
+        Keep(linked, ShowHoldings);
         Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
@@ -52,7 +54,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         if (mPanel is not { } panel) return;
         panel.InitSubCityData(CityList);
         panel.InitAttachCityData(ExtraCityList);
-        panel.InitOtnerData(Cities?.LinkObjList);
+        panel.InitOtnerData(linked.Data);
         ShowLand();
     }
 
