@@ -9,7 +9,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     readonly PlayerGridRecord land = new();
     readonly ResourceRecord stocks = new();
-    readonly LinkObjRecord linked = new();
+    readonly LinkObjRecord others = new();
 
     public List<City> CityList => Cities?.CityList ?? [];
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
@@ -22,8 +22,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         Keep(land, ShowLand);
         Keep(new PersonalBuildRecord(), ShowLand);
-        Keep(linked, ShowHoldings);
         Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
+        Keep(others, ShowHoldings);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
@@ -54,7 +54,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         if (mPanel is not { } panel) return;
         panel.InitSubCityData(CityList);
         panel.InitAttachCityData(ExtraCityList);
-        panel.InitOtnerData(linked.Data);
+        panel.InitOtnerData(others.Data);
         ShowLand();
     }
 
