@@ -5,5 +5,6 @@ public static class ChallengeRules
 {
     public enum Lack { None, Era, Castle }
 
-    public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded) => era < eraNeeded ? Lack.Era : castle < castleNeeded ? Lack.Castle : Lack.None;
+    public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded) =>
+        era < eraNeeded ? Lack.Era : castle < castleNeeded ? Lack.Castle : Lack.None;
 }

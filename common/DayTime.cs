@@ -7,5 +7,6 @@ public static class DayTime
 {
     /// <summary>Since midnight; null when it is no time.</summary>
     public static int? Seconds(string time) =>
-        TimeOnly.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var found) ? (int)found.ToTimeSpan().TotalSeconds : null;
+        TimeOnly.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var found)
+            ? (int)found.ToTimeSpan().TotalSeconds : null;
 }

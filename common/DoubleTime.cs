@@ -12,5 +12,6 @@ public static class DoubleTime
 
     /// <param name="now">On the players' clocks.</param>
     public static bool Runs(string? setting, DateTime now) =>
-        now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from) && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
+        now.DayOfWeek == DayOfWeek.Sunday && Read(setting) is var (from, to) && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from)
+            && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
 }

@@ -21,7 +21,8 @@ public static class EvolutionRules
         if (color == paidUpTo) return difference;
         foreach (var highest in soldiers)
             for (var type = highest; type > highest - mostLevels && moneyOf(type) is { } kind; type--)
-                if (price(kind, color) is var (money, now) && price(kind, color + 1) is var (_, then)) difference[money] = difference.GetValueOrDefault(money) + then - now;
+                if (price(kind, color) is var (money, now) && price(kind, color + 1) is var (_, then))
+                    difference[money] = difference.GetValueOrDefault(money) + then - now;
         return difference;
     }
 }

@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>On some days of the week people tell of treasures in the west, on others of some in the south. A lord can send scouts there once on such a day.</summary>
+/// <summary>
+/// On some days of the week people tell of treasures in the west, on others of some in the south. A lord can send scouts there once on such a day.
+/// </summary>
 public static class HuntDays
 {
     public const string West = "AmericaBattleTime", South = "OceaniaBattleTime";

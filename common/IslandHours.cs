@@ -19,7 +19,8 @@ public static class IslandHours
         if (DayTime.Seconds(sail) is not { } first || DayTime.Seconds(begin) is not { } second || DayTime.Seconds(end) is not { } third) return Phase.IS_NONE;
         var time = (long)now.TimeOfDay.TotalSeconds;
         if (time < first - AnnouncedBefore || time >= third + ToldAfterwards) return Phase.IS_NONE;
-        var (phase, next) = time < first ? (Phase.IS_PREPARE, first) : time < second ? (Phase.IS_ENTER, second) : time < third ? (Phase.IS_BEGIN, third) : (Phase.IS_END, third + ToldAfterwards);
+        var (phase, next) = time < first ? (Phase.IS_PREPARE, first) : time < second ? (Phase.IS_ENTER, second) : time < third ? (Phase.IS_BEGIN, third)
+            : (Phase.IS_END, third + ToldAfterwards);
         left = next - time;
         return phase;
     }

@@ -14,7 +14,9 @@ public static class Lessons
     public static List<Lesson> Read(string setting) =>
     [
         .. setting.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(':', StringSplitOptions.RemoveEmptyEntries))
-            .Select(static part => part.Length == 5 ? new Lesson(Number(part[0]), Number(part[1]), Number(part[2]), part[3] == "1" || bool.TryParse(part[3], out var end) && end, Number(part[4])) : new(0, 0, 0, false, 0))
+            .Select(static part => part.Length == 5
+                ? new Lesson(Number(part[0]), Number(part[1]), Number(part[2]), part[3] == "1" || bool.TryParse(part[3], out var end) && end,
+                Number(part[4])) : new(0, 0, 0, false, 0))
             .DistinctBy(static rule => rule.Key),
     ];
 

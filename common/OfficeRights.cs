@@ -4,7 +4,8 @@ namespace Common;
 public static class OfficeRights
 {
     /// <summary>Nobody gives a right that he lacks himself. Some belong to an office whatever the alliance decides, others never.</summary>
-    public static bool MayTurn(int right, int held, int mine, int always, int never) => ((always | never) >> right & 1) == 0 && ((held | mine) >> right & 1) == 1;
+    public static bool MayTurn(int right, int held, int mine, int always, int never) =>
+        ((always | never) >> right & 1) == 0 && ((held | mine) >> right & 1) == 1;
 
     public static int Bits(IEnumerable<int> rights) => rights.Aggregate(0, static (bits, right) => bits | 1 << right);
 }

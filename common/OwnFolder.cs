@@ -24,7 +24,8 @@ public sealed class OwnFolder : IDisposable
         catch (UnauthorizedAccessException) { throw new StartException($"The folder {path} cannot be written to."); }
         catch (IOException e)
         {
-            throw IsHeld(e) ? new StartException($"Another game or server uses the folder {path}.") { IsInUse = true } : new StartException($"The folder {path} cannot be used: {e.Message}");
+            throw IsHeld(e) ? new StartException($"Another game or server uses the folder {path}.") { IsInUse = true }
+                : new StartException($"The folder {path} cannot be used: {e.Message}");
         }
     }
 

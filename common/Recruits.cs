@@ -14,7 +14,8 @@ public static class Recruits
     public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
 
     /// <summary>The soldiers that a kind of building trains: 0 on foot, 1 riders, 2 archers, -1 for buildings that train nobody.</summary>
-    public static int ClassOf(int building) => building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;
+    public static int ClassOf(int building) =>
+        building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;
 
     public static int CampOf(int soldiers, bool inBranchCity) => FirstCamp + soldiers + (inBranchCity ? BranchCities : 0);
 
@@ -26,5 +27,6 @@ public static class Recruits
 
     public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
 
-    public static long Seconds(int perMinute, int count, int faster) => perMinute < 1 ? 0 : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + faster / Whole));
+    public static long Seconds(int perMinute, int count, int faster) =>
+        perMinute < 1 ? 0 : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + faster / Whole));
 }

@@ -24,7 +24,8 @@ public static class TalentRules
     const int Best = 5;
 
     /// <summary>How many a hero of this level can learn.</summary>
-    public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) => steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
+    public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) =>
+        steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
 
     /// <summary>Whether a talent is for those who lead soldiers of this line, type and kind.</summary>
     /// <param name="wanted">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>

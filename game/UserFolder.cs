@@ -10,12 +10,14 @@ public sealed class UserFolder : IDisposable
     public UserFolder(string path, bool fresh)
     {
         // Somebody may name a folder of his own by mistake. Once a game had used it, --fresh would empty it.
-        var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any() && !File.Exists(System.IO.Path.Combine(path, OwnFolder.LockName));
+        var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any()
+            && !File.Exists(System.IO.Path.Combine(path, OwnFolder.LockName));
         if (foreign) throw new StartException($"{path} holds other files than a game's. Name an empty folder with --user-folder.");
         try { own = new(path); }
         catch (StartException e)
         {
-            throw new StartException(e.IsInUse ? $"The game is already running. A second one needs a folder of its own: --user-folder." : $"{e.Message} Name another one with --user-folder.");
+            throw new StartException(e.IsInUse ? $"The game is already running. A second one needs a folder of its own: --user-folder."
+                : $"{e.Message} Name another one with --user-folder.");
         }
         if (fresh) Empty();
     }

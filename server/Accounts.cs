@@ -16,7 +16,8 @@ public sealed class Accounts(GameWorld world, Loop loop)
     public async Task<bool> Check(string name, string password)
     {
         var known = await loop.Run(() => Find(name) is { } account ? (account.Text("salt"), account.Text("hash")) : default((string Salt, string Hash)?));
-        if (known is var (salt, hash)) return CryptographicOperations.FixedTimeEquals(await Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash));
+        if (known is var (salt, hash))
+            return CryptographicOperations.FixedTimeEquals(await Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash));
         var fresh = RandomNumberGenerator.GetBytes(SaltBytes);
         var begun = await Hash(password, fresh);
         // Another client may have begun it meanwhile.

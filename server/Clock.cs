@@ -12,7 +12,8 @@ public sealed class Clock
 
     /// <summary>The number of today, as players count days.</summary>
     public long Day => DayOf(Now);
-    public static long DayOf(long moment) => ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
+    public static long DayOf(long moment) =>
+        ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
 
     /// <summary>The number of this week, which began on Monday.</summary>
     public long Week => (Day + DaysBeforeMonday) / 7;

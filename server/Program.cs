@@ -59,7 +59,8 @@ static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var addr
     : throw new StartException($"\"{text}\" is no address to listen at, such as 192.168.0.10, or 0.0.0.0 for all that this computer has.");
 
 // Those of networks first: the first line is what others need.
-static IEnumerable<IPAddress> OwnAddresses() => NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up)
+static IEnumerable<IPAddress> OwnAddresses() =>
+    NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up)
     .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static own => own.Address)
     .Where(static own => own.AddressFamily == AddressFamily.InterNetwork).OrderBy(IPAddress.IsLoopback);
 
@@ -69,4 +70,5 @@ string? Value(string option)
     return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 }
 
-int[] Numbers(string option) => [.. (Value(option) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => int.TryParse(part, out var number) ? number : 0).Where(static number => number > 0)];
+int[] Numbers(string option) => [.. (Value(option) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+    .Select(static part => int.TryParse(part, out var number) ? number : 0).Where(static number => number > 0)];

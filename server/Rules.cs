@@ -18,7 +18,8 @@ public sealed class Rules
     {
         (router, events) = (server.Router, server.Events);
         // In the order of their names, so that it is the same on every machine.
-        features = [.. typeof(Rules).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
+        features = [.. typeof(Rules).Assembly.GetTypes()
+            .Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
             .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
         byType = features.ToDictionary(static feature => feature.GetType());
         foreach (var feature in features) feature.Register(router);

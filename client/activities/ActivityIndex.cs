@@ -25,4 +25,5 @@ public sealed record ActivityIndex(int ActivityID, ACT_DYNAMIC_TYPE ActivityType
 public sealed record ActivityDetialInfo(int ActivityID, string Name, string Desc, long BeginTime, long EndTime);
 
 /// <summary>A step of a listed activity, and what it brings.</summary>
-public sealed record ActivityAward(int Index, int ActivityID, int AwardID, string Name, List<AwardItemData> AwardContent, int AwardCondition, int AwardCurCondition, GetAwardState GState);
+public sealed record ActivityAward(int Index, int ActivityID, int AwardID, string Name, List<AwardItemData> AwardContent, int AwardCondition,
+    int AwardCurCondition, GetAwardState GState);

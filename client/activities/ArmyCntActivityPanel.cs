@@ -23,7 +23,8 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
         mCloseBtn.Clicked.Add(Close);
         mHeroImageBtn.Clicked.Add(OnHeroPhotoImageBtnClick);
         mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
-        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, stage => DispatchEvent(new BubbleEvent(GETARMYACTIVITYAWARD, VarStores.Of(stage))));
+        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
+            stage => DispatchEvent(new BubbleEvent(GETARMYACTIVITYAWARD, VarStores.Of(stage))));
         tabs = new(UIPrefab!);
     }
 
@@ -47,7 +48,8 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
     /// <summary>Who waits at the end.</summary>
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(StageOfHero) is not { } stage || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero) return;
+        if (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(StageOfHero) is not { } stage
+            || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero) return;
         strHeroName = hero.ItemID;
         API.UITools.SetRawImage(mHeroImage, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(strHeroName), "default");
         mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);

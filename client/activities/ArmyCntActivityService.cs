@@ -23,10 +23,12 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
     }
 
     protected override void OnPanel(ArmyCntActivityPanel panel) =>
-        panel.On<ClientActivityItem>(ArmyCntActivityPanel.GETARMYACTIVITYAWARD, static stage => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.ClientActivityID));
+        panel.On<ClientActivityItem>(ArmyCntActivityPanel.GETARMYACTIVITYAWARD,
+            static stage => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.ClientActivityID));
 
     static void AskList() => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, VarStores.Of(request));
+    static void Send(params ReadOnlySpan<object?> request) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, VarStores.Of(request));
 
     void OnServerCustomArmyReward(VarStore args)
     {
@@ -49,7 +51,8 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
         for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
             states.TryAdd(args.GetInt(at), (GetAwardState)args.GetInt(at + 1));
         items = [.. (API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetCapacityRewards() ?? [])
-            .Select(stage => new ClientActivityItem(stage.ID, API.Text.GetUIString(stage.Name, stage.Capacity), stage.RewardID, states.GetValueOrDefault(stage.ID)))];
+            .Select(stage => new ClientActivityItem(stage.ID, API.Text.GetUIString(stage.Name, stage.Capacity), stage.RewardID,
+                states.GetValueOrDefault(stage.ID)))];
         Shown?.ShowCount(args.GetInt(3));
         Shown?.InitArmyActivityData(items);
     }

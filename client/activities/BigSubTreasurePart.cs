@@ -16,7 +16,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         SetItem();
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
-        foreach (var count in (string[])[RolePropertyManager.TREASUREREWARDCOUNT, RolePropertyManager.GTREWARDCOUNT, RolePropertyManager.PTREWARDCOUNT, RolePropertyManager.TRIBEREWARDCOUNT])
+        foreach (var count in (string[])[RolePropertyManager.TREASUREREWARDCOUNT, RolePropertyManager.GTREWARDCOUNT, RolePropertyManager.PTREWARDCOUNT,
+            RolePropertyManager.TRIBEREWARDCOUNT])
             Subscriptions.Follow(count, UpdateTip);
         Subscriptions.Request(Ask);
     }
@@ -47,7 +48,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void OnCount(VarStore args)
     {
         if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
-        mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString(args.GetInt(3) < 1 ? "UI_Unrefreshed2" : "UI_Refreshed", API.Text.GetUIString(kind.Name));
+        mtips2.text = API.Text.GetUIString("BigTreasure_Tips")
+            + API.Text.GetUIString(args.GetInt(3) < 1 ? "UI_Unrefreshed2" : "UI_Refreshed", API.Text.GetUIString(kind.Name));
     }
 
     static void OnFound(VarStore args)

@@ -28,9 +28,11 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
 
     public void ShowPrice()
     {
-        var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")), Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
+        var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")),
+            Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
         // Scouts leave nobody with empty hands: there must be more than they cost.
-        var (hasOrders, hasCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) > orders, API.DataService.Get<CapitalService>()?.Copprer > copper);
+        var (hasOrders, hasCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) > orders,
+            API.DataService.Get<CapitalService>()?.Copprer > copper);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Coloured(hasOrders, orders.ToString()), Coloured(hasCopper, Wording.Amount(copper)));
         mOkBtn.Interactable = hasOrders && hasCopper;
 

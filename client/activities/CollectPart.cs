@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "CollectPart")]
 public sealed class CollectPart(SceneObject go) : ISubUI(go)
 {
-    static readonly MarchType[] errands = [MarchType.PURPOSE_TYPE_COLLECT, MarchType.PURPOSE_TYPE_SEARCH, MarchType.PURPOSE_TYPE_TRAIN, MarchType.PURPOSE_TYPE_SALVAGE];
+    static readonly MarchType[] errands =
+        [MarchType.PURPOSE_TYPE_COLLECT, MarchType.PURPOSE_TYPE_SEARCH, MarchType.PURPOSE_TYPE_TRAIN, MarchType.PURPOSE_TYPE_SALVAGE];
 
     [Child("Left")] CText mTipsTxt = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;

@@ -12,6 +12,7 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
         var setting = API.Text.GetGameConfigString(DoubleTime.Setting);
         var runs = DoubleTime.Runs(setting, GameTime.GetLocalDataTime);
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
-        mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007")) : API.Text.GetUIString("DoubleActivityPart008", from, to);
+        mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
+            : API.Text.GetUIString("DoubleActivityPart008", from, to);
     }
 }

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>What the stall of the week sells.</summary>
 /// <param name="Price">In silver, before the discount.</param>
 /// <param name="DisCount">What is left of the price, in percent.</param>
-public sealed record LimitShopData(int ID, string Name, int Price, string ItemID, string ItemDesc, string BeginTime, string EndTime, int Count, bool Recommend, int DisCount)
+public sealed record LimitShopData(int ID, string Name, int Price, string ItemID, string ItemDesc, string BeginTime, string EndTime,
+    int Count, bool Recommend, int DisCount)
 {
     const int Whole = 100;
 
@@ -54,8 +55,10 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         const int fields = 16, fine = 0;
         if (args.GetInt(2) != (int)PayShopCallBack.REFRESH_ADD_ITEM_MALL || args.GetInt(3) != fine) return null;
-        return [.. args.GetWideStr(4).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries)).Where(static row => row.Length == fields)
-            .Select(static row => new LimitShopData(Tolerant.Int(row[0]), row[1], Tolerant.Int(row[3]), row[4], row[5], row[7], row[8], Tolerant.Int(row[9]), Tolerant.Bool(row[10]), Tolerant.Int(row[12])))];
+        return [.. args.GetWideStr(4).Split('|', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries)).Where(static row => row.Length == fields)
+            .Select(static row => new LimitShopData(Tolerant.Int(row[0]), row[1], Tolerant.Int(row[3]), row[4], row[5], row[7], row[8], Tolerant.Int(row[9]),
+                Tolerant.Bool(row[10]), Tolerant.Int(row[12])))];
     }
 
     void Show()
@@ -77,7 +80,8 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     void Buy(LimitShopData chosen)
     {
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
-        Spending.Ask(question, Offer, () => Spending.Send(gameObject, Offer, () => Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
+        Spending.Ask(question, Offer, () =>
+            Spending.Send(gameObject, Offer, () => Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }

@@ -21,7 +21,8 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
-        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take, static gift => Send((int)CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
+        mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
+            static gift => Send((int)CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         // Another day has begun, or the connection is back.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () => { if (Active) QueryRewardList(); });
@@ -44,7 +45,8 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
             case SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST:
                 items = [];
                 for (var (at, left) = (FirstReward, args.GetInt(4)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
-                    if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row && !items.Exists(item => item.ClientActivityID == row.ID))
+                    if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row
+                        && !items.Exists(item => item.ClientActivityID == row.ID))
                         items.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, (GetAwardState)args.GetInt(at + 1)));
                 mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", args.GetInt(3));
                 Show();

@@ -40,9 +40,11 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mActivityMenu.On<ActivityIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(SHOWACTIVITYDETAILINFO, VarStores.Of(entry))));
+        mActivityMenu.On<ActivityIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
+            entry => DispatchEvent(new BubbleEvent(SHOWACTIVITYDETAILINFO, VarStores.Of(entry))));
         mActivityAward.SetCellClass<ActivityDetailLoopScrollItem>();
-        mActivityAward.On<ActivityAward>(ActivityDetailLoopScrollItem.ACTIVITYAWARDBTNCLICK, award => DispatchEvent(new BubbleEvent(GETACTIVITYAWARD, VarStores.Of(award))));
+        mActivityAward.On<ActivityAward>(ActivityDetailLoopScrollItem.ACTIVITYAWARDBTNCLICK,
+            award => DispatchEvent(new BubbleEvent(GETACTIVITYAWARD, VarStores.Of(award))));
         foreach (var (type, (child, make)) in Parts) mSubParts[type] = make(UIPrefab!.Transform.Find(child)!.Owner);
     }
 
@@ -70,7 +72,8 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
     /// <summary>What waits comes first, what was taken last.</summary>
     public void InitActivityAward(IEnumerable<ActivityAward> awards)
     {
-        var rows = awards.OrderBy(static award => award.GState switch { ACT_AWARD_STATE_CAN => 0, ACT_AWARD_STATE_GOT => 2, _ => 1 }).ThenBy(static award => award.Index).ToList();
+        var rows = awards.OrderBy(static award => award.GState switch { ACT_AWARD_STATE_CAN => 0, ACT_AWARD_STATE_GOT => 2, _ => 1 })
+            .ThenBy(static award => award.Index).ToList();
         mActivityAward.SetObjectsToFill(rows);
         mActivityAward.RefillCells();
     }

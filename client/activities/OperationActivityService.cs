@@ -98,7 +98,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             decided = true;
             Choose(entry);
         });
-        panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD, static award => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
+        panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD,
+            static award => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
     }
 
     static void Send(CS_DYNAMIC_ACT what, params ReadOnlySpan<object?> rest)
@@ -192,7 +193,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (open) mActivityMenuData.Add(stall);
         for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
         {
-            var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2), args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
+            var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
+                args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
             Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
         }
@@ -225,10 +227,12 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     void OnTaken(VarStore args)
     {
         var activity = args.GetInt(3);
-        if (mActivityAwardData.GetValueOrDefault(activity) is not { } awards || awards.FindIndex(award => award.AwardID == args.GetInt(4)) is not (>= 0 and var at)) return;
+        if (mActivityAwardData.GetValueOrDefault(activity) is not { } awards
+            || awards.FindIndex(award => award.AwardID == args.GetInt(4)) is not (>= 0 and var at)) return;
         awards[at] = awards[at] with { GState = (GetAwardState)args.GetInt(6) };
         Changed(activity);
-        if (args.GetInt(5) == Shows) API.CommonUI.ShowAwardPanel(awards[at].AwardContent.Select(static item => new AwardItemCellData(item.ItemID, item.ItemCount)).ToList());
+        if (args.GetInt(5) == Shows)
+            API.CommonUI.ShowAwardPanel(awards[at].AwardContent.Select(static item => new AwardItemCellData(item.ItemID, item.ItemCount)).ToList());
     }
 
     void Changed(int activity)

@@ -21,7 +21,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mFreeBtn.Clicked.Add(() => Reset(CS_SUB_MSG_FREE_RESET));
         mCostBtn.Clicked.Add(() => Reset(CS_SUB_MSG_RESET));
         SetItem();
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, args => { if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset(); });
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES,
+            args => { if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset(); });
         Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
     }
 
@@ -45,7 +46,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     /// <summary>Two numbers; zeros when there are not two.</summary>
     static (int First, int Second) Setting(string name, char between)
     {
-        if (API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries) is [var first, var second]) return (Tolerant.Int(first), Tolerant.Int(second));
+        if (API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries) is [var first, var second])
+            return (Tolerant.Int(first), Tolerant.Int(second));
         LogHelper.LogWarning("LoadConfig Faild  !");
         return default;
     }
@@ -54,7 +56,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     {
         var (start, end) = Setting("TreasureActivityTime", ':');
         var now = GameTime.PassedTodaySeconds;
-        var left = now < start || now > end ? FreshCount.Not : API.Role.PlayerResCount switch { 0 => FreshCount.CanFree, 1 => FreshCount.CanCost, _ => FreshCount.Not };
+        var left = now < start || now > end ? FreshCount.Not
+            : API.Role.PlayerResCount switch { 0 => FreshCount.CanFree, 1 => FreshCount.CanCost, _ => FreshCount.Not };
         mFreeBtn.Owner.SetActive(left == FreshCount.CanFree);
         mCostBtn.Owner.SetActive(left == FreshCount.CanCost);
         mNotice.SetActive(left == FreshCount.Not);
@@ -62,7 +65,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     }
 
     void Reset(int how) =>
-        Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(how)));
+        Spending.Send(gameObject, static () => API.Role.PlayerResCount,
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(how)));
 
     /// <summary>The map shows them at once; the player may want to go there.</summary>
     static void OnReset()

@@ -39,12 +39,14 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         mRoot.SetActive(false);
         mHistory.SetCellClass<DailyAffairsItem>();
         mChoices.SetCellClass<ChatChosenScrollCell>();
-        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer => DispatchEvent(new BubbleEvent(OnSelectOption, VarStores.Of(answer.Index))));
+        mChoices.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM,
+            answer => DispatchEvent(new BubbleEvent(OnSelectOption, VarStores.Of(answer.Index))));
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
         mClose.Clicked.Add(Close);
         foreach (var value in (CButton[])[mBoom, mStable])
-            value.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable), MessageBoxType.OK));
+            value.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
+                MessageBoxType.OK));
         Subscriptions.Follow(RolePropertyManager.CITYBOOM, ShowValues, now: true);
         Subscriptions.Follow(RolePropertyManager.CITYSTABLE, ShowValues);
     }

@@ -56,7 +56,8 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     void Select(int option)
     {
-        if (Tasks is { } tasks && Shown is { } panel) Spending.Send(panel.Choices, () => State?.HistoryDailyAffairs.Count, () => tasks.SelectOption(DailyRow, option));
+        if (Tasks is { } tasks && Shown is { } panel)
+            Spending.Send(panel.Choices, () => State?.HistoryDailyAffairs.Count, () => tasks.SelectOption(DailyRow, option));
     }
 
     void FreshPanel()

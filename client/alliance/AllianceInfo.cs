@@ -6,7 +6,8 @@ public sealed class AllianceInfo
     const int First = 3;
 
     public string Name = "", LeaderName = "", Notice = "", shortName = "";
-    public int Level, CurrentNum, MaxNum, ApplyNum, UnderLeaderTrans, State, DiplomacyApplyNum, ColorId = -1, CityCount, Region, PlayerApplyLv = -1, CloseDiplomacy = -1, AllianceOrderAmount, AncientCountry = -1;
+    public int Level, CurrentNum, MaxNum, ApplyNum, UnderLeaderTrans, State, DiplomacyApplyNum, ColorId = -1, CityCount, Region, PlayerApplyLv = -1,
+        CloseDiplomacy = -1, AllianceOrderAmount, AncientCountry = -1;
     public long CurrentExp, MaxExp;
 
     public static AllianceInfo Read(VarStore args)
@@ -15,8 +16,10 @@ public sealed class AllianceInfo
         return new()
         {
             Name = args.GetWideStr(), LeaderName = args.GetWideStr(), Level = args.GetInt(), CurrentNum = args.GetInt(), MaxNum = args.GetInt(),
-            CurrentExp = args.GetInt64(), MaxExp = args.GetInt(), Notice = args.GetWideStr(), ApplyNum = args.GetInt(), UnderLeaderTrans = args.GetInt(), State = args.GetInt(),
-            DiplomacyApplyNum = args.GetInt(), ColorId = args.GetInt(), shortName = args.GetWideStr(), CityCount = args.GetInt(), Region = args.GetInt(), PlayerApplyLv = args.GetInt(),
+            CurrentExp = args.GetInt64(), MaxExp = args.GetInt(), Notice = args.GetWideStr(), ApplyNum = args.GetInt(),
+            UnderLeaderTrans = args.GetInt(), State = args.GetInt(),
+            DiplomacyApplyNum = args.GetInt(), ColorId = args.GetInt(), shortName = args.GetWideStr(), CityCount = args.GetInt(), Region = args.GetInt(),
+            PlayerApplyLv = args.GetInt(),
             CloseDiplomacy = args.GetInt(), AllianceOrderAmount = args.GetInt(), AncientCountry = args.GetInt(),
         };
     }

@@ -13,7 +13,8 @@ public static class AllianceLogText
     public static string Of(AllianceLog log)
     {
         var (part, key) = (log.content.Split(',').ToList(), $"AllianceLogType{log.type:000}");
-        if (log.type is >= 20 and <= 27 && part.Count >= Hidden && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])) == true)
+        if (log.type is >= 20 and <= 27 && part.Count >= Hidden
+            && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])) == true)
             part = part.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
         {
@@ -58,7 +59,8 @@ public static class AllianceLogText
     static string Name(string word) => API.ChatDataTool.ProcessBuildName(word);
     static string Office(string written) => API.ChatDataTool.PositionName(written, API.Role.GuildState);
     static string State(string state) => Hub?.GetGuildName(Tolerant.Int(state)) ?? "";
-    static string Rights(string bits) => string.Join(", ", API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
+    static string Rights(string bits) =>
+        string.Join(", ", API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
 
     static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
         ? string.Join("\u3001", items.Select(static item => API.Text.GetUIString("UI_BuyNum", item.Count, API.Text.GetNameString(item.ItemID))))

@@ -5,7 +5,6 @@ public sealed partial class AlliancePanel
     /// <summary>A sheet to write the next notice on. It closes once the notice is up.</summary>
     public sealed class NoticeEditSubUI(SceneObject go) : ISubUI(go)
     {
-        const int ALLIANCE_NOTICE_LENGHT = 300;
 
         [Child("MaskClose")] CButton mBtnMaskClose = null!;
         [Child("btnClose")] CButton mBtnClose = null!;
@@ -15,7 +14,7 @@ public sealed partial class AlliancePanel
         public override void OnStart()
         {
             base.OnStart();
-            mNoticeInput.MostWidth = ALLIANCE_NOTICE_LENGHT;
+            mNoticeInput.MostWidth = ChatText.LongestNotice;
             mBtnMaskClose.Clicked.Add(Close);
             mBtnClose.Clicked.Add(Close);
             mBtnPublishAno.Clicked.Add(() =>

@@ -28,7 +28,8 @@ public sealed partial class AlliancePanel
 
         var rows = new List<ResProfitCellData>
         {
-            new(resources[0].Icon, $"+{amounts[0]}", resources[1].Icon, $"+{amounts[1]}"), new(resources[2].Icon, $"+{amounts[2]}", resources[3].Icon, $"+{amounts[3]}"),
+            new(resources[0].Icon, $"+{amounts[0]}", resources[1].Icon, $"+{amounts[1]}"),
+            new(resources[2].Icon, $"+{amounts[2]}", resources[3].Icon, $"+{amounts[3]}"),
             new("UI_MainUI_yinbi", $"+{taxes}"),
         };
         for (var i = 0; i < resources.Length; i++)
@@ -42,7 +43,8 @@ public sealed partial class AlliancePanel
 
     /// <summary>Each place has a buff, the buff its effects, and each of them a package of gains.</summary>
     static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
-        AllianceCityTexts.BuffsOf(place).Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>().SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        AllianceCityTexts.BuffsOf(place).Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()
+            .SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))
             .Select(static id => API.Buff.GetEffectTypeInfo(Tolerant.Int(id))).OfType<EffectTypeInfo>()
             .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
 }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AlliancePanel")]
 public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
 {
-    public const int SEND_CSMSG_ALLIANCE = 1001, ON_CLICK_MEMBER = 1002, ON_CLICK_AUTHOR = 1003, ON_CLICK_LOG = 1004, ON_CLICK_CITY = 1005, ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
+    public const int SEND_CSMSG_ALLIANCE = 1001, ON_CLICK_MEMBER = 1002, ON_CLICK_AUTHOR = 1003, ON_CLICK_LOG = 1004, ON_CLICK_CITY = 1005,
+        ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
         ON_CLICK_ALLI_BATTLE = 1011, ON_CLICK_SETTING = 1013;
 
     const int Nation = 2, ExploitTalk = 20101;
@@ -78,7 +79,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         About(mBtnDomain, ON_CLICK_CITY);
         About(mBtnNation, ON_CLICK_NATION);
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitTalk, "UI_ShopMeritorious_Title", null, null))));
+        ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitTalk,
+            "UI_ShopMeritorious_Title", null, null))));
         mCountryBtn.Clicked.Add(static () =>
         {
             if (API.Role.GuildState >= Nation) API.UIService.Open<CountryShopPanelService>();
@@ -125,7 +127,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         if (info is null) return;
         mAllianceInfo = info;
         var leads = info.LeaderName == API.Role.Name;
-        mSettingBtn.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY) && info is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
+        mSettingBtn.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY)
+            && info is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         mBtnNation.Owner.SetActive(leads);
         // Whoever holds no office has no business there.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
@@ -184,7 +187,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
     public void OnAlliancePosition(VarStore args)
     {
         const int first = 4, values = 4;
-        if (API.Serial.GetSerializer<PositionConfSerializer>() is not { } offices || API.Serial.GetSerializer<PosPicSerializer>()?.GetData() is not { } seats || Hub is not { } hub) return;
+        if (API.Serial.GetSerializer<PositionConfSerializer>() is not { } offices || API.Serial.GetSerializer<PosPicSerializer>()?.GetData() is not { } seats
+            || Hub is not { } hub) return;
         foreach (var seat in posItemList) Helper.Asset.Destroy(seat);
         posItemList.Clear();
         var holders = new SortedDictionary<int, (string Title, string Name)>();

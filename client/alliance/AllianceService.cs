@@ -87,7 +87,8 @@ public sealed partial class AllianceService : BaseService
                 Repaint();
                 break;
             case SC_GUILD_STATE_USED_COLOUR:
-                for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 1 < args.GetCount(); at += 2, left--) NationUsedClr[args.GetWideStr(at)] = args.GetInt(at + 1);
+                for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 1 < args.GetCount(); at += 2, left--)
+                    NationUsedClr[args.GetWideStr(at)] = args.GetInt(at + 1);
                 Repaint();
                 break;
             case SC_GUILD_MSG_STATE_DOWNGRAD_GUILD:
@@ -131,7 +132,8 @@ public sealed partial class AllianceService : BaseService
     {
         AllianceCityColors.Clear();
         for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 2 < args.GetCount(); at += 3, left--)
-            AllianceCityColors[(ushort)args.GetInt(at)] = API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(args.GetWideStr(at + 2)) == eGuideRelation.GUILD_RELATION_ENEMY
+            AllianceCityColors[(ushort)args.GetInt(at)] =
+                API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(args.GetWideStr(at + 2)) == eGuideRelation.GUILD_RELATION_ENEMY
                 ? enemy : GetAllianceClrByID(args.GetInt(at + 1));
     });
 
@@ -148,7 +150,8 @@ public sealed partial class AllianceService : BaseService
     public string GuildStateName => GetGuildName(API.Role.GuildState);
 
     /// <summary>What the player's alliance is called, and its button.</summary>
-    public string GuildTitleName => API.Text.GetUIString(API.Role.GuildState switch { 0 or 1 => "UI_Main_Func_Alliance", 2 or 3 => "AllianceNation100", _ => "AllianceNation103" });
+    public string GuildTitleName => API.Text.GetUIString(API.Role.GuildState switch { 0 or 1 => "UI_Main_Func_Alliance",
+        2 or 3 => "AllianceNation100", _ => "AllianceNation103" });
 
     /// <summary>What an alliance of this state calls itself.</summary>
     public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
@@ -156,7 +159,8 @@ public sealed partial class AllianceService : BaseService
     public string GetGuildRelation(int relation) => relation is >= 1 and <= 4 ? API.Text.GetUIString("AllianceDiplomacy01" + (relation - 1)) : "";
 
     public string GetStrTypeByCityType(int type) =>
-        API.Text.GetUIString(type switch { 8 => "GuildBuilding_8", >= 1 and <= 7 => "AllianceCity005", >= 19 and <= 48 => "Redeploy_Wonder", >= 101 and <= 147 => "AllianceCity011", _ => "AllianceCity012" });
+        API.Text.GetUIString(type switch { 8 => "GuildBuilding_8", >= 1 and <= 7 => "AllianceCity005", >= 19 and <= 48 => "Redeploy_Wonder",
+            >= 101 and <= 147 => "AllianceCity011", _ => "AllianceCity012" });
 
     public string GetStrTypeByResBlockType(int type) => API.Text.GetStringPlus("Res_" + type switch { >= 1 and <= 4 => type * 100 + 30, _ => type });
 
@@ -167,7 +171,8 @@ public sealed partial class AllianceService : BaseService
     {
         var names = new Dictionary<int, string>();
         foreach (var entry in strPosition.Split(','))
-            if (entry.Split(';') is { Length: >= 3 } parts) names.TryAdd(Tolerant.Int(parts[0]), API.ChatDataTool.PositionName(string.Join(';', parts[..3]), API.Role.GuildState));
+            if (entry.Split(';') is { Length: >= 3 } parts)
+                names.TryAdd(Tolerant.Int(parts[0]), API.ChatDataTool.PositionName(string.Join(';', parts[..3]), API.Role.GuildState));
         return names;
     }
 
@@ -187,7 +192,8 @@ public sealed partial class AllianceService : BaseService
 
     static List<string> NamesOf(string ids) => string.IsNullOrEmpty(ids) ? [API.Text.GetUIString("UICollect11")] :
     [
-        .. ids.Split(',').Select(static id => Tolerant.Int(id) is var region and not 0 ? API.Text.GetRegionNameByID(region) : API.Text.GetUIString("UICollect11"))
+        .. ids.Split(',').Select(static id => Tolerant.Int(id) is var region and not 0 ? API.Text.GetRegionNameByID(region)
+            : API.Text.GetUIString("UICollect11"))
             .Where(static name => name.Length > 0 && !name.Contains("SuperRegion")),
     ];
 }

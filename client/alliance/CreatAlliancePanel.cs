@@ -8,7 +8,6 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 {
     public const int CLICK_CREAT = 1001, CLICK_QUERY_ALLIANCEINFO = 1101, CLICK_SEARCH_ALLIANCE = 1103;
 
-    const int ALLIANCE_NAME_LENGHT = 10, ALLIANCE_ABB_LENGHT = 4;
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/Desc")] CText mTips = null!;
@@ -36,8 +35,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mAlliances.SetCellClass<JoinAllianceLoopScrollItem>();
         mBtnSearch.Clicked.Add(Search);
         mSearch.Submitted.Add(Search);
-        mInputName.MostWidth = ALLIANCE_NAME_LENGHT;
-        mInputAbb.MostWidth = ALLIANCE_ABB_LENGHT;
+        mInputName.MostWidth = PlayerNames.LongestAlliance;
+        mInputAbb.MostWidth = PlayerNames.LongestShortName;
         mBtnCreat.Clicked.Add(() =>
         {
             mCreatPanel.SetActive(true);
@@ -56,7 +55,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         var free = API.Role.JoinGuildSecond;
         mCDTitle.Owner.SetActive(free > GameTime.GetServerTimestamp);
         if (free > GameTime.GetServerTimestamp)
-            Countdown.Start(mCDTitle, free, () => mCDTitle.Owner.SetActive(false), left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
+            Countdown.Start(mCDTitle, free, () => mCDTitle.Owner.SetActive(false),
+                left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
     }
 
     /// <summary>Whom the player would live with.</summary>
@@ -82,9 +82,11 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     // ---------- the list
 
     /// <summary>An empty field asks for all of them again.</summary>
-    void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text))) : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
+    void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text)))
+        : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
 
-    public void GetVirTableData(List<AllianceData> alliances) => Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
+    public void GetVirTableData(List<AllianceData> alliances) =>
+        Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
     public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
 
     void Fill(List<AllianceData> alliances, string nobody)

@@ -75,7 +75,8 @@ public sealed class AllianceData
         for (; rows > 0 && at + Values <= args.GetCount(); rows--, at += Values)
             list.Add(new()
             {
-                strGuildName = args.GetWideStr(at + 1), strCaptainName = args.GetWideStr(at + 2), nCurMember = args.GetInt(at + 3), nGuildLevel = args.GetInt(at + 4) + levelBy,
+                strGuildName = args.GetWideStr(at + 1), strCaptainName = args.GetWideStr(at + 2), nCurMember = args.GetInt(at + 3),
+                nGuildLevel = args.GetInt(at + 4) + levelBy,
                 nInfluence = args.GetInt(at + 5), nAncientCountry = args.GetInt(at + 7), nRequested = args.GetInt(at + 8), nMaxMember = args.GetInt(at + 9),
                 PlayerApplyLv = args.GetInt(at + 10), CloseDiplomacy = args.GetInt(at + 11), nLeaderLv = args.GetInt(at + 12),
             });
@@ -91,7 +92,8 @@ public sealed class AllianceDataVirTable : ITable
     public delegate void DelegateVirTableFunction(int mode, List<AllianceData> rows);
     public DelegateVirTableFunction? m_callbacks;
 
-    public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex) => m_callbacks?.Invoke((int)RecordMode.ADD, AllianceData.Read(args, startIndex, iRows));
+    public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex) =>
+        m_callbacks?.Invoke((int)RecordMode.ADD, AllianceData.Read(args, startIndex, iRows));
     public void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }
     public void on_table_change_single(string tableName, VarStore args, int iRow, int Col, int Rows, int Cols, int startIndex) { }
     public void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }

@@ -12,7 +12,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         {
             if (e.data is { } args && AllianceInfo.Read(args) is var info && info.Name == name) Shown?.Show(info);
         });
-        foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_REQUEST_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION, EventDefine.SC_GUILD_CANCEL_RELATION_RESULT])
+        foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_REQUEST_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION,
+            EventDefine.SC_GUILD_CANCEL_RELATION_RESULT])
             Listen(change, _ => Query());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
         {

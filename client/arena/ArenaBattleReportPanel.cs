@@ -13,7 +13,8 @@ public sealed class ArenaBattleReportPanel() : IPanel("ArenaBattleReportPanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mReportScrollRect.SetCellClass<ReportCell>();
-        mReportScrollRect.On<BattleReportUnit>(ReportCell.CLICK_RECT_ITEM, static report => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report)));
+        mReportScrollRect.On<BattleReportUnit>(ReportCell.CLICK_RECT_ITEM,
+            static report => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(report)));
     }
 
     public void FreshReportList(List<BattleReportUnit> reports)

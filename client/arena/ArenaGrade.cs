@@ -19,7 +19,8 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
 
     static arena_grade_confInfo[] Rows => API.Serial.GetSerializer<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
 
-    public static List<ArenaGrade> All => [.. Rows.Select((row, at) => new ArenaGrade(row.GradeID, row.BaseScore, row.DailyScore, row.HeroTroops, row.PlayLevel, ReadRewards(row.Reward))
+    public static List<ArenaGrade> All =>
+        [.. Rows.Select((row, at) => new ArenaGrade(row.GradeID, row.BaseScore, row.DailyScore, row.HeroTroops, row.PlayLevel, ReadRewards(row.Reward))
     {
         Index = at, NextGradeScore = at + 1 < Rows.Length ? Rows[at + 1].BaseScore - 1 : 0,
     })];
@@ -27,7 +28,8 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
     public static ArenaGrade? Of(int grade) => All.Find(row => row.AGrade == grade);
 
     static List<ArenaWinReward> ReadRewards(string text) =>
-        [.. text.Split([';', ','], StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':')).Where(static parts => parts.Length == 2).Select(static parts => new ArenaWinReward(Tolerant.Int(parts[0]), parts[1]))];
+        [.. text.Split([';', ','], StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':')).Where(static parts => parts.Length == 2)
+            .Select(static parts => new ArenaWinReward(Tolerant.Int(parts[0]), parts[1]))];
 
     // ---------- eras open the grades, one after the other
 
@@ -45,7 +47,8 @@ public sealed record ArenaGrade(int AGrade, int BaseScore, int DailyScore, int H
     /// <summary>The prize of the day.</summary>
     public string MaxRewardID() => Rewards.FirstOrDefault()?.RewardID ?? "";
     /// <summary>For victories.</summary>
-    public List<string> AllRewardID() => [.. Rewards.Where(static reward => reward.WinCount > 0 && reward.RewardID != NoReward).Select(static reward => reward.RewardID)];
+    public List<string> AllRewardID() =>
+        [.. Rewards.Where(static reward => reward.WinCount > 0 && reward.RewardID != NoReward).Select(static reward => reward.RewardID)];
 
     /// <summary>What exactly so many victories bring; empty for nothing.</summary>
     public string GetRewardIDByWinCount(int wins) => Rewards.Find(reward => reward.WinCount == wins && reward.RewardID != NoReward)?.RewardID ?? "";
@@ -91,6 +94,7 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
         }
         var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
         API.UIService.Open<FullRewardPanelService>(VarStores.Of(
-            new FullRewardClass([.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null, null) { strItemRewardContent = ContentTip }));
+            new FullRewardClass([.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null,
+                null) { strItemRewardContent = ContentTip }));
     }
 }

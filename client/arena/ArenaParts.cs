@@ -52,7 +52,8 @@ public sealed class ArenaGate
         Layouts.Bind(this, root);
         mSignUpBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaSignUpPanelService>());
         mBeginBattleBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaStartPanelService>());
-        mGetRewardBtn.Clicked.Add(() => Spending.Send(mGetRewardBtn.Owner, static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
+        mGetRewardBtn.Clicked.Add(() => Spending.Send(mGetRewardBtn.Owner,
+            static () => API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData()?.RewardID,
             BattleArenaDataService.RequestBattleArenaGetReward));
     }
 
@@ -71,11 +72,13 @@ public sealed class ArenaGate
         foreach (var shown in (CText[])[ArenaSignText, ArenaTime])
         {
             shown.Owner.SetActive(whole && offer != ArenaOffer.Settles);
-            if (whole) Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
+            if (whole)
+                Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
         }
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
         mScoreTxt.text = API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0);
-        mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount, API.Role.ArenaTodayDrawCount);
+        mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount,
+            API.Role.ArenaTodayDrawCount);
         if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var rests])
             mBattleCountTimeTxt.text = API.Text.GetUIString("UI_BattleArena_42", Short(opens), Short(closes), Short(rests));
 

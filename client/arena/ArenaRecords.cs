@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="PlayerName">A text key for one whom the arena keeps.</param>
 /// <param name="DeltaRank">How far he has risen since yesterday.</param>
 public sealed record ArenaPlayerData(
-    int ArenaGrade, int Rank, string PlayerName, string GuildName, int PhotoID, ArenaPlayerData.DataType DType, int YestodayWinNum, int BeforeYestodayWinNum, int DeltaRank, int Score)
+    int ArenaGrade, int Rank, string PlayerName, string GuildName, int PhotoID, ArenaPlayerData.DataType DType, int YestodayWinNum,
+        int BeforeYestodayWinNum, int DeltaRank, int Score)
 {
     public enum DataType { NPC, PLAYER }
 

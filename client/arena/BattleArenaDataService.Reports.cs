@@ -25,7 +25,8 @@ public sealed partial class BattleArenaDataService
     static void Send(params ReadOnlySpan<object?> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, VarStores.Of(values));
 
     public static void RequestBattleArenaReportList() => Send(CS_SUB_MSG_ARENA_REPORT.LIST, Personal, AllKinds, 0, Most);
-    public static void RequestBattleArenaReportDetail(BattleReportUnit report) => Send(CS_SUB_MSG_ARENA_REPORT.INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
+    public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
+        Send(CS_SUB_MSG_ARENA_REPORT.INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
 
     void OnArenaReportCustom(VarStore args)
     {
@@ -42,7 +43,8 @@ public sealed partial class BattleArenaDataService
             case CS_SUB_MSG_ARENA_REPORT.INFO:
                 var (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
                 var report = ReadReport(args, args.GetInt(), args.GetString());
-                API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack, VarStores.Of(new BattleReportDetail(report, result, actions, attacker, defender)));
+                API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack,
+                    VarStores.Of(new BattleReportDetail(report, result, actions, attacker, defender)));
                 break;
             case CS_SUB_MSG_ARENA_REPORT.BY_UID:
                 var fought = ReadReport(args, Personal, "");
@@ -56,7 +58,8 @@ public sealed partial class BattleArenaDataService
     {
         var report = new BattleReportUnit
         {
-            mBrrSourceType = source, playerID = player, mBrrColDate = args.GetInt64(), mstrBrrColUid = args.GetString(), mBrrColSubType = (ShowAttack)args.GetInt(),
+            mBrrSourceType = source, playerID = player, mBrrColDate = args.GetInt64(), mstrBrrColUid = args.GetString(),
+            mBrrColSubType = (ShowAttack)args.GetInt(),
             mBrrColResult = (FightResultType)args.GetInt(), mBrrColIsRead = args.GetInt(), mBrrColIsCollect = args.GetInt(), mBattleArenaScore = args.GetInt(),
             mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
@@ -82,7 +85,8 @@ public sealed partial class BattleArenaDataService
     public void Watch(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
     {
         var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
-        var request = FightSceneService.Request(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, MainCitySceneService.Shown?.CityUID ?? "", camera, then);
+        var request = FightSceneService.Request(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle,
+            MainCitySceneService.Shown?.CityUID ?? "", camera, then);
         if (API.Scene.CurSceneType == SceneType.FightScene)
         {
             API.Event.Send(EventDefine.Fight_Replay, request);

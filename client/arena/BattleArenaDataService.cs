@@ -148,13 +148,15 @@ public sealed partial class BattleArenaDataService : BaseService
         // And his state, today and tomorrow.
         for (var i = 0; i < 2; i++) args.GetInt();
         for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--)
-            data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt()));
+            data.Add(new(args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetInt(), (ArenaPlayerData.DataType)args.GetInt(),
+                args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt()));
         return data;
     }
 
     static BattleArenaArmyInfo ReadArmies(VarStore args)
     {
-        if (args.GetInt() != Good) return new() { OpensIn = args.GetInt(), CurGrade = args.GetInt(), Rank = args.GetInt(), CurScore = args.GetInt(), MinScore = args.GetInt() };
+        if (args.GetInt() != Good)
+            return new() { OpensIn = args.GetInt(), CurGrade = args.GetInt(), Rank = args.GetInt(), CurScore = args.GetInt(), MinScore = args.GetInt() };
         var info = new BattleArenaArmyInfo();
         for (var left = Math.Min(args.GetInt(), MostRows); left > 0; left--) info.EnemyArmyList.Add(ReadEnemy(args));
         info.CurGrade = args.GetInt();
@@ -172,7 +174,8 @@ public sealed partial class BattleArenaDataService : BaseService
     {
         var (id, type, name, card) = (args.GetInt(), (EnemyType)args.GetInt(), args.GetWideStr(), args.GetString());
         var (level, color, stage, first, second) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
-        return type is EnemyType.NPC or EnemyType.PLAYER ? new EnemyArmyInfo(id, type, name, first, second, Leader(card, level, color, stage)) : new EnemySoldierInfo(id, card, first, second);
+        return type is EnemyType.NPC or EnemyType.PLAYER ? new EnemyArmyInfo(id, type, name, first, second, Leader(card, level, color, stage))
+            : new EnemySoldierInfo(id, card, first, second);
     }
 
     static SelfArmyInfo ReadOwn(VarStore args, ArenaGrade? grade)

@@ -78,7 +78,9 @@ static class ArenaTalks
 {
     const int ShopTalk = 20001;
 
-    public static void Shop() => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ShopTalk, "UI_ShopAthletics_Title", null, null)));
-    public static void Rules() => API.UIService.Open<CommonTpsPanelService>(VarStores.Of("BattleArenaPanel016", API.Text.GetUIString("BattleArenaPanel017"), 0));
+    public static void Shop() => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ShopTalk,
+        "UI_ShopAthletics_Title", null, null)));
+    public static void Rules() => API.UIService.Open<CommonTpsPanelService>(VarStores.Of("BattleArenaPanel016",
+        API.Text.GetUIString("BattleArenaPanel017"), 0));
     public static void Grades() => API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
 }

@@ -13,7 +13,9 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.GetArenaRankData()));
         // Its hours, another day, a fight: all of it moves the ranks.
         Listen(EventDefine.ArenaBattleTimeState, _ => Ask());
-        foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT]) Follow(property, Ask);
+        foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus,
+            RolePropertyManager.ARENATODAYCHALLENGECOUNT])
+            Follow(property, Ask);
         Request(Ask);
     }
 
@@ -27,6 +29,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
     protected override void OnPanel(BattleArenaPanel panel) => panel.On(BattleArenaPanel.RequestNewPageDataEvent, page =>
     {
         // The list is counted from the player's place, or from its head when he has none.
-        if (Arena?.GetArenaRankData() is { } own) Arena.RequestBattleArenaPanelData(OwnGrade, page.GetInt(0) - Math.Max(1, own.Rank), page.GetInt(1), anew: false);
+        if (Arena?.GetArenaRankData() is { } own)
+            Arena.RequestBattleArenaPanelData(OwnGrade, page.GetInt(0) - Math.Max(1, own.Rank), page.GetInt(1), anew: false);
     });
 }

@@ -47,6 +47,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         base.Open(store);
         mFrameRectTrans.SetActive(false);
         Ask();
+        API.DataService.Running<GuideDataService>()?.Visit("Arena");
     }
 
     /// <summary>How the player stands, without anybody else.</summary>

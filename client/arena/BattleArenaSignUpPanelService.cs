@@ -13,9 +13,11 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.ArenaBattleSignUpResultBack, _ => API.UIService.Close(this));
-        Listen(EventDefine.ArenaRankDataBack, e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade } own) Shown?.ShowStanding(own.ArenaGrade, own.Rank, own.ArenaScore); });
+        Listen(EventDefine.ArenaRankDataBack,
+            e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade } own) Shown?.ShowStanding(own.ArenaGrade, own.Rank, own.ArenaScore); });
         // He may go and fill an army up before he signs it up.
-        foreach (var what in (EventDefine[])[EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change]) Listen(what, _ => API.NextFrame.Next(change));
+        foreach (var what in (EventDefine[])[EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change])
+            Listen(what, _ => API.NextFrame.Next(change));
         AtEnd(() => API.NextFrame?.Remove(change));
         AtEnd(mArmyInfo.Clear);
         Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false));
@@ -44,6 +46,8 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     {
         var armies = mArmyInfo.Where(static army => army.BChoosed).Select(static army => army.UID).ToList();
         if (armies.Count == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel018"));
-        else Spending.Send(panel.SureButton, static () => (API.Role.ArenaTodayState, API.Role.ArenaTomorrowState), () => BattleArenaDataService.SignUpArenaBattle(armies));
+        else
+            Spending.Send(panel.SureButton, static () => (API.Role.ArenaTodayState, API.Role.ArenaTomorrowState),
+                () => BattleArenaDataService.SignUpArenaBattle(armies));
     }
 }

@@ -15,7 +15,8 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
         // Another grade may have been chosen since.
         Listen(EventDefine.ArenaRankDataBack, e =>
         {
-            if (e.data?.GetObject(0) is ArenaRankData data && Shown is { Chosen.AGrade: var chosen } panel && data.Mode == chosen) panel.FreshArenaRankUIData(data.PlayerData);
+            if (e.data?.GetObject(0) is ArenaRankData data && Shown is { Chosen.AGrade: var chosen } panel && data.Mode == chosen)
+                panel.FreshArenaRankUIData(data.PlayerData);
         });
         Request(Ask);
     }
@@ -31,6 +32,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.SelectGrade(mGrade));
         panel.AddEventListener(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, _ => Ask());
-        panel.On(BattleArenaStagePanel.RequestNewPageDataEvent, page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
+        panel.On(BattleArenaStagePanel.RequestNewPageDataEvent,
+            page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
     }
 }

@@ -44,7 +44,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         (enemySlot, ownSlot) = (new(mEnemyArmy), new(mSelfArmy));
         mAemySelect.SetActive(false);
         mClose.Clicked.Add(Close);
-        foreach (var (button, what) in ((CButton, int)[])[(mStart, BattleArenaStartBtnClick), (mStageDes, OnStageDesBtnClickEvent), (mReport, OnReportBtnClickEvent)])
+        foreach (var (button, what) in ((CButton, int)[])[(mStart, BattleArenaStartBtnClick), (mStageDes, OnStageDesBtnClickEvent),
+            (mReport, OnReportBtnClickEvent)])
             button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
         mSkip.Owner.SetActive(BattleArenaDataService.MaySkip);
         mSkip.Set(BattleArenaDataService.Skips);

@@ -24,7 +24,8 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         panel.AddEventListener(BattleArenaStartPanel.OnReportBtnClickEvent, static _ => API.UIService.Open<ArenaBattleReportPanelService>());
         panel.AddEventListener(BattleArenaStartPanel.BattleArenaStartBtnClick, _ =>
         {
-            if (panel is { Enemy: { } enemy, Own: { } own }) Spending.Send(panel.StartButton, Offer, () => BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID));
+            if (panel is { Enemy: { } enemy, Own: { } own })
+                Spending.Send(panel.StartButton, Offer, () => BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID));
         });
     }
 

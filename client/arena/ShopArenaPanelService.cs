@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Sells for arena points.</summary>
-public sealed class ShopArenaPanelService() : PointShopPanelService<ShopArenaPanel>(ShopDataService.ShopType.SHOP_TYPE_ARENA, RolePropertyManager.ARENASCOREPOINT, EventDefine.OnIntergralChange)
+public sealed class ShopArenaPanelService() : PointShopPanelService<ShopArenaPanel>(ShopDataService.ShopType.SHOP_TYPE_ARENA,
+    RolePropertyManager.ARENASCOREPOINT, EventDefine.OnIntergralChange)
 {
     protected override IEnumerable<ShopPlaceData> Places => API.DataService.Get<ShopDataService>()?.GetIntegralShop() ?? [];
 
-    protected override CShopItemInfo? GoodsOf(ShopPlaceData place) => API.Serial.GetXmlSerializer<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
+    protected override CShopItemInfo? GoodsOf(ShopPlaceData place) =>
+        API.Serial.GetXmlSerializer<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
         ? ShopGoods.Offer(row.ID, row.Weight, row.GetRes, row.CostRes, row.Discount, row.PurchaseDes, place.Row, place.State, row.Index) : null;
 }

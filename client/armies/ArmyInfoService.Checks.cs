@@ -44,8 +44,10 @@ public sealed partial class ArmyInfoService
 
     /// <summary>How far a hero gets with all masters of that kind and level; null in an era without a limit.</summary>
     public static int? LimitOfLesson(int kind, int level) =>
-        API.DataService.Running<WorldTrendDataService>() is { } era && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
-            ? MasterLessons.Limit(kind, ofEra, API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit) : null;
+        API.DataService.Running<WorldTrendDataService>() is { } era
+            && API.Serial.GetSerializer<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
+            ? MasterLessons.Limit(kind, ofEra,
+                API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit) : null;
 
     /// <summary>Whether the heroes are beyond what a treasure there can teach them.</summary>
     public bool EXPLimit(string armyUID, IntVector2 place)

@@ -69,5 +69,6 @@ public sealed class BoatController : DirectedController
         EngineObject.Destroy(gameObject);
     }
 
-    protected override bool Show(bool restart) => gameObject is not null && Apply(multidireData, multidireData?.GetSound(ARMY_RUN), FromTheRight(direction), restart);
+    protected override bool Show(bool restart) =>
+        gameObject is not null && Apply(multidireData, multidireData?.GetSound(ARMY_RUN), FromTheRight(direction), restart);
 }

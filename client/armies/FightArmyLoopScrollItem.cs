@@ -25,7 +25,8 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not FightArmyItemData row || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.armyInfo.generalUID) is not { } hero) return;
+        if (value is not FightArmyItemData row
+            || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.armyInfo.generalUID) is not { } hero) return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);

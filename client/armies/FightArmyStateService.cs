@@ -35,7 +35,8 @@ public sealed class FightArmyStateService : BaseService
             _ => WorldFightState.ShowEffectType.None,
         };
         if (effect == WorldFightState.ShowEffectType.None) return;
-        var state = new WorldFightState { armyId = values.GetString(army), effectType = effect, fightResult = result, x = values.GetInt(1), y = values.GetInt(2) };
+        var state = new WorldFightState { armyId = values.GetString(army), effectType = effect, fightResult = result,
+            x = values.GetInt(1), y = values.GetInt(2) };
         API.Event.Send(EventDefine.Fight_Result_Show_Effect, VarStores.Of(state));
     }
 }

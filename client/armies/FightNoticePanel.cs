@@ -15,7 +15,8 @@ public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mScrollArmy.SetCellClass<FightArmyLoopScrollItem>();
-        mScrollArmy.AddEventListener(FightArmyLoopScrollItem.FightArmy_Selected, e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
+        mScrollArmy.AddEventListener(FightArmyLoopScrollItem.FightArmy_Selected,
+            e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
     }
 
     public void Fill(List<FightArmyItemData> armies)

@@ -5,7 +5,8 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var change in (EventDefine[])[EventDefine.ArmyPos_Create, EventDefine.ArmyPos_Destroy, EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => Refresh());
+        foreach (var change in (EventDefine[])[EventDefine.ArmyPos_Create, EventDefine.ArmyPos_Destroy, EventDefine.ArmyInfoDataView_Change])
+            Listen(change, _ => Refresh());
     }
 
     protected override void OnPanel(FightNoticePanel panel)

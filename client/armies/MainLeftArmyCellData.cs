@@ -43,10 +43,12 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     public override MarchInfo.Relation relation => March.relation;
     /// <summary>Of an own army on its way home, the army itself knows better.</summary>
     public override long endTime => ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
-    public override string armyName => GetHeroName(March.strGeneralConfigID);
-    public override bool highlight => false;
+    /// <summary>Who leads the armies of others nobody sees from afar, but whose they are.</summary>
+    public override string armyName => March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden ? March.playerName : GetHeroName(March.strGeneralConfigID);
+    public override bool highlight => Source.Fights;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+    bool IsHidden => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo((int)March.endDataPos.X, (int)March.endDataPos.Y) == true;
     bool ComesHome => March.eventType == MarchType.PURPOSE_TYPE_RETURN;
 }
 

@@ -31,15 +31,16 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         mTime.text = "";
         if (value is not ArmyPosArrData { leftArmyList: [var army, ..] } group) return;
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
-        mName.text = hostile ? $"{army.armyName}×{group.GetCount()}" : army.armyName;
+        mName.text = hostile && group.GetCount() is > 1 and var all ? $"{army.armyName} × {all}" : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
         // It fights, or a trade house waits for the player's word.
-        objFight.SetActive(army.highlight || API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId) is { NeedsPlayer: true });
+        objFight.SetActive(army.highlight
+            || API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId) is { NeedsPlayer: true });
         image.ChangeSprite(PictureOf(army.STATUS));
         var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(own is not null && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE);
         var end = army.endTime > 0 || army.STATUS != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD ? army.endTime : own?.ArmyFinishBuildTime ?? 0;
-        if (end > 0) Countdown.Start(mTime, end);
+        if (end > GameTime.GetServerTimestamp) Countdown.Start(mTime, end);
     }
 
     static string PictureOf(ARMY_DYNAMIC_STATUS status) => status switch
@@ -54,7 +55,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH => "UI_BuildFunc_Extend",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND => "BuildFunc_Salvage",
         >= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC and <= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => "UI_MainUI_Research1",
-        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => "UI_MainUI_Research1",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC =>
+            "UI_MainUI_Research1",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY => "UI_Study",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT => "UI_SearchTreasure",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS => "UI_SearchSecret",

@@ -23,7 +23,8 @@ public sealed class MarchAttackManager
     /// <param name="current">Where the soldier comes from.</param>
     public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool remote, bool isCity)
     {
-        if (!goals.TryGetValue(tileId, out var rings)) goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring => Round(end, ring.Far, ring.Places));
+        if (!goals.TryGetValue(tileId, out var rings))
+            goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring => Round(end, ring.Far, ring.Places));
         var point = rings[remote ? 1 : 0].MinBy(point => (point.useCount, Vector3.DistanceSquared(point.Position, current)))!;
         point.useCount++;
         return point;
@@ -33,7 +34,8 @@ public sealed class MarchAttackManager
     {
         foreach (var point in points) point.useCount--;
         points.Clear();
-        if (goals.TryGetValue(tileId, out var rings) && rings.All(static ring => Array.TrueForAll(ring, static point => point.useCount == 0))) goals.Remove(tileId);
+        if (goals.TryGetValue(tileId, out var rings) && rings.All(static ring => Array.TrueForAll(ring, static point => point.useCount == 0)))
+            goals.Remove(tileId);
     }
 
     static ArmyPoint[] Round(Vector3 middle, float far, int places) => [.. Enumerable.Range(0, places).Select(place =>

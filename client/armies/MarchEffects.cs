@@ -46,7 +46,8 @@ public sealed class EnemyMarchFlagPool : AutoPrefabPools
 public sealed class ArmyFightEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightPool>(nameof(ArmyFightPool)), Vector3.One);
 
 /// <summary>Over a tile where a fight ended undecided, until the next one.</summary>
-public sealed class ArmyFightDrawWaittingEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightDrawWaittingPool>(nameof(ArmyFightDrawWaittingPool)), Vector3.One);
+public sealed class ArmyFightDrawWaittingEffect(string id) : PooledEffect(id, Endless,
+    Helper.Pool.Create<ArmyFightDrawWaittingPool>(nameof(ArmyFightDrawWaittingPool)), Vector3.One);
 
 /// <summary>How a fight ended, for a moment.</summary>
 public sealed class ArmyFightResultEffect(string id, FightResultType result) : PooledEffect(id, Seconds, GetPools(result), Vector3.One)

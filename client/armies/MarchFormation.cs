@@ -39,7 +39,9 @@ sealed class MarchFormation
     /// <summary>Shown before the others, and in steps of its own.</summary>
     MapArmyController? leader;
 
-    /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
+    /// <param name="others">
+    /// How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.
+    /// </param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
     {
         (this.march, this.parent) = (march, parent);
@@ -125,7 +127,8 @@ sealed class MarchFormation
     public void SetOutFrom(MarchFormation before)
     {
         var toLocal = root.Transform.ToLocal;
-        away = [.. armyControllers.Select((soldier, i) => i < before.armyControllers.Count && (soldier.gameObject, before.armyControllers[i].gameObject) is ({ }, { Alive: true } there)
+        away = [.. armyControllers.Select((soldier, i) => i < before.armyControllers.Count
+            && (soldier.gameObject, before.armyControllers[i].gameObject) is ({ }, { Alive: true } there)
             ? Vector3.Transform(there.Transform.Position, toLocal) - soldier.StandsAt : default)];
         gatherSince = Time.Now;
         Gather();
@@ -193,7 +196,8 @@ sealed class MarchFormation
     void Step(Area? area)
     {
         var climate = 0f;
-        if (area is not null && API.Buff.GetClimateBuff((int)area.climate) is { } weather && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
+        if (area is not null && API.Buff.GetClimateBuff((int)area.climate) is { } weather
+            && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
         var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);

@@ -80,14 +80,16 @@ public sealed class MarchObject
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
         var gone = lengths[at] + part * (lengths[at + 1] - lengths[at]);
-        formation.GoInside(gone < Walls && HasWalls(0) || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
+        formation.GoInside(gone < Walls && HasWalls(0)
+            || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
         path.percent = gone / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
         var next = new IntVector2((int)on.X, (int)on.Y);
         if (next != tile)
         {
             formation.GoOn(tile = next);
-            if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD) API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
+            if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
+                API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
         // Only armies for show are there before they set out.
         var waits = now < times[0] - 1;
@@ -100,7 +102,8 @@ public sealed class MarchObject
     }
 
     /// <summary>Whether a city or a fort stands where its way begins or ends.</summary>
-    bool HasWalls(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y) is { } build && !WorldBuildInfo.OnOneTile(build.CityType);
+    bool HasWalls(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y) is { } build
+        && !WorldBuildInfo.OnOneTile(build.CityType);
 
     ArmyPoint TakePlace(bool remote)
     {

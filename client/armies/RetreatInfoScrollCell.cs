@@ -56,7 +56,8 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         var repeats = auto > AutoArmyState.AS_NONE;
         mAutoStateGo.SetActive(repeats);
         mBtnCancelAuto.Owner.SetActive(repeats);
-        mAutoStateTxt.text = API.Text.GetUIString(auto switch { AutoArmyState.AS_FIGHT => "UI_AutoExpedition", AutoArmyState.AS_SWEEP => "UI_AutoSaoDang", _ => "UIRedeploy59" });
+        mAutoStateTxt.text = API.Text.GetUIString(auto switch { AutoArmyState.AS_FIGHT => "UI_AutoExpedition",
+            AutoArmyState.AS_SWEEP => "UI_AutoSaoDang", _ => "UIRedeploy59" });
         mBtnRetreat.Owner.SetActive(!repeats && (Mine ? returning || row.nCanWithdraw == 0 : !hidden));
         ShowOrder();
     }

@@ -1,10 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Armies that stay somewhere, as the map shows them. The first that keeps a tile stands on it; all others, and those who wait for another fight, stand around it.</summary>
+/// <summary>
+/// Armies that stay somewhere, as the map shows them. The first that keeps a tile stands on it; all others, and those who wait for another fight,
+/// stand around it.
+/// </summary>
 sealed class StandingArmies(TileMap map)
 {
     /// <summary>Around a tile, in units of the map's plane: its sides, then its corners.</summary>
-    static readonly Vector3[] around = [new(230, 0, 0), new(-230, 0, 0), new(0, 230, 0), new(0, -230, 0), new(230, 230, 0), new(-230, -230, 0), new(-230, 230, 0), new(230, -230, 0)];
+    static readonly Vector3[] around =
+        [new(230, 0, 0), new(-230, 0, 0), new(0, 230, 0), new(0, -230, 0), new(230, 230, 0), new(-230, -230, 0), new(-230, 230, 0), new(230, -230, 0)];
     /// <summary>They look towards the player.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
@@ -23,7 +27,8 @@ sealed class StandingArmies(TileMap map)
         var standing = armies.Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL).ToDictionary(static army => army.strArmyUID);
         foreach (var (uid, before) in shown.ToArray())
         {
-            if (standing.TryGetValue(uid, out var still) && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))) continue;
+            if (standing.TryGetValue(uid, out var still)
+                && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))) continue;
             before.Soldiers.Destroy();
             EngineObject.Destroy(before.Place);
             shown.Remove(uid);
@@ -62,7 +67,8 @@ sealed class StandingArmies(TileMap map)
             var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
             var all = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
             name.Text = WorkOf(first.State) is { } work ? $"{all}: {API.Text.GetUIString("ArmyDynamicStatus" + (int)work)}" : all;
-            name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName, first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
+            name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
+                first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
         }
     }
 
@@ -127,7 +133,8 @@ sealed class StandingArmies(TileMap map)
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count);
         // Who stands beside a tile looks at it.
-        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), Fights(army) && !Waits(army) ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_STAND);
+        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default),
+            Fights(army) && !Waits(army) ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_STAND);
         soldiers.GoOn(new(army.nPosX, army.nPosY));
         return (army, stand, place, soldiers);
     }

@@ -84,7 +84,8 @@ public sealed class BattleComputerService : BaseService
             Send(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, Done, computer.battleManagerId, computer.resultJson);
             if (computer.resultJson.Length == 0) LogHelper.LogError("BattleComputerService::OnComputerComplete no result after steps = ", computer.step);
         }
-        LogHelper.Log("BattleComputerService::OnComputerComplete battleManagerId = ", computer.battleManagerId, " step = ", computer.step, " time = ", computer.executeTime);
+        LogHelper.Log("BattleComputerService::OnComputerComplete battleManagerId = ", computer.battleManagerId, " step = ", computer.step,
+            " time = ", computer.executeTime);
         computer.Destroy();
     }
 }

@@ -8,7 +8,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     ChallengeType mChallengeType;
 
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore, overridePrefabID: (ChallengeType)(varStore?.GetInt(1) ?? 0) == ChallengeType.CHALLENGE_FORMATION_RANK ? "BattleDemoRankPanel" : "BattleDemoPanel");
+        Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore,
+            overridePrefabID: (ChallengeType)(varStore?.GetInt(1) ?? 0) == ChallengeType.CHALLENGE_FORMATION_RANK ? "BattleDemoRankPanel" : "BattleDemoPanel");
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -29,7 +30,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         {
             API.UIService.Close(this);
             if (Rewarded) return;
-            if (mChallengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK) API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
+            if (mChallengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
+                API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
         });
     }
 

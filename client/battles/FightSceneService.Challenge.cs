@@ -15,7 +15,8 @@ public sealed partial class FightSceneService
     bool bQueryReward;
 
     /// <summary>He has just fought it, and does not look at an old report.</summary>
-    DCDialogGeneralChallengeKVInfo? Talk => mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
+    DCDialogGeneralChallengeKVInfo? Talk =>
+        mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
         ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;
 
     int LastWords => mSelectUnitdata?.mBrrColResult switch
@@ -31,7 +32,8 @@ public sealed partial class FightSceneService
     {
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (heard is not { } then || e.data is not { } state || state.GetString(0) != typeof(CDialogPanelService).FullName || state.GetInt(1) != ServiceBaseManager.Destroied) return;
+            if (heard is not { } then || e.data is not { } state || state.GetString(0) != typeof(CDialogPanelService).FullName
+                || state.GetInt(1) != ServiceBaseManager.Destroied) return;
             heard = null;
             then();
         });
@@ -54,8 +56,10 @@ public sealed partial class FightSceneService
     /// <summary>Some rewards wait until the player has seen how he won them.</summary>
     void QueryReward()
     {
-        if (bQueryReward || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver) || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report) return;
-        bQueryReward = Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(DELAY_BATTLE_REWARD_GET_REWARD, report.mstrBrrColUid));
+        if (bQueryReward || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver)
+            || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report) return;
+        bQueryReward = Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD,
+            VarStores.Of(DELAY_BATTLE_REWARD_GET_REWARD, report.mstrBrrColUid));
     }
 
     /// <summary>He stays on the battlefield. Should nobody come, he goes home.</summary>

@@ -47,8 +47,10 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>What the scene takes to show a battle.</summary>
     /// <param name="then">What happens when he has seen how he won it.</param>
     /// <param name="city">Where the player stands now, and returns to; empty for the main city.</param>
-    public static VarStore Request(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, string city = "", Vector3 camera = default, CrossSceneCustomData? then = null) => VarStores.Of(
-        (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json, detail.result_info, report, (int)from, "",
+    public static VarStore Request(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, string city = "", Vector3 camera = default,
+        CrossSceneCustomData? then = null) => VarStores.Of(
+        (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json,
+        detail.result_info, report, (int)from, "",
         city, city == API.Role.MainCityUID, camera, then);
 
     public override bool Create()
@@ -187,7 +189,8 @@ public sealed partial class FightSceneService : BaseService
     static void OnEffect(BubbleEventBase e)
     {
         if ((e as BubbleEvent)?.data is not { } data || data.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
-        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..]) mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value);
+        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..])
+            mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value);
     }
 
     // ---------- the painted field

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Travels with a report through its windows and the battle: what shows next, and where the player came from.</summary>
-public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = FightTurnSceneData.OpenType.None, FightTurnSceneData.ReportFrom mReportFrom = default)
+public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = FightTurnSceneData.OpenType.None,
+    FightTurnSceneData.ReportFrom mReportFrom = default)
 {
     public enum TurnType { None = 0, InnerCity = 1, MainScene = 2 }
     public enum OpenType { None = 0, OverView = 1, ReportPanel = 2, GeneralChallenge = 3, FormationChallenge = 4 }
@@ -29,7 +30,8 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
     /// <summary>Back to where the player came from. Nobody stays on the battlefield.</summary>
     public static void LeaveFight(FightTurnSceneData? from)
     {
-        if (from?.DoTurnScene() != true && API.Scene.CurSceneType == SceneType.FightScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+        if (from?.DoTurnScene() != true && API.Scene.CurSceneType == SceneType.FightScene)
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
     }
 
     /// <summary>False when the player is there already, or came from nowhere.</summary>

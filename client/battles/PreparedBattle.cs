@@ -18,7 +18,8 @@ public static class PreparedBattle
         (report.mstrBrrColRoleName, report.mstrBrrColEnemyName) = (API.Text.GetTaskString("youfang" + style), API.Text.GetTaskString("difang" + style));
         (report.mstrBrrColRoleGuildName, report.mstrBrrColEnemyGuildName) = ("", "");
         API.CommonUI.GotoBattleScene(VarStores.Of(
-            (int)SceneType.FightScene, record.GetString(1), record.GetInt(Result), record.GetString(3), record.GetString(4), record.GetString(5), report, (int)ReportFrom.GuideBattle, words, "",
+            (int)SceneType.FightScene, record.GetString(1), record.GetInt(Result), record.GetString(3), record.GetString(4), record.GetString(5), report,
+            (int)ReportFrom.GuideBattle, words, "",
             "", true, default(Vector3), null));
         return true;
     }

@@ -52,7 +52,8 @@ public sealed partial class ChallengeDataService
         var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
         var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD,
+                VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
         else if (type != BattleType.BT_UNLOCK || !plays) return;
         if (API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.FightScene)) return;
         if (watches || API.Scene.CurSceneType == SceneType.FightScene)
@@ -66,14 +67,16 @@ public sealed partial class ChallengeDataService
     /// <summary>The report came before the news of the fight.</summary>
     static void ShowHowItEnded(string uid, string award)
     {
-        if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row => row.uID == uid)?.ReportUnitData is not { } report) return;
+        if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row =>
+            row.uID == uid)?.ReportUnitData is not { } report) return;
         if (report.mBrrColResult == FightResultType.Win)
         {
             if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
             return;
         }
         API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
-        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.InnerCity), report));
+        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView,
+            FightTurnSceneData.ReportFrom.InnerCity), report));
     }
 
     /// <summary>Whoever reads reports has asked for another reason.</summary>
@@ -94,8 +97,10 @@ public sealed partial class ChallengeDataService
     static string CityOf(string army) => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
 
     /// <summary>Whoever has just won a stage of the hero challenge may go on at once, as far as his castle opens the ladder.</summary>
-    public bool MayGoOn(BattleReportUnit report) => report is { challengeType: ChallengeType.CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
-        && GetChallengeData(CHALLENGE_GENERAL) is { } state && state.mCurIndex == report.challengeLevel + 1 && state.mCurIndex <= API.Role.GeneralFinalRound && GetGeneralChallengeInfo(state.mCurIndex) is not null
+    public bool MayGoOn(BattleReportUnit report) =>
+        report is { challengeType: ChallengeType.CHALLENGE_GENERAL, mBrrColResult: FightResultType.Win, ArmyID.Length: > 0 }
+        && GetChallengeData(CHALLENGE_GENERAL) is { } state && state.mCurIndex == report.challengeLevel + 1 && state.mCurIndex <= API.Role.GeneralFinalRound
+            && GetGeneralChallengeInfo(state.mCurIndex) is not null
         && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
 
     /// <summary>With the army that won. False when there is none to fight with.</summary>

@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    enum Notice { SC_CHALLENGE_MSG_CHALLENGE_OVER = 1, SC_CHALLENGE_MSG_MARCH = 2, SC_CHALLENGE_MSG_RETURN = 3, SC_CHALLENGE_MSG_OPEN = 4, SC_CHALLENGE_MSG_JUMP_OVER = 5 }
+    enum Notice { SC_CHALLENGE_MSG_CHALLENGE_OVER = 1, SC_CHALLENGE_MSG_MARCH = 2, SC_CHALLENGE_MSG_RETURN = 3, SC_CHALLENGE_MSG_OPEN = 4,
+        SC_CHALLENGE_MSG_JUMP_OVER = 5 }
 
     const int CS_CHALLENGE_MSG_JUMP_OVER = 2, CS_CHALLENGE_MSG_CHALLENGE_TWO = 3;
 
@@ -45,7 +46,8 @@ public sealed partial class ChallengeDataService : BaseService
     // ---------- what there is
 
     public ChallengeData? GetChallengeData(int ChallengeType) => challengeRecord.GetChallengeData(ChallengeType);
-    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) => newFormationChallengeRecord.GetNewFormationChallengeData(ChallengeType);
+    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
+        newFormationChallengeRecord.GetNewFormationChallengeData(ChallengeType);
     public RankChallengeData? GetRankChallengeData(int ChallengeType) => rankChallengeRecord.GetRankChallengeData(ChallengeType);
 
     public bool HasChallenge(int ChallengeType) => ChallengeType switch
@@ -57,7 +59,8 @@ public sealed partial class ChallengeDataService : BaseService
 
     /// <summary>What the player lacks to take part, as a text key; null when he may.</summary>
     public string? MissingFor(DChallengeConfInfo row) =>
-        ChallengeRules.Missing(API.Role.MainCityLevel, row.OpenCastleLv, (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0), row.OpenEra) switch
+        ChallengeRules.Missing(API.Role.MainCityLevel, row.OpenCastleLv,
+            (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0), row.OpenEra) switch
         {
             ChallengeRules.Lack.Era => row.EraNotice,
             ChallengeRules.Lack.Castle => row.CastleNotice,
@@ -66,13 +69,16 @@ public sealed partial class ChallengeDataService : BaseService
 
     /// <summary>Whether it is worth a try now. The hero challenge asks for a hero of its army's level.</summary>
     public bool HasChallengeFlag(int ChallengeType) => ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
-        ? GetCurGeneralChallengeHeroLv() is > 0 and var level && heroes.GetGenerals().Exists(hero => hero.nLevel >= level) && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
+        ? GetCurGeneralChallengeHeroLv() is > 0 and var level && heroes.GetGenerals().Exists(hero => hero.nLevel >= level)
+            && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
         : (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
 
-    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) => API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
+    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) =>
+        API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
     public DChallengeConfInfo? GetChallengeConfInfoByID(int NpcID) => API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetByNpcID(NpcID);
     public GeneralChallengeInfo? GetGeneralChallengeInfo(int stage) => API.Serial.GetSerializer<GeneralChallengeSerializer>()?.GetGeneralChallengeInfo(stage);
-    public FormationChallengeInfo? GetFormationChallengeInfo(int stage) => API.Serial.GetSerializer<FormationChallengeSerializer>()?.GetFormationChallengeInfo(stage);
+    public FormationChallengeInfo? GetFormationChallengeInfo(int stage) =>
+        API.Serial.GetSerializer<FormationChallengeSerializer>()?.GetFormationChallengeInfo(stage);
     public EliteChallengeInfo? GetEliteChallengeInfo(int stage) => API.Serial.GetSerializer<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
 
     public string GetAwardID(int ChallengeType, int stage) => ChallengeType switch
@@ -107,7 +113,8 @@ public sealed partial class ChallengeDataService : BaseService
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
                 if (GetChallengeData(ChallengeType) is not { } state) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
                 else if (GetChallengeConfInfo(ChallengeType) is not { } row) LogHelper.LogError(" Get ChallengeConf Faild !");
-                else if (ChallengeType != CHALLENGE_GENERAL && state.ChallengeCount >= row.DailyCount) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+                else if (ChallengeType != CHALLENGE_GENERAL && state.ChallengeCount >= row.DailyCount)
+                    API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
                 else if (ChallengeType == CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
                 else API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));
                 break;
@@ -148,7 +155,8 @@ public sealed partial class ChallengeDataService : BaseService
     public bool QueryChallenge()
     {
         foreach (var state in challengeRecord.Data)
-            if (state is { ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN, ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0 }
+            if (state is { ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN,
+                ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0 }
                 && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(state.PlayerArmyUID)?.strCityUID is { } home && home == City?.CityUID
                 && GetChallengeConfInfo(state.ChallengeType) is { } row)
                 City.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(state.ChallengeType));

@@ -35,7 +35,8 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
-        foreach (var (button, what) in ((CButton, int)[])[(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)]) button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+        foreach (var (button, what) in ((CButton, int)[])[(mAttack, Attack), (mSkip, ClickSkip), (mGifts, ClickReward), (mRank, ClickRank)])
+            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
         mRewards.SetCellClass<ChallengeAwardItem>();
         mUnseen.Set(ChallengeDataService.SkipsFights);
         mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
@@ -64,7 +65,8 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mRewards.RefillCells();
         if (stage.Army.generals is not [var hero, ..]) return;
         const int eachTenth = 10;
-        API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture, stage.Stage % eachTenth == 0 ? "FieldCity" : hero.Rides ? "Calvary" : "Footman", "default");
+        API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture,
+            stage.Stage % eachTenth == 0 ? "FieldCity" : hero.Rides ? "Calvary" : "Footman", "default");
         ShowLeader(hero, mHero, mStars, mHeroName);
     }
 

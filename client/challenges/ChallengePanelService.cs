@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Message">What its holder has to say, as a text key.</param>
 /// <param name="Tries">Left today.</param>
 /// <param name="IsOpen">An army may set out now.</param>
-public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen);
+public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward,
+    HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen);
 
 /// <summary>The challenges in stages. Its argument is the kind: formations, heroes or the elite.</summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
@@ -42,7 +43,8 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         var shown = over ? state.mCurIndex - 1 : state.mCurIndex;
         if (RowOf(shown) is not var (npc, message, reward) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
         var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
-        return new(terms, shown, message, reward, army, tries, !over && state.ChallengeState == ChallengeState.CHALLENGE_NONE && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL));
+        return new(terms, shown, message, reward, army, tries,
+            !over && state.ChallengeState == ChallengeState.CHALLENGE_NONE && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL));
 
         (int Npc, string Message, string Reward)? RowOf(int stage) => kind switch
         {

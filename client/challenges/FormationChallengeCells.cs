@@ -8,7 +8,8 @@ public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> g
 /// <param name="index">From 0.</param>
 /// <param name="bIsFighting">The player's army is there now.</param>
 /// <param name="showFight">Its turn among the camps that have fallen since the player last saw them; -1 for all others.</param>
-public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index, bool bIsFighting, int showFight = -1)
+public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index,
+    bool bIsFighting, int showFight = -1)
 {
     /// <summary>The player has seen it fall.</summary>
     public bool Shown { get; set; } = showFight < 0;
@@ -74,7 +75,9 @@ public sealed class FormationCampItemCell
         ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
         shown = camp;
         // One after the other.
-        if (!camp.Shown) Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn, _ => { if (shown is { Shown: false } now) Fall(now); });
+        if (!camp.Shown)
+            Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn,
+                _ => { if (shown is { Shown: false } now) Fall(now); });
         var beaten = camp.guardData.NPCIsDefeated == 1 && camp.Shown;
         mIndexTxt.text = (camp.index + 1).ToString();
         mCampImg.SetActive(!beaten);

@@ -22,7 +22,8 @@ public sealed class GuaFightDataSvr : BaseService
     {
         if (args.GetInt(2) != CS_ONLINE_REWARD_GET_REWARD || API.DataService.Running<GeneralInfoService>() is not { } heroes) return;
         var (items, grown, at) = (new List<PropItemCellClass2.ItemData>(), new List<FullRewardClass.GeneralExp>(), FirstItem);
-        for (; items.Count < args.GetInt(3) && at + ValuesOfItem <= args.GetCount(); at += ValuesOfItem) items.Add(new(args.GetString(at), args.GetInt(at + 1)));
+        for (; items.Count < args.GetInt(3) && at + ValuesOfItem <= args.GetCount(); at += ValuesOfItem)
+            items.Add(new(args.GetString(at), args.GetInt(at + 1)));
         var count = args.GetInt(at++);
         for (var i = 0; i < count && at + ValuesOfHero <= args.GetCount(); i++, at += ValuesOfHero)
             if (heroes.GetGeneralByUID(args.GetString(at)) is { } hero) grown.Add(new(hero, args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3)));

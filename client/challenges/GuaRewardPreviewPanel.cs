@@ -30,12 +30,14 @@ namespace Ordovan.GameLogic.UI
         public void UpdateUI(List<BattleFieldGuaData> found)
         {
             var role = API.Role;
-            mGuaRe_Tip1.text = API.Text.GetUIString("UI_GuaRewardPreviewTip1", API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime), role.BattleField_TotalHeroExp);
+            mGuaRe_Tip1.text = API.Text.GetUIString("UI_GuaRewardPreviewTip1", API.UITools.GetTimeContent2(role.BattleField_TotalOnlineTime),
+                role.BattleField_TotalHeroExp);
             mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
             // Where nobody sells passes, nobody hears of them.
             var sells = Helper.shopHelper.Sells;
             mGuaRe_Tip3.Owner.SetActive(sells);
-            mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard) && API.UIService.StateRunning<NewGeneralChallengePanelService>());
+            mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)
+                && API.UIService.StateRunning<NewGeneralChallengePanelService>());
             mGuaRe_ReviewScroll.SetObjectsToFill(found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));
             mGuaRe_ReviewScroll.RefillCells();
             mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
@@ -66,7 +68,8 @@ namespace Ordovan.GameLogic.Service
             Request(static () => Send(0));
             Listen(EventDefine.ServiceState_Change, e =>
             {
-                if (e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true && e.data.GetInt(1) == ServiceBaseManager.Running) API.UIService.Close(this);
+                if (e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true && e.data.GetInt(1) == ServiceBaseManager.Running)
+                    API.UIService.Close(this);
             });
         }
 

@@ -58,7 +58,8 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
         var all = new List<AwardItemCellData>();
-        if (table.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } clearance) API.CommonUI.GetAward([clearance], all);
+        if (table.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } clearance)
+            API.CommonUI.GetAward([clearance], all);
         mClearance.SetActive(all.Count > 0);
         if (all.Count > 0) API.CommonUI.DynamicLoadPropItem(mClearance, all[0], null);
     }

@@ -54,7 +54,8 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
             var next = Math.Min(beaten + 1, today.TotalArmyCount);
             if (rewards.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
             {
-                mRewardTip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", rewards.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
+                mRewardTip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards",
+                    rewards.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
                 mRewards.SetObjectsToFill(Contents(bracket.RewardID));
                 mRewards.RefillCells();
             }

@@ -84,7 +84,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
         mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
-        API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture, stage.Stage % EachTenth == 0 ? "FieldCity" : hero.Rides ? "FieldPlain" : "Field", "default");
+        API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture,
+            stage.Stage % EachTenth == 0 ? "FieldCity" : hero.Rides ? "FieldPlain" : "Field", "default");
     }
 
     /// <summary>The next gift of the ladder: one that waits, or else the next to reach.</summary>
@@ -106,7 +107,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     /// <summary>The box fills while the heroes fight on.</summary>
     public void RefreshUI()
     {
-        (int Seconds, string Box)[] boxes = [(72_000, "UI_Welfare_Box5"), (10_800, "UI_Welfare_Box4"), (1800, "UI_Welfare_Box3"), (300, "UI_Welfare_Box2"), (int.MinValue, "UI_Welfare_Box1")];
+        (int Seconds, string Box)[] boxes =
+            [(72_000, "UI_Welfare_Box5"), (10_800, "UI_Welfare_Box4"), (1800, "UI_Welfare_Box3"), (300, "UI_Welfare_Box2"), (int.MinValue, "UI_Welfare_Box1")];
         mIdleImage.ChangeSprite(boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box);
     }
 

@@ -52,12 +52,15 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     {
         if (State is not { } state || challengeDataService is not { } tables) return null;
         var shown = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
-        return tables.GetGeneralChallengeInfo(shown) is { } row && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army ? new(shown, row, army) : null;
+        return tables.GetGeneralChallengeInfo(shown) is { } row && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army
+            ? new(shown, row, army) : null;
     }
 
     void FreshPanel()
     {
-        if (Stage() is { } stage) Shown?.FreshPanel(stage, State!.mCurIndex != stage.Stage ? "UI_HeroChallenge_Done" : State.ChallengeState != ChallengeState.CHALLENGE_NONE ? "UI_HeroChallenge_Away" : null);
+        if (Stage() is { } stage)
+            Shown?.FreshPanel(stage, State!.mCurIndex != stage.Stage ? "UI_HeroChallenge_Done" : State.ChallengeState != ChallengeState.CHALLENGE_NONE
+                ? "UI_HeroChallenge_Away" : null);
     }
 
     void ShowRewards() => Shown?.ShowGeneralReward(mRewardDic, API.Role.GeneralRewardStatus);
@@ -74,7 +77,8 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         if (args.GetInt(2) == CS_CHALLENGE_MSG_GET_REWARD)
         {
             // The window that lists all gifts celebrates by itself.
-            if (args.GetCount() > 5 && args.GetInt(3) == 1 && !API.UIService.StateRunning<HeroChallengeRewardPanelService>()) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
+            if (args.GetCount() > 5 && args.GetInt(3) == 1 && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
+                API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
             QueryAwardItem();
         }
         if (args.GetInt(2) != CS_CHALLENGE_MSG_QUERY_REWARD) return;
@@ -96,7 +100,8 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         if (e.data?.GetString(0) is not { } name || e.data.GetInt(1) == ServiceBaseManager.Stoped) return;
         var shown = e.data.GetInt(1) == ServiceBaseManager.Destroied;
         if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal)) Shown?.SetUIControlsShowState(shown);
-        else if ((name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal)) && !(shown && API.UIService.StateRunning<FullRewardPanelService>()))
+        else if ((name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal))
+            && !(shown && API.UIService.StateRunning<FullRewardPanelService>()))
             Shown?.SetUIControlsShowState(shown);
     }
 }

@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 {
     public const int Attack = 10001;
-    const string ChallengeRankName = "rank_challenge_list", Right = "BottomInfo/BottomRightFrame/", Left = "BottomInfo/BottomLeftFrame/", Top = Right + "TopInfo/";
+    const string ChallengeRankName = "rank_challenge_list", Right = "BottomInfo/BottomRightFrame/",
+        Left = "BottomInfo/BottomLeftFrame/", Top = Right + "TopInfo/";
     const int Kind = 1, ListName = 2, Result = 4, Value = 5, Good = 1;
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
@@ -47,7 +48,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         mRewards.SetCellClass<ChallAwardItem>();
         mRankScroll.SetCellClass<ChaRankCell>();
         mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
-        mRankScroll.On<string>(ChaRankCell.Choose, static name => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name)));
+        mRankScroll.On<string>(ChaRankCell.Choose,
+            static name => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, name)));
         mRankChaRankData = new(ChallengeRankName, RankChallengeInfo_Rank.Read, rows =>
         {
             mDataList_Challenge.AddRange(rows);
@@ -71,7 +73,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
     public void TakeOwnRank(VarStore? answer)
     {
-        if (answer is null || answer.GetCount() <= Value || (answer.GetInt(Kind), answer.GetString(ListName), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName, Good)) return;
+        if (answer is null || answer.GetCount() <= Value
+            || (answer.GetInt(Kind), answer.GetString(ListName), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName, Good)) return;
         rank = answer.GetInt(Value);
         ShowSelfRank();
     }
@@ -166,7 +169,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         public static void Fill(SceneObject line, RankChallengeInfo_Rank row)
         {
             RankRow.Write(line,
-                ("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"), ("Name/Text", row.Name), ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum)));
+                ("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"), ("Name/Text", row.Name),
+                    ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum)));
             API.UITools.SetPortrait(line.Transform.Find("Head/HeadMask/Hero")?.Owner.Get<CImage>(), row.HeadIcon);
             if (line.Transform.Find("Head/imgHeadBg")?.Owner.Get<CImage>() is { } frame) API.UITools.SetHeadFrame(frame, row.HeadFrame, FrameSize);
         }

@@ -46,14 +46,16 @@ namespace Ordovan.GameLogic.Service
         const int Claim = 6, Followed = 7, Given = 1;
 
         /// <summary>Where the players meet; empty when there is no such place, and then nobody is asked to come.</summary>
-        public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page && page.StartsWith("https://", StringComparison.Ordinal) ? page : "";
+        public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page
+            && page.StartsWith("https://", StringComparison.Ordinal) ? page : "";
 
         protected override void OnStart(VarStore? varStore)
         {
             Follow(RolePropertyManager.FACEBOOKREWARDSTATE, Refresh);
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, static args =>
             {
-                if (args.GetInt(2) == Followed && args.GetCount() > 5 && args.GetInt(5) == Given) API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]);
+                if (args.GetInt(2) == Followed && args.GetCount() > 5 && args.GetInt(5) == Given)
+                    API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]);
             });
         }
 

@@ -56,7 +56,8 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
     static string Said(ChatData line)
     {
         if (API.Chat.ToChatData(line.BattleReport) is not { } report) return line.Context.Replace($"size={BigEmoji} ", $"size={EmojiSize} ");
-        return API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack, report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"));
+        return API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack,
+            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"));
     }
 
     void OnClick() => DispatchEvent(new BubbleEvent(MainPanel.CLICK_CHAT));

@@ -37,7 +37,8 @@ public sealed class SerializerExtendsHelper
 
     /// <summary>Few tables change with the world: the others have one file.</summary>
     static TextAsset? OfAllWorlds(string fileName) =>
-        fileName.IndexOf("_" + NewWorld, StringComparison.Ordinal) is > 0 and var at ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at]) : null;
+        fileName.IndexOf("_" + NewWorld, StringComparison.Ordinal) is > 0 and var at
+            ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at]) : null;
 
     public T? SerializeAsset<T>(TextAsset text, string fileName) where T : XmlSerializer, new()
     {

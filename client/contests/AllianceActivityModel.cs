@@ -78,7 +78,8 @@ public static class AllianceActivityModel
         Type = row.Type, MainID = row.ID, MainDesc = row.TitleDesc,
         ContentDesc = string.Concat(Parts(row.ContentDesc).Select(static key => API.Text.GetUIString(key))),
         UITypes = [.. Parts(row.UIType).Select(static kind => new UIType { Type = Tolerant.Int(kind) })],
-        Data = [.. Parts(row.Group).Select(static id => API.Serial.GetXmlSerializer<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id)).OfType<AllianceActivityTaskInfo>().Select(Read)],
+        Data = [.. Parts(row.Group).Select(static id => API.Serial.GetXmlSerializer<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id))
+            .OfType<AllianceActivityTaskInfo>().Select(Read)],
     };
 
     static AllianceActivityTask Read(AllianceActivityTaskInfo row)
@@ -88,7 +89,8 @@ public static class AllianceActivityModel
         {
             TaskID = row.ID, TaskDesc = row.DescID, MinExploit = row.MinExploit, MaxExplot = row.MaxExploit,
             MinWinScore = row.MinWinScore, MaxWinScore = row.MaxWinScore, MinLoseScore = row.MinLoseScore, MaxLoseScore = row.MaxLoseScore,
-            AwardContent = row.DropGroupID.Count == 0 ? gifts : [.. gifts, .. AwardItemCellDataModel.GetDropItemCellData(row.DropGroupID, null, combineItemNum: false)],
+            AwardContent = row.DropGroupID.Count == 0 ? gifts
+                : [.. gifts, .. AwardItemCellDataModel.GetDropItemCellData(row.DropGroupID, null, combineItemNum: false)],
         };
     }
 

@@ -24,7 +24,8 @@ public sealed class AllianceStandings
 
     /// <summary>Where it stands best, and there.</summary>
     public (int Rank, string State) GetCityNumStateRank(string guildName) =>
-        Best(CityData.Where(static city => city.StateType.Length > 0).GroupBy(static city => city.StateType).Select(state => (RankAmong(state, guildName), state.Key)));
+        Best(CityData.Where(static city => city.StateType.Length > 0).GroupBy(static city => city.StateType)
+            .Select(state => (RankAmong(state, guildName), state.Key)));
 
     static int RankAmong(IEnumerable<CityInfo> cities, string guildName)
     {
@@ -77,5 +78,6 @@ public sealed class AllianceStandings
         return holders;
     }
 
-    static (int Rank, string State) Best(IEnumerable<(int Rank, string State)> ranks) => ranks.Where(static place => place.Rank > 0).OrderBy(static place => place.Rank).FirstOrDefault((0, ""));
+    static (int Rank, string State) Best(IEnumerable<(int Rank, string State)> ranks) =>
+        ranks.Where(static place => place.Rank > 0).OrderBy(static place => place.Rank).FirstOrDefault((0, ""));
 }

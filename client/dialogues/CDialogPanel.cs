@@ -47,17 +47,20 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         mBtnClose.Clicked.Add(Close);
         Subscriptions.Listen(EventDefine.DialogueNode_Change, e =>
         {
-            if (e.data?.GetObject(0) is CDialogNode node && node.mDialogTree == mDialogTree) RefreshDialog(node.mDialogInfo, (CDialogNodeState)e.data.GetInt(1));
+            if (e.data?.GetObject(0) is CDialogNode node && node.mDialogTree == mDialogTree)
+                RefreshDialog(node.mDialogInfo, (CDialogNodeState)e.data.GetInt(1));
         });
         Subscriptions.Listen(EventDefine.Dialogue_Text, e => ShowText(e.data?.GetString(0)));
         Subscriptions.Listen(EventDefine.Panel_Shown, e =>
         {
-            if (e.data?.GetObject(1) is IPanel panel && mDCDialogInfo is { OpenPanel.Length: > 0 } row && e.data.GetString(0) == Panels + row.OpenPanel) Join(panel, row);
+            if (e.data?.GetObject(1) is IPanel panel && mDCDialogInfo is { OpenPanel.Length: > 0 } row && e.data.GetString(0) == Panels + row.OpenPanel)
+                Join(panel, row);
         });
         // Who only led the player to a window goes with it.
         Subscriptions.Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied && e.data.GetString(0).Contains(row.OpenPanel))
+            if (mDCDialogInfo is { OpenPanel.Length: > 0, HasNextDialog: false } row && e.data!.GetInt(1) == ServiceBaseManager.Destroied
+                && e.data.GetString(0).Contains(row.OpenPanel))
                 API.NextFrame.Next(AnswerFromWindow, VarStores.Of(0));
         });
     }
@@ -120,7 +123,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
             case null: break;
             case { HasNextDialog: false }: DoFinishDialogFun(); break;
             case { Options: [var only] }: RefreshNextDialog(only.ItemVaule); break;
-            case { nodeType: NodeType.RandomNode, Options: { Count: > 1 } options }: RefreshNextDialog(options[GameLoop.Random.Next(options.Count)].ItemVaule); break;
+            case { nodeType: NodeType.RandomNode,
+                Options: { Count: > 1 } options }: RefreshNextDialog(options[GameLoop.Random.Next(options.Count)].ItemVaule); break;
         }
     }
 
@@ -171,7 +175,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         picture.Owner.SetActive(false);
         picture.Texture = null;
         if (file.Length > 0)
-            API.UITools.SetRawImage(picture, file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path, file, "default", callback: (_, _) => picture.Owner.SetActive(true));
+            API.UITools.SetRawImage(picture, file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path, file, "default",
+                callback: (_, _) => picture.Owner.SetActive(true));
     }
 
     /// <param name="more">What a window beside it adds.</param>
@@ -187,8 +192,11 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     {
         var choice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
         mChosenScroll.Owner.SetActive(choice);
-        if (mChosenScroll.Transform is CanvasRect answers) answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, UsualAnswers, MostAnswers) * AnswerHeight };
-        mChosenScroll.SetObjectsToFill(choice ? [.. row.Options.Select(option => new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
+        if (mChosenScroll.Transform is CanvasRect answers)
+            answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, UsualAnswers, MostAnswers) * AnswerHeight };
+        mChosenScroll.SetObjectsToFill(choice
+            ? [.. row.Options.Select(option =>
+            new ChatChosenScrollCellData(option.ItemName ?? "", option.ItemVaule, default, state))] : new List<ChatChosenScrollCellData>());
         mChosenScroll.RefillCells();
     }
 

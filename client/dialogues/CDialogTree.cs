@@ -19,7 +19,8 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     public CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if ((mCurrentNode ?? CDialogNodeFactory.CreateNode(this, cdialogDataFromOuter.mDialogIndex)) is not { } from) return mtreeState = CDialogNodeState.Failure;
+        if ((mCurrentNode ?? CDialogNodeFactory.CreateNode(this, cdialogDataFromOuter.mDialogIndex)) is not { } from)
+            return mtreeState = CDialogNodeState.Failure;
         mtreeState = from.DoAction(dialogID, out next);
         mCurrentNode = next ?? mCurrentNode;
         return mtreeState;
@@ -62,7 +63,8 @@ public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore
     public string mAwardID => Task?.AwardID ?? "";
 
     /// <summary>The player's army that trades here.</summary>
-    public ArmyInfo? CanGetTaskArmyInfo => API.DataService.Get<ArmyInfoService>()?.GetArmyBySeaborneTradePos(mPos.x, mPos.y)?.Find(static army => army.GetMoveStatus()
+    public ArmyInfo? CanGetTaskArmyInfo =>
+        API.DataService.Get<ArmyInfoService>()?.GetArmyBySeaborneTradePos(mPos.x, mPos.y)?.Find(static army => army.GetMoveStatus()
         is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC);
 }

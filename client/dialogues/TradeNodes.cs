@@ -52,8 +52,10 @@ public sealed class TradeSelectorNode : CDialogNode
 
     string GetSpecialContent()
     {
-        if (mDialogInfo.SpecialContent == DCDialogInfo.SpecialContentType.TradePrologue) return API.Text.GetStringPlus("UI_CDialog_TradeHouse_01", Data.RegionName);
-        if (API.DataService.Running<TaskDataService>() is not { } tasks || Data.Task is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return "";
+        if (mDialogInfo.SpecialContent == DCDialogInfo.SpecialContentType.TradePrologue)
+            return API.Text.GetStringPlus("UI_CDialog_TradeHouse_01", Data.RegionName);
+        if (API.DataService.Running<TaskDataService>() is not { } tasks || Data.Task is not { } info
+            || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return "";
         var type = (TaskTypes)info.Type;
         return (tasks.GetTaskData(type, info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID)) is { } task
             ? kind.ResolveDes(task, info) + "\n" + kind.ResolveCriteriaSingle(task, info) : "";

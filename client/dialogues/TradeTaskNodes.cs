@@ -81,7 +81,8 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
 
     protected override void OnAnswer(VarStore args, int at)
     {
-        if (args.GetInt(at) == Data.mTradeID) Announce(mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful") ? "AcceptTaskSucessful" : "AcceptTaskFailure");
+        if (args.GetInt(at) == Data.mTradeID)
+            Announce(mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful") ? "AcceptTaskSucessful" : "AcceptTaskFailure");
     }
 }
 

@@ -18,7 +18,8 @@ public sealed class WorldTrendPanel() : IPanel("WorldTrendPanel")
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         mRect.SetCellClass<WorldTrendCell>();
-        mRect.On<TrendCellData>(CLICK_ITEM_AWARDBTN_GET, era => DispatchEvent(new BubbleEvent(CLICK_SEND_AWARDBTN_GET, VarStores.Of(era.mConfigInfo.EraIndex))));
+        mRect.On<TrendCellData>(CLICK_ITEM_AWARDBTN_GET,
+            era => DispatchEvent(new BubbleEvent(CLICK_SEND_AWARDBTN_GET, VarStores.Of(era.mConfigInfo.EraIndex))));
     }
 
     /// <summary>The present era stands where the player looks first.</summary>
@@ -63,14 +64,17 @@ public sealed class WorldTrendCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not TrendCellData { mConfigInfo: var row } era) return;
-        mlbAgeState.text = API.Text.GetUIString(era.mAgeState switch { AgeState.History => "ui_WorldTrend_history", AgeState.Now => "ui_WorldTrend_now", _ => "ui_WorldTrend_futrue" });
+        mlbAgeState.text = API.Text.GetUIString(era.mAgeState switch { AgeState.History => "ui_WorldTrend_history", AgeState.Now => "ui_WorldTrend_now",
+            _ => "ui_WorldTrend_futrue" });
         mlbAgeName.text = API.Text.GetUIString(row.AgeName);
         mspAgeIcon.ChangeSprite(row.AgIcon);
         mMaskObject.SetActive(era.mAgeState != AgeState.Now);
         mConditionNode.SetActive(era.mAgeState == AgeState.Now);
         mlbConditionTitle.text = API.Text.GetUIString(row.ConditionTitle);
         Countdown.End(mlbConditionTime);
-        if (era.mAgeState == AgeState.Now) Countdown.EachHour(mlbConditionTime, API.DataService.Running<WorldTrendDataService>()?.CurAgeBeginTime ?? 0, () => mlbConditionTime.text = TimeOf(row.EraIndex));
+        if (era.mAgeState == AgeState.Now)
+            Countdown.EachHour(mlbConditionTime, API.DataService.Running<WorldTrendDataService>()?.CurAgeBeginTime ?? 0,
+                () => mlbConditionTime.text = TimeOf(row.EraIndex));
         else mlbConditionTime.text = "";
         mlbConditionNums.text = row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, CountOf(row)) : "";
         (mlbResultTitle.text, mlbResultInfo.text) = (API.Text.GetUIString(row.ResultTile), API.Text.GetUIString(row.Result));
@@ -81,7 +85,8 @@ public sealed class WorldTrendCell : ScrollCellBase
     }
 
     /// <summary>Of the first era the cities, later the alliances of its rank.</summary>
-    static string CountOf(WorldTrendInfoExt row) => API.DataService.Running<WorldTrendDataService>() is not { } eras ? "" : API.Text.GetUIString("ui_WorldTrend_conditionNumsUse",
+    static string CountOf(WorldTrendInfoExt row) =>
+        API.DataService.Running<WorldTrendDataService>() is not { } eras ? "" : API.Text.GetUIString("ui_WorldTrend_conditionNumsUse",
         row.EraIndex == 0 ? eras.CurCityNums : eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel)?.mNums ?? 0);
 
     static string TimeOf(int era)

@@ -94,7 +94,8 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         var name = mSureName.Text.Trim();
         if (name.Length == 0) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
         else if (name == API.ChatDataTool.ProcessBuildName(UsualName)) Name(UsualName);
-        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName)) API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
+        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName))
+            API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
         else Name(name);
 
         void Name(string chosen)

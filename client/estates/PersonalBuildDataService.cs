@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The buildings that the player has raised on his land, and what was told of those of others.</summary>
 public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
 {
-    public const int CS_PSBUILDING_BUILD = 0, CS_PSBUILDING_LEVEL_UP = 1, CS_PSBUILDING_CANCEL_LEVELUP = 2, CS_PSBUILDING_DISTORY = 3, CS_QUERY_OTHER_BUILD_INFO = 5,
+    public const int CS_PSBUILDING_BUILD = 0, CS_PSBUILDING_LEVEL_UP = 1, CS_PSBUILDING_CANCEL_LEVELUP = 2, CS_PSBUILDING_DISTORY = 3,
+        CS_QUERY_OTHER_BUILD_INFO = 5,
         CS_PSBUILDING_CANCEL_DESTORY = 6, CS_PSBUILDING_QUERY_SEED = 7;
     public const int SC_QUERY_OTHER_BUILD_INFO = 5;
 

@@ -44,7 +44,8 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     {
         base.OnShow(varStore);
         if (varStore is null || varStore.GetCount() < 5) return;
-        (mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2), varStore.GetInt(3), varStore.GetInt(4));
+        (mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID) =
+            (varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2), varStore.GetInt(3), varStore.GetInt(4));
         ShowToggleGroup();
         ActiveFirstToggle();
     }
@@ -118,7 +119,8 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     static int SortCellData(PerCellData left, PerCellData right)
     {
         if ((left.mPerBuildInfo.GetMinLvInfo(), right.mPerBuildInfo.GetMinLvInfo()) is not ({ } one, { } other)) return 0;
-        return one.NeedCastleLevel != other.NeedCastleLevel ? one.NeedCastleLevel.CompareTo(other.NeedCastleLevel) : EnoughConsumeItem(one).CompareTo(EnoughConsumeItem(other));
+        return one.NeedCastleLevel != other.NeedCastleLevel ? one.NeedCastleLevel.CompareTo(other.NeedCastleLevel)
+            : EnoughConsumeItem(one).CompareTo(EnoughConsumeItem(other));
     }
 
     static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
@@ -143,7 +145,8 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(PersonalBuildPanel_ChooseBuild, VarStores.Of((m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo))));
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(PersonalBuildPanel_ChooseBuild,
+            VarStores.Of((m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo))));
     }
 
     public override void SetData(object? value)
@@ -161,9 +164,11 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     /// <summary>What the player reads when he can't build it yet.</summary>
     static string? ObstacleOf(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
     {
-        if (card.mPerBuildInfo.BuildGridLevel is [var least, ..] levels && !levels.Contains(card.gridLv)) return API.Text.GetUIString("PersonBuilding18", least);
+        if (card.mPerBuildInfo.BuildGridLevel is [var least, ..] levels && !levels.Contains(card.gridLv))
+            return API.Text.GetUIString("PersonBuilding18", least);
         if (card.castleLv < card.castleLevel) return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
-        var missing = level.ItemConsume.Where(static item => !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule))
+        var missing = level.ItemConsume.Where(static item =>
+            !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule))
             .Select(static item => API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " ");
         return string.Concat(missing) is { Length: > 0 } all ? API.Text.GetUIString("PersonBuilding19", all) : null;
     }

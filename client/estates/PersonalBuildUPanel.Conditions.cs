@@ -29,7 +29,8 @@ public sealed partial class PersonalBuildUPanel
             && API.DataService.Running<PersonalBuildDataService>()?.GetBuildCountByPersonalBuildType(mBuildInfo.BuildingType) is { } built)
         {
             var allowed = EstateRules.Allowed(row.BaseCount + row.NewWorldAdd, row.AdvLevel, row.AdvNobility, role.Level, role.Nobility);
-            yield return new(built < allowed, IconType.Build, "", API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed), API.Text.GetUIString(row.CondDesc));
+            yield return new(built < allowed, IconType.Build, "",
+                API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed), API.Text.GetUIString(row.CondDesc));
         }
         var castle = next.CastleFor(mProvince);
         yield return new(role.MainCityLevel >= castle, IconType.Build, "", API.Text.GetUIString("PersonBuilding08", Wording.Cost(role.MainCityLevel, castle)));
@@ -38,7 +39,8 @@ public sealed partial class PersonalBuildUPanel
         if (API.Serial.GetSerializer<ResourcesIconSerializer>() is not { } icons) yield break;
         foreach (var price in next.UpgradeResourceConsume)
             if (price.ItemVaule != 0 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock)
-                yield return Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + price.ItemName), API.Text.GetUIString(icons.GetResName(price.ItemName)), price.ItemVaule, stock.lNum);
+                yield return Amount(IconType.Res, API.Text.GetUIString("UIResTypeIcon" + price.ItemName),
+                    API.Text.GetUIString(icons.GetResName(price.ItemName)), price.ItemVaule, stock.lNum);
     }
 
     /// <summary>What the player himself gives: money, and things out of his bag.</summary>
@@ -47,10 +49,12 @@ public sealed partial class PersonalBuildUPanel
         if (API.DataService.Running<CapitalService>() is { } purse)
             foreach (var price in money)
                 if (price.ItemVaule > 0)
-                    yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName), API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
+                    yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
+                        API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
                         price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
         foreach (var thing in things)
-            if (OfItem(thing.ItemName, thing.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0) is { } row) yield return row;
+            if (OfItem(thing.ItemName, thing.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0) is { } row)
+                yield return row;
     }
 
     /// <summary>Null when no such thing is known.</summary>
@@ -68,7 +72,8 @@ public sealed partial class PersonalBuildUPanel
         public enum IconType { Res, Build, Item }
 
         public ResLoopScrollItemData(bool met, IconType icon, string picture, string text, string explanation = "") : this(
-            met ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE, icon, picture, met ? text : API.Text.GetUIString("StaticsFontColorRed2", text), explanation) { }
+            met ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE, icon, picture,
+                met ? text : API.Text.GetUIString("StaticsFontColorRed2", text), explanation) { }
     }
 
     [Layout("EstateConditionCell")]

@@ -5,11 +5,11 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One building on the player's land: what its next level brings and needs, and the buttons that begin or stop the work.</summary>
 [Layout("PersonalBuildUPanel")]
-public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", LongestName), IFollowsPurse
+public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate), IFollowsPurse
 {
     public const int CLICK_UPGRADE = 1001, CLICK_BUILDINGPEROSNAL = 1003;
 
-    const int LongestName = 16, Yes = 1;
+    const int Yes = 1;
 
     [Child("Left/imgDesTitle/EffectScroll")] LoopVerticalScrollRect mCurrentEffects = null!;
 
@@ -25,7 +25,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     bool UpGrading => end > GameTime.GetServerTimestamp;
 
     DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
-    DPersonalBuildInfo.LvInfo? mNextLvInfo => mBuildInfo?.GetLvInfo(mBuildLevel > 0 ? mBuildLevel + 1 : EstateRules.FirstLevel(mnResLv, mBuildInfo.GetBuildMinLv()));
+    DPersonalBuildInfo.LvInfo? mNextLvInfo => mBuildInfo?.GetLvInfo(mBuildLevel > 0 ? mBuildLevel + 1
+        : EstateRules.FirstLevel(mnResLv, mBuildInfo.GetBuildMinLv()));
 
     public override void OnStart()
     {
@@ -101,7 +102,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         {
             AddBuff(now);
             if (now is { ResType: not 0, ResInc: > 0 })
-                effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString("UIResType" + now.ResType), now.ResInc) });
+                effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("HeroCardInfoPanel_PropAdd",
+                    API.Text.GetUIString("UIResType" + now.ResType), now.ResInc) });
         }
         else if (next is not null)
         {
@@ -114,7 +116,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
         void AddBuff(DPersonalBuildInfo.LvInfo? level)
         {
-            if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
+            if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect)
+                effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         }
     }
 
@@ -141,7 +144,9 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     void OnClickUpgradeHandler()
     {
-        if (UpGrading) Spending.Ask(API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"), () => end, () => Order(CS_PSBUILDING_CANCEL_LEVELUP));
+        if (UpGrading)
+            Spending.Ask(API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"), () => end,
+                () => Order(CS_PSBUILDING_CANCEL_LEVELUP));
         else if (bSatisfyConditions(out var notice)) Order(CS_PSBUILDING_LEVEL_UP);
         else API.CommonUI.ShowSystemText(API.Text.GetStringPlus(notice));
 
@@ -156,5 +161,6 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         else AskForName();
     }
 
-    protected override void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL, VarStores.Of(CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
+    protected override void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL,
+        VarStores.Of(CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
 }

@@ -25,7 +25,8 @@ namespace Ordovan.GameLogic.Service
     {
         public enum Fort_Log_TYPE
         {
-            FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4, FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
+            FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4,
+            FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
         }
 
         static readonly string[] soldiers = ["CityResInfantry", "CityResCavalry", "CityResArcher"];

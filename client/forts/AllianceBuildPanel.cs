@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
     public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
     {
-        protected override void OnPanel(AllianceBuildPanel panel) => panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
+        protected override void OnPanel(AllianceBuildPanel panel) =>
+            panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
             API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type)));
 
         /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>
@@ -13,7 +14,8 @@ namespace Ordovan.GameLogic.Service
             if (map.GetTileByDataCoord(x, y) is not { } tile) return null;
             var known = map.WorldTile.GetTileInfo(x, y);
             var taken = map.WorldBuild.GetBuildInfo(x, y) is not null || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
-            return new(taken, tile.resId == 0, (Ground)tile.GetTerrainType(), API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
+            return new(taken, tile.resId == 0, (Ground)tile.GetTerrainType(),
+                API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
         });
 
         /// <summary>What can stand on land, or at sea.</summary>
@@ -21,7 +23,8 @@ namespace Ordovan.GameLogic.Service
         {
             const int yes = 1;
             var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
-            return [.. API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values.Where(kind => kind.DontShowInTheList != yes && kind.BuildInSea == yes == atSea) ?? []];
+            return [.. API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values.Where(kind => kind.DontShowInTheList != yes
+                && kind.BuildInSea == yes == atSea) ?? []];
         }
     }
 }

@@ -15,10 +15,13 @@ public sealed partial class AllianceBuildUPanel
         if (IsNew)
         {
             if (AllowanceRow(next) is { } allowance) yield return allowance;
-            yield return new(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "", API.Text.GetUIString("Fort_Right"));
+            yield return new(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD), IconType.Build, "",
+                API.Text.GetUIString("Fort_Right"));
         }
-        else if (means.Level < next.GuildLevelLimit) yield return new(false, IconType.Build, "", API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
-        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders && PersonalBuildUPanel.OfItem(Order, orders, means.Orders) is { } row) yield return row;
+        else if (means.Level < next.GuildLevelLimit)
+            yield return new(false, IconType.Build, "", API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
+        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders && PersonalBuildUPanel.OfItem(Order, orders, means.Orders) is { } row)
+            yield return row;
         if (!IsNew)
             foreach (var price in next.ConsTab)
                 if (price.ItemVaule > 0) yield return OfResource(price.ItemName, price.ItemVaule, means.Stock.GetValueOrDefault(price.ItemName).Held);
@@ -32,7 +35,8 @@ public sealed partial class AllianceBuildUPanel
     /// <summary>Null for a kind of which the table says nothing.</summary>
     Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
     {
-        if (API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true) return null;
+        if (API.Serial.GetXmlSerializer<DLevelConfigNWSerializer>() is not { } levels
+            || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true) return null;
         var enough = levels.GetMinAllianceLevel(mBuildInfo.Type, means.Built + 1);
         var text = means.Built < allowed ? API.Text.GetUIString("PersonBuilding03", means.Built, allowed)
             : means.Level < next.GuildLevelLimit ? API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)

@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One building of the alliance: what its next level brings and needs, and the button that begins the work.</summary>
 [Layout("AllianceBuildUPanel")]
-public sealed partial class AllianceBuildUPanel() : BuildingWorkPanel("AllianceBuildUPanel", PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting))))
+public sealed partial class AllianceBuildUPanel() :
+    BuildingWorkPanel("AllianceBuildUPanel", PlayerNames.LongestFort(Tolerant.Int(API.Text.GetGameConfigString(PlayerNames.FortSetting))))
 {
     public const int CLICK_UPGRADE = 1001, CLICK_BUILDING_ALLIANCE = 1003;
 

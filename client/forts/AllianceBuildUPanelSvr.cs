@@ -23,7 +23,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     protected override void OnStart(VarStore? varStore)
     {
-        var (isNew, x, y, kind) = ((UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild, varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0, varStore?.GetInt(3) ?? 0);
+        var (isNew, x, y, kind) = ((UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild, varStore?.GetInt(1) ?? 0,
+            varStore?.GetInt(2) ?? 0, varStore?.GetInt(3) ?? 0);
         Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
         {
             if (e.data is not { } args) return;
@@ -45,7 +46,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             else if (what == SC_SUB_MSG.SC_SUB_MSG_BUILD_FORT && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)) Leave();
             else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (x, y)) Leave();
         });
-        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change]) Listen(change, _ => Refresh());
+        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+            Listen(change, _ => Refresh());
         FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
@@ -88,7 +90,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     }
 
     /// <summary>What becomes of it comes as an answer, or as a change of the building.</summary>
-    void Send(SceneObject button, VarStore order) => Spending.Send(button, () => means.End, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order));
+    void Send(SceneObject button, VarStore order) =>
+        Spending.Send(button, () => means.End, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, order));
 
     void Leave()
     {

@@ -15,7 +15,8 @@ namespace Ordovan.GameLogic.Service
             Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
             {
-                var gone = args.GetInt(SubAt) == (int)AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (nDatax, nDatay);
+                var gone = args.GetInt(SubAt) == (int)AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT
+                    && (args.GetInt(First), args.GetInt(First + 1)) == (nDatax, nDatay);
                 if (gone) API.UIService.Close(this);
             });
             API.UIService.Close<MainPanelService>();

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>A fort of the alliance from within. Opened with its x and y, a number that nobody needs, and its <see cref="WorldBuildInfo"/>.</summary>
     public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
     {
-        public enum CS_SUB_MSG { CS_SUB_MSG_BUILD_FORT = 0, CS_SUB_MSG_DISTORY_FORT = 1, CS_SUB_MSG_FORT_LEVEL_UP = 5, CS_SUB_MSG_FORT_LEVEL_INFO = 6, CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7 }
+        public enum CS_SUB_MSG { CS_SUB_MSG_BUILD_FORT = 0, CS_SUB_MSG_DISTORY_FORT = 1, CS_SUB_MSG_FORT_LEVEL_UP = 5, CS_SUB_MSG_FORT_LEVEL_INFO = 6,
+            CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7 }
         public enum SC_SUB_MSG { SC_SUB_MSG_BUILD_FORT = 0, SC_SUB_MSG_DESTORY_FORT = 4, SC_SUB_MSG_FORT_LEVEL_INFO = 6, SC_SUB_MSG_BUILD_RETREAT = 7 }
         public enum CS_SUB_MSG_UNION { CS_SUB_MSG_QUERY_ARMIES = 4, CS_SUB_MSG_QUERY_RES = 5, CS_SUB_MSG_QUERY_LOG_REC = 7 }
         public enum SC_SUB_MSG_UNION { SC_SUB_MSG_QUERY_ARMIES = 1, SC_SUB_MSG_QUERY_RES = 2, SC_SUB_MSG_QUERY_LOG_REC = 6, SC_SUB_MSG_REMOVE_TRANSFER = 8 }
@@ -13,7 +14,8 @@ namespace Ordovan.GameLogic.Service
         int mnDataX, mnDataY;
 
         public static void Ask(CS_SUB_MSG what, int x, int y) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, VarStores.Of((int)what, x, y));
-        public static void Ask(CS_SUB_MSG_UNION what, int x, int y) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of((int)what, x, y));
+        public static void Ask(CS_SUB_MSG_UNION what, int x, int y) =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of((int)what, x, y));
 
         protected override void OnStart(VarStore? varStore)
         {
@@ -36,7 +38,8 @@ namespace Ordovan.GameLogic.Service
         protected override void OnPanel(AllianceFortMain panel)
         {
             panel.AddEventListener(AllianceFortMain.OPEN_LOG, _ => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
-            panel.AddEventListener(AllianceFortMain.CLICK_UPGRADE, _ => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
+            panel.AddEventListener(AllianceFortMain.CLICK_UPGRADE,
+                _ => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
             panel.AddEventListener(AllianceFortMain.CLICK_CANCELUPGRADE, _ => Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
         }
 
@@ -44,7 +47,8 @@ namespace Ordovan.GameLogic.Service
         {
             var what = (SC_SUB_MSG)args.GetInt(SubAt);
             if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
-            else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (mnDataX, mnDataY)) API.UIService.Close(this);
+            else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (mnDataX, mnDataY))
+                API.UIService.Close(this);
         }
 
         void OnUnionHandler(VarStore args)
@@ -69,7 +73,8 @@ namespace Ordovan.GameLogic.Service
         {
             const int values = 3;
             var stock = new Dictionary<int, (long, long)>();
-            for (var at = First + 1; at + values <= args.GetCount(); at += values) stock.TryAdd(args.GetInt(at), (args.GetInt64(at + 1), args.GetInt64(at + 2)));
+            for (var at = First + 1; at + values <= args.GetCount(); at += values)
+                stock.TryAdd(args.GetInt(at), (args.GetInt64(at + 1), args.GetInt64(at + 2)));
             return stock;
         }
     }
@@ -141,7 +146,8 @@ namespace Ordovan.GameLogic.UI
             // Others neither store goods nor house armies.
             mTopInfo.SetActive(row?.TransSoldier == Yes);
             mArmy.SetActive(row?.TransSoldier == Yes);
-            mBtnUpgrade.Owner.SetActive(nLevel < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(type) && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+            mBtnUpgrade.Owner.SetActive(nLevel < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(type)
+                && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
             ShowWork();
         }
 

@@ -39,7 +39,8 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
             return;
         }
-        var city = army.strCityUID.Length > 0 ? army.strCityUID : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID)?.strCityUID ?? "";
+        var city = army.strCityUID.Length > 0 ? army.strCityUID
+            : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID)?.strCityUID ?? "";
         API.UIService.Open<FortFormationSvr>(VarStores.Of(city, army.strArmyUID, Stationed, Fort.X, Fort.Y));
     }
 

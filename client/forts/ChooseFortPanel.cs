@@ -13,7 +13,8 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnStart(VarStore? varStore)
         {
-            if (varStore?.GetCount() > 3) (target, mMarchType, mTargetName) = (new(varStore.GetInt(0), varStore.GetInt(1)), (MarchType)varStore.GetInt(2), varStore.GetString(3));
+            if (varStore?.GetCount() > 3)
+                (target, mMarchType, mTargetName) = (new(varStore.GetInt(0), varStore.GetInt(1)), (MarchType)varStore.GetInt(2), varStore.GetString(3));
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
             {
                 if (FortItemCellData.Read(args, target, mMarchType) is { } forts) Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));
@@ -29,7 +30,8 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnPanel(ChooseFortPanel panel)
         {
-            panel.On<FortItemCellData>(FortItemCell.OnClickFortItemEvent, fort => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(fort, mTargetName)));
+            panel.On<FortItemCellData>(FortItemCell.OnClickFortItemEvent,
+                fort => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(fort, mTargetName)));
             panel.On<FortItemCellData>(FortItemCell.OnClickFortCityEvent, static fort => API.GoToTools.GoToTile(fort.FortPos));
         }
     }
@@ -55,13 +57,15 @@ namespace Ordovan.GameLogic.UI
             mBtnCloseBG.Clicked.Add(Close);
             mBtnClose.Clicked.Add(Close);
             FortScroll.SetCellClass<FortItemCell>();
-            foreach (var tap in (int[])[FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent]) FortScroll.AddEventListener(tap, e => DispatchEvent(e));
+            foreach (var tap in (int[])[FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent])
+                FortScroll.AddEventListener(tap, e => DispatchEvent(e));
         }
 
         public override void OnShow(VarStore? varStore)
         {
             mWarningTxt.Owner.SetActive(false);
-            if (varStore?.GetCount() > 2) mTitleTxt.text = API.Text.GetUIString((MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62");
+            if (varStore?.GetCount() > 2)
+                mTitleTxt.text = API.Text.GetUIString((MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62");
             base.OnShow(varStore);
         }
 

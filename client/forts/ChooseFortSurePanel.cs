@@ -64,7 +64,8 @@ namespace Ordovan.GameLogic.Service
             }
             before = orders;
             Spending.Send(panel.SendButton, () => before, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
-                VarStores.Of([GroupMarch, (int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y })])));
+                VarStores.Of([GroupMarch, (int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count,
+                    .. way.SelectMany(static point => new object[] { point.x, point.y })])));
             AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
         }
 

@@ -31,7 +31,8 @@ namespace Ordovan.GameLogic.Service
         protected override void OnPanel(ConfirmConscriptPanel panel) => panel.AddEventListener(ConfirmConscriptPanel.ConfirmConscriptEvent, _ =>
         {
             before = need;
-            Spending.Send(panel.SureButton, () => before, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(Conscript, mPosX, mPosY)));
+            Spending.Send(panel.SureButton, () => before,
+                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(Conscript, mPosX, mPosY)));
             Ask();
         });
 
@@ -78,7 +79,8 @@ namespace Ordovan.GameLogic.UI
         public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
         {
             mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
-            mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
+            mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01",
+                nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
             mConfirmBtn.Interactable = nGuildOrderAmount > 0 && nNeedRecruitCount > 0;
         }
 

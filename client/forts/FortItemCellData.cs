@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A fort of the alliance, and how many of its armies can march to the place that the player has chosen.</summary>
-public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, string CityUID, int mUseableTroopsCount, int mTroopsPhy, int mTroopsCountLimit, int mTroopsCountMax, float mTroopsSpeed)
+public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, string CityUID, int mUseableTroopsCount, int mTroopsPhy, int mTroopsCountLimit,
+    int mTroopsCountMax, float mTroopsSpeed)
 {
     const int SubAt = 2, CountAt = 3, First = 4, Values = 16, Forts = 1;
     const int AskForts = 2;
@@ -22,7 +23,8 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     public bool InReach => Distance <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
     public int NeededLevel => FortReach.LevelFor(IsOfOthers(DesPos));
 
-    public static void Ask(IntVector2 target) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(AskForts, target.x, target.y));
+    public static void Ask(IntVector2 target) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(AskForts, target.x, target.y));
 
     /// <summary>The nearest first. Null when the message tells of something else.</summary>
     public static List<FortItemCellData>? Read(VarStore args, IntVector2 target, MarchType purpose)
@@ -32,9 +34,11 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
         for (var i = 0; i < args.GetInt(CountAt) && First + (i + 1) * Values <= args.GetCount(); i++)
         {
             args.Position = First + i * Values;
-            forts.Add(new(API.ChatDataTool.ProcessBuildName(args.GetWideStr()), new(args.GetInt(), args.GetInt()), args.GetString(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetFloat())
+            forts.Add(new(API.ChatDataTool.ProcessBuildName(args.GetWideStr()), new(args.GetInt(), args.GetInt()), args.GetString(), args.GetInt(),
+                args.GetInt(), args.GetInt(), args.GetInt(), args.GetFloat())
             {
-                nBuildLevel = args.GetInt(), nFortType = args.GetInt(), hurtArmyAmount = args.GetInt(), movingArmyAmount = args.GetInt(), herosNotFullAmount = args.GetInt(),
+                nBuildLevel = args.GetInt(), nFortType = args.GetInt(), hurtArmyAmount = args.GetInt(), movingArmyAmount = args.GetInt(),
+                herosNotFullAmount = args.GetInt(),
                 soldiersNotFullAmount = args.GetInt(), tiredArmyAmount = args.GetInt(), DesPos = target, marchType = purpose,
             });
         }

@@ -33,7 +33,8 @@ namespace Ordovan.GameLogic.Service
             {
                 var what = (SC_SUB_MSG)args.GetInt(SubAt);
                 if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
-                else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (nDataX, nDataY)) API.UIService.Close(this);
+                else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (nDataX, nDataY))
+                    API.UIService.Close(this);
                 Refresh();
             });
             Request(() =>
@@ -46,7 +47,8 @@ namespace Ordovan.GameLogic.Service
 
         void Refresh()
         {
-            if (level is var (time, now, type) && ResDic is { } stock && orders is { } held) Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, held);
+            if (level is var (time, now, type) && ResDic is { } stock && orders is { } held)
+                Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, held);
         }
 
         protected override void OnPanel(FortUpgradePanel panel)
@@ -96,7 +98,8 @@ namespace Ordovan.GameLogic.UI
             mLoopScrollRect.SetCellClass<ResLoopScroll>();
             mCButton.Clicked.Add(() =>
             {
-                if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
+                if (UpGrading)
+                    Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
                 else if (mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UILessRes"));
                 else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
             });
@@ -121,7 +124,8 @@ namespace Ordovan.GameLogic.UI
                 new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" },
                 new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Countdown.Write(next.LevelUpTime) },
             });
-            mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0).Select(price => new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held))];
+            mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0)
+                .Select(price => new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held))];
             if (next.EraLimit is [{ ItemName: var era }, ..]) mList.Add(new ResLoopScrollItemData().SetEraLimt(era));
             if (next.LevelUpConsOrder > 0) mList.Add(new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, orders));
             Fill(mLoopScrollRect, mList);

@@ -12,7 +12,8 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 
     public bool IsOpen => Box.AnchoredPosition.X < HalfWay;
 
-    public void Slide(bool open) => TweenPosition.Begin(Owner, SlideSeconds, Owner.Transform.LocalPosition with { X = Owner.Transform.LocalPosition.X + (open ? Opened : 0) - Box.AnchoredPosition.X });
+    public void Slide(bool open) => TweenPosition.Begin(Owner, SlideSeconds,
+        Owner.Transform.LocalPosition with { X = Owner.Transform.LocalPosition.X + (open ? Opened : 0) - Box.AnchoredPosition.X });
 
     public void Rest() => Box.AnchoredPosition = Box.AnchoredPosition with { X = 0 };
 

@@ -6,7 +6,6 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
 {
     public const int TabFriend = 1, TabContact = 2, TabBlack = 3;
 
-    const int LongestGreeting = 60;
     /// <summary>In the place of a name: until the game ends armies march without a second look.</summary>
     const string FastMarches = "SILVERHARBOUR";
 
@@ -123,7 +122,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         if (name == FastMarches) API.Setting.QuickAttack = true;
         else if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
         else if (IsRefused(greeting)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
-        else People?.AddFriend(name, API.UITools.CutToLength(greeting, LongestGreeting));
+        else People?.AddFriend(name, API.UITools.CutToLength(greeting, ChatText.LongestGreeting));
     }
 
     static bool IsRefused(string text) => API.mFilterManager.IsContainFilterWords(text);

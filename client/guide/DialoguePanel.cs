@@ -49,7 +49,8 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
             mDOldDialogueInfo = varStore.GetObject(0) as DOldDialogueInfo;
             mGuidestepInfo = varStore.GetCount() > 1 ? varStore.GetObject(1) as GuidestepInfo : null;
             mnDialogIndex = 0;
-            mTextOver.text = API.Text.GetUIString(API.DataService.Get<GuideDataService>()?.bNewDrama == true ? "CreateRole_JumpMovie" : "CreateRole_movieclick");
+            mTextOver.text = API.Text.GetUIString(API.DataService.Get<GuideDataService>()?.bNewDrama == true
+                ? "CreateRole_JumpMovie" : "CreateRole_movieclick");
         }
         base.OnShow(varStore);
         OnNextSentence();
@@ -69,7 +70,8 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         if (wanted == effect) return;
         effect = wanted;
         Helper.Asset.Destroy(mHeroEffectGo);
-        mHeroEffectGo = wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(wanted) is { } template ? Helper.Asset.Instantiate(template, mMainObj.Transform.Parent) as SceneObject : null;
+        mHeroEffectGo = wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(wanted) is { } template
+            ? Helper.Asset.Instantiate(template, mMainObj.Transform.Parent) as SceneObject : null;
     }
 
     public override void OnDestroy()
@@ -108,10 +110,12 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
         if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
-        mDialogContent.alignment = Language.LanguageVersion is Language.LanguageType.Arab or Language.LanguageType.Persian ? TextAnchor.MiddleRight : (TextAnchor)sentence.ContentAli;
+        mDialogContent.alignment = Language.LanguageVersion is Language.LanguageType.Arab or Language.LanguageType.Persian ? TextAnchor.MiddleRight
+            : (TextAnchor)sentence.ContentAli;
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
-        mBtnOver.Owner.SetActive(API.DataService.Get<GuideDataService>()?.bNewDrama == true || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip));
+        mBtnOver.Owner.SetActive(API.DataService.Get<GuideDataService>()?.bNewDrama == true
+            || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip));
     }
 }

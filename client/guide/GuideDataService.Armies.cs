@@ -69,7 +69,8 @@ public sealed partial class GuideDataService
         var (from, to) = (new Vector2(home.x, home.y) + step.Pos, new Vector2(home.x, home.y) + goal);
         var info = new MarchInfo
         {
-            uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers, european = mMarchStyles.GetValueOrDefault(step.Pos, true),
+            uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers,
+            european = mMarchStyles.GetValueOrDefault(step.Pos, true),
             line = step.PanelName.Length == 0 ? "" : seconds == 1 ? "RedArrow" : "GreenArrow",
             relation = foreign ? MarchInfo.Relation.REL_TYPE_ENEMY : MarchInfo.Relation.REL_TYPE_MINE,
         };

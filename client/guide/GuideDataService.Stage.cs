@@ -48,6 +48,23 @@ public sealed partial class GuideDataService
         stage.Transform.Position = map.GetWorldPosByData(home.x, home.y);
         var half = shown.Bounds.Half;
         TileMap.SetUpright(stage.Transform, Margin * Math.Max(eye.Size * eye.Aspect / half.X, eye.Size / half.Y));
+        Mirror(shown, picture);
         return stage;
+    }
+
+    /// <summary>The view follows the army beyond the picture's edge: there the same land goes on, mirrored, so that no seam shows.</summary>
+    static void Mirror(SpriteRenderer middle, Sprite picture)
+    {
+        var size = new Vector2(picture.Area.Width, picture.Area.Height) / picture.PixelsPerUnit;
+        for (var x = -1; x <= 1; x++)
+            for (var y = -1; y <= 1; y++)
+            {
+                if (x == 0 && y == 0) continue;
+                var beside = new SceneObject("Beside", middle.Owner.Transform) { Layer = middle.Owner.Layer };
+                var shown = beside.Add<SpriteRenderer>();
+                (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (picture, middle.SortingLayer, middle.SortingOrder);
+                beside.Transform.LocalPosition = new(x * size.X, y * size.Y, 0);
+                beside.Transform.LocalScale = new(x == 0 ? 1 : -1, y == 0 ? 1 : -1, 1);
+            }
     }
 }

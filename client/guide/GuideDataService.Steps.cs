@@ -22,6 +22,7 @@ public sealed partial class GuideDataService
             OnEndGuide();
             return;
         }
+        if (ofServer) Hear(Led);
         OnSendStartGuideID();
         if (mGuideID == reached.Guide && mGuideStep > reached.Step) reached = (mGuideID, mGuideStep, 0);
         var step = mCurGuideStepInfo = mCurGuideInfo.Arrays[mGuideStep - 1];

@@ -165,7 +165,8 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
     /// <summary>Above or below; what would stand below the screen stands beside its target.</summary>
     void PlaceWords(SceneObject pointer, bool above, bool right)
     {
-        if (GetChild(Words, pointer)?.Transform is not CanvasRect words || GetChild(Plate, pointer)?.Transform is not CanvasRect plate || Canvas is not { } canvas) return;
+        if (GetChild(Words, pointer)?.Transform is not CanvasRect words || GetChild(Plate, pointer)?.Transform is not CanvasRect plate
+            || Canvas is not { } canvas) return;
         var (screen, half) = (canvas.Box.Size / 2 - new Vector2(Edge), plate.Size / 2);
         var away = size.Y / 2 + Gap + half.Y;
         if (above) above = middle.Y + away + half.Y <= screen.Y;

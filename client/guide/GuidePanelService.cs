@@ -25,7 +25,9 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
         if (mVarStore is { } sign) Shown?.ShowGuide(sign);
     }
 
-    /// <summary>The step, its panel, and height, width and middle of the target on that panel's canvas; for what is dragged also those of where it begins.</summary>
+    /// <summary>
+    /// The step, its panel, and height, width and middle of the target on that panel's canvas; for what is dragged also those of where it begins.
+    /// </summary>
     public void ShowGuide(VarStore store)
     {
         mVarStore = store;

@@ -35,8 +35,10 @@ public sealed class QQGifts : HallGifts
 
     public override List<HallGift> Of(int page) => Table is not { } table ? [] : page switch
     {
-        Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardIdForQQ, State(true, API.Role.BJIsDrawNewGiftForQQ == 1), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ)],
-        Daily => [new(Name("UI_WMenu_1"), table.EverydayIdForQQ, State(true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ)],
+        Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardIdForQQ, State(true, API.Role.BJIsDrawNewGiftForQQ == 1),
+            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ)],
+        Daily => [new(Name("UI_WMenu_1"), table.EverydayIdForQQ, State(true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
+            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ)],
         _ => table.PlayerLevelGiftForQQ.ConvertAll(gift => new HallGift(Name("UI_Hall_Level", gift.ItemName), gift.ItemVaule.ToString(),
             State(API.Role.Level >= gift.ItemName, taken.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, gift.ItemName)),
     };
@@ -58,7 +60,8 @@ public sealed class BlueDiamondGifts : HallGifts
 
     public override List<HallGift> Of(int page) => Table is not { } table ? [] : page switch
     {
-        Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardId, State(IsMember, API.Role.BJIsDrawNewGift == 1), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW)],
+        Welcome => [new(Name("UI_WMenu_0"), table.NewHandAwardId, State(IsMember, API.Role.BJIsDrawNewGift == 1),
+            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW)],
         Daily => EachDay(),
         _ => table.PlayerLevelGift.ConvertAll(gift => new HallGift(Name("UI_Hall_Level", gift.ItemName), gift.ItemVaule ?? "",
             State(IsMember && API.Role.Level >= gift.ItemName, taken.Obtained(gift.ItemName)), ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, gift.ItemName)),
@@ -73,11 +76,15 @@ public sealed class BlueDiamondGifts : HallGifts
         if (Array.Find(levels, level => level.BJLevel == own) is { } now)
         {
             gifts.Add(Gift("UI_WMenu_1", now.NormalId, true, API.Role.BJCurDrawTime, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
-            gifts.Add(Gift("UI_Hall_Luxury", now.LuxuryId, API.Role.BjType == BJType.BJ_LUXURY, API.Role.BJLuxuryCurDrawTime, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT));
-            gifts.Add(Gift("UI_Hall_Year", now.YearCardId, API.Role.BJIsYear == 1, API.Role.BJAnnualCurDrawTime, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT));
+            gifts.Add(Gift("UI_Hall_Luxury", now.LuxuryId, API.Role.BjType == BJType.BJ_LUXURY, API.Role.BJLuxuryCurDrawTime,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT));
+            gifts.Add(Gift("UI_Hall_Year", now.YearCardId, API.Role.BJIsYear == 1, API.Role.BJAnnualCurDrawTime,
+                ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT));
         }
         foreach (var level in levels)
-            if (level.BJLevel > own) gifts.Add(new(Name("UI_Hall_Membership", level.BJLevel), level.NormalId, ACT_AWARD_STATE_CANNOT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
+            if (level.BJLevel > own)
+                gifts.Add(new(Name("UI_Hall_Membership", level.BJLevel), level.NormalId, ACT_AWARD_STATE_CANNOT,
+                    ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
         return gifts;
 
         static HallGift Gift(string name, string reward, bool may, long last, int message) =>

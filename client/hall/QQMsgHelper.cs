@@ -50,10 +50,12 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     // ---------- what the game tells the hall
 
-    public void OpenVip() => Send(new() { ["cmd"] = "open_web", ["caption"] = "VIP", ["url"] = Config.GetUpdaterConfig("VipUrl"), ["width"] = 1440, ["height"] = 900 });
+    public void OpenVip() => Send(new() { ["cmd"] = "open_web", ["caption"] = "VIP", ["url"] = Config.GetUpdaterConfig("VipUrl"),
+        ["width"] = 1440, ["height"] = 900 });
     public void OpenPayUrl(string param) => Send(new() { ["cmd"] = "pay", ["param"] = param });
     public void BuyVip() =>
-        OpenBuyVipUrl(Uri.EscapeDataString(new JsonObject { ["action"] = "openVip", ["appid"] = Config.ChannelAppID, ["openid"] = openID, ["openkey"] = openKey }.ToJsonString()));
+        OpenBuyVipUrl(Uri.EscapeDataString(new JsonObject { ["action"] = "openVip", ["appid"] = Config.ChannelAppID, ["openid"] = openID,
+            ["openkey"] = openKey }.ToJsonString()));
     void OpenBuyVipUrl(string param) => Send(new() { ["cmd"] = "buy_vip", ["param"] = param });
 
     public void GameExit()

@@ -88,7 +88,8 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second)
             (place, mSoldierLvType) = (second, promoted.SoldierLvType);
         var way = place is not null ? Map : soldiers.Color == GreatSoldiers ? NationShop : ExploitShop;
-        Show(card, "UI_AcquiringWay_03", "UI_AcquringWay_LockTips_2_", way, place is null ? Text(card + "_GetWayDesc") : Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark)));
+        Show(card, "UI_AcquiringWay_03", "UI_AcquringWay_LockTips_2_", way,
+            place is null ? Text(card + "_GetWayDesc") : Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark)));
     }
 
     void OnClickGo()

@@ -22,7 +22,8 @@ public sealed partial class GeneralInfoService
     public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
 
     public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
-        GetMetialBookCards.FindAll(card => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) == soldierSubClass);
+        GetMetialBookCards.FindAll(card =>
+            DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) == soldierSubClass);
 
     public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) => list?.FindAll(card => card.nColSoldierType == type) ?? [];
     public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>

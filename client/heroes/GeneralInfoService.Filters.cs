@@ -40,7 +40,8 @@ public sealed partial class GeneralInfoService
 
     /// <summary>What holds him, in the player's language; null for one who is free.</summary>
     public static string? HeldBy(General hero) =>
-        HeroHolds.Of(hero.strArmyID.Length == 0 ? null : (int?)API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID)?.GetMoveStatus() ?? 0, (int)hero.SumState, (int)hero.AJState)
+        HeroHolds.Of(hero.strArmyID.Length == 0 ? null
+            : (int?)API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID)?.GetMoveStatus() ?? 0, (int)hero.SumState, (int)hero.AJState)
             is { } key ? API.Text.GetUIString(key) : null;
 
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
@@ -73,7 +74,8 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Others of the same colour who know this line of soldiers, and have nothing else to do.</summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && hero.ProtectState == 0 && HeldBy(hero) is null && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
+        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && hero.ProtectState == 0 && HeldBy(hero) is null
+            && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
 
     /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));

@@ -26,7 +26,8 @@ public sealed partial class GeneralInfoService
     };
 
     /// <summary>A hero who came with a fight's end waits until the player is back.</summary>
-    static void Reveal(int source, General hero) => CelebrationService.Show(() => API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(source, hero)), asked: true);
+    static void Reveal(int source, General hero) =>
+        CelebrationService.Show(() => API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(source, hero)), asked: true);
 
     /// <summary>A message may end before the level and the soldiers.</summary>
     static (int Level, int Soldiers) Grown(VarStore args, int from) => args.GetCount() >= from + 2 ? (args.GetInt(from), args.GetInt(from + 1)) : (0, 0);

@@ -31,7 +31,9 @@ public sealed partial class GeneralInfoService
     public bool NormalTalentPointCanUse(General general) => general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
     /// <summary>The hero could learn an office of the city.</summary>
-    public bool ShowAJRedPoint(General? general) => general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers } && HeldBy(general) is null && HeroCosts.CanPay("HeroAJConsume");
+    public bool ShowAJRedPoint(General? general) =>
+        general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers } && HeldBy(general) is null
+        && HeroCosts.CanPay("HeroAJConsume");
 
     public bool HeroSkillCanUpgrade(General general) => Instance.GetHeroInfoByHeroId(general.strID) is not null
         && HeroManager.SkillUpgrade(general.skillLevel) is { } next

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Whether the player can pay what heroes cost. A price is a kind of money (1 copper, 2 silver) and an amount.</summary>
 public static class HeroCosts
 {
-    public static long Owned(int moneyType) => API.DataService.Running<CapitalService>() is not { } purse ? 0 : moneyType switch { 1 => purse.Copprer, 2 => purse.Silver, _ => 0 };
+    public static long Owned(int moneyType) =>
+        API.DataService.Running<CapitalService>() is not { } purse ? 0 : moneyType switch { 1 => purse.Copprer, 2 => purse.Silver, _ => 0 };
 
     public static bool CanPay(II_ItemInfo? price) => price is not null && Owned(price.ItemName) >= price.ItemVaule;
 
@@ -16,5 +17,6 @@ public static class HeroCosts
 
     /// <summary>The kind of money, what the player has of it, and the amount.</summary>
     public static string Price(II_ItemInfo price) => Price(price.ItemName, price.ItemVaule);
-    public static string Price(int moneyType, long amount) => API.Text.GetUIString(moneyType == 1 ? "MailPanel20" : "MailPanel21") + "  " + Wording.Cost(Owned(moneyType), amount);
+    public static string Price(int moneyType, long amount) =>
+        API.Text.GetUIString(moneyType == 1 ? "MailPanel20" : "MailPanel21") + "  " + Wording.Cost(Owned(moneyType), amount);
 }

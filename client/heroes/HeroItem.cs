@@ -175,10 +175,13 @@ public sealed class HeroItem : Component
         HeroManager.Instance.SetHereStar(mLayout, color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
     }
 
-    /// <summary>Heroes have a photo, soldiers their figure, other cards the picture of their item. Of strangers one sees only the colour of their rank.</summary>
+    /// <summary>
+    /// Heroes have a photo, soldiers their figure, other cards the picture of their item. Of strangers one sees only the colour of their rank.
+    /// </summary>
     void ShowPicture(DSuperItemInfo? card, int color)
     {
-        var soldiers = (Card_Type?)card?.ItemType == Card_Type.SoldierUp ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? "" : "";
+        var soldiers = (Card_Type?)card?.ItemType == Card_Type.SoldierUp
+            ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? "" : "";
         var photo = card is null || soldiers.Length == 0 && card.ImgCardSprite is { Length: > 0 };
         mPhotoPlace.SetActive(photo);
         mItemPlace.SetActive(!photo);
@@ -188,7 +191,8 @@ public sealed class HeroItem : Component
         else
         {
             var picture = soldiers.Length > 0 ? soldiers : card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg;
-            API.UITools.SetRawImage(mRawFullImage, soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon, picture, "default", callback: (_, _) => OnLoaded());
+            API.UITools.SetRawImage(mRawFullImage, soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon, picture, "default",
+                callback: (_, _) => OnLoaded());
             // It may show this picture already, and then nobody calls.
             if (mRawFullImage.Texture is not null) OnLoaded();
         }

@@ -103,7 +103,8 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Who evolved keeps his suit: then it means the form that serves the player.</summary>
-    static HeroInfo? HeroOfSuit(int suit) => Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true) ?? OfSuit(suit, Card_Type.HeroCard);
+    static HeroInfo? HeroOfSuit(int suit) =>
+        Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true) ?? OfSuit(suit, Card_Type.HeroCard);
 
     static HeroInfo? OfSuit(int suit, Card_Type type) => Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
 }

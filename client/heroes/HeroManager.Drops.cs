@@ -20,7 +20,8 @@ public sealed partial class HeroManager
             case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held:
                 return HasRoom(held);
             // Whoever has evolved still takes the stars of his old card.
-            case Card_Type.HeroCard when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
+            case Card_Type.HeroCard when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
+                && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
                 return HasRoom(evolved);
             case Card_Type.EvolveCard:
                 return !owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: true);

@@ -26,7 +26,8 @@ public sealed partial class HeroManager
         public Dictionary<int, PerSingularitySkillData> mUnqualifyDic { get; } = [];
         public int mMaxSkillLv { get; }
 
-        public AssistJobSkillCond(General? g, MarchType marchType) : this(g, marchType, Explorers.Policy, SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
+        public AssistJobSkillCond(General? g, MarchType marchType) : this(g, marchType, Explorers.Policy,
+            SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
 
         /// <param name="skills">What the march takes, and how far the hero must be in it.</param>
@@ -76,19 +77,22 @@ public sealed partial class HeroManager
     public bool CalculateSearchEtcCond(List<General>? generalList, out bool bHeroAmountCondResult) => bHeroAmountCondResult = generalList?.Count >= FullArmy;
     public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) => CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
 
-    public bool CalculateTradeSkillCond(List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out bool bHeroAmountCondResult)
+    public bool CalculateTradeSkillCond(List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic,
+        out bool bHeroAmountCondResult)
     {
         skillCondDic = [];
         if (!CalculateSearchEtcCond(generalList, out bHeroAmountCondResult)) return false;
         foreach (var hero in generalList!) skillCondDic[hero.strID] = new TradeSkillCond(hero, marchType);
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
-    public bool CalculateTradeSkillCond(string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out bool bHeroAmountCondResult) =>
+    public bool CalculateTradeSkillCond(string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic,
+        out bool bHeroAmountCondResult) =>
         CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
 
     /// <param name="bAJCond">Whether anybody has the job.</param>
     public bool CalculateAssistJobSkillCond(
-        List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv, out bool bPolicyCond, ref bool bAJCond)
+        List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv,
+            out bool bPolicyCond, ref bool bAJCond)
     {
         skillCondDic = (generalList ?? []).ToDictionary(static hero => hero.strID, hero => new AssistJobSkillCond(hero, marchType));
         maxSkillLv = skillCondDic.Values.Select(static hero => hero.mMaxSkillLv).Append(0).Max();
@@ -97,17 +101,20 @@ public sealed partial class HeroManager
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
     public bool CalculateAssistJobSkillCond(
-        string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv, out bool bPolicyCond, ref bool bAJCond) =>
+        string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv,
+            out bool bPolicyCond, ref bool bAJCond) =>
         CalculateAssistJobSkillCond(Army(armyUID), marchType, out skillCondDic, out maxSkillLv, out bPolicyCond, ref bAJCond);
 
-    public bool CalculateArmyStudySingularitySkillCond(List<General>? generalList, int singularityX, int singularityY, out bool policyCond, out Dictionary<string, SingularitySkillCond> skillCondDic)
+    public bool CalculateArmyStudySingularitySkillCond(List<General>? generalList, int singularityX, int singularityY, out bool policyCond,
+        out Dictionary<string, SingularitySkillCond> skillCondDic)
     {
         var place = Places?.GetSingularityInfo(singularityX, singularityY);
         skillCondDic = place is null ? [] : (generalList ?? []).ToDictionary(static hero => hero.strID, hero => new SingularitySkillCond(hero, place));
         policyCond = skillCondDic.Values.Any(static hero => hero.PolicyCond);
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
-    public bool CalculateArmyStudySingularitySkillCond(string armyUID, int singularityX, int singularityY, out bool policyCond, out Dictionary<string, SingularitySkillCond> skillCondDic) =>
+    public bool CalculateArmyStudySingularitySkillCond(string armyUID, int singularityX, int singularityY, out bool policyCond, out Dictionary<string,
+        SingularitySkillCond> skillCondDic) =>
         CalculateArmyStudySingularitySkillCond(Army(armyUID), singularityX, singularityY, out policyCond, out skillCondDic);
 
     /// <summary>How fast an army studies a place: each explorer who knows enough adds his policy, and more with a focus.</summary>

@@ -31,8 +31,10 @@ public sealed partial class HeroManager
         };
     }
 
-    public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) => API.Serial.GetCombineSerializer<CustomPropHeroSerializer>(PropIndex)?.GetCustomPropHero(PropIndex);
-    public CustomRecHeroInfo? GetCustomRecHeroInfo(int recIndex) => API.Serial.GetCombineSerializer<CustomRecHeroSerializer>(recIndex)?.GetCustomRecHeroInfo(recIndex);
+    public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) =>
+        API.Serial.GetCombineSerializer<CustomPropHeroSerializer>(PropIndex)?.GetCustomPropHero(PropIndex);
+    public CustomRecHeroInfo? GetCustomRecHeroInfo(int recIndex) =>
+        API.Serial.GetCombineSerializer<CustomRecHeroSerializer>(recIndex)?.GetCustomRecHeroInfo(recIndex);
 
     /// <summary>What these heroes are worth with the soldiers whom they have now.</summary>
     /// <param name="times">So many such armies have to be beaten.</param>
@@ -49,9 +51,11 @@ public sealed partial class HeroManager
         {
             nCurSoldiers = entry.Soliders, nMaxSoldiers = entry.Soliders, nArmyIndex = place + 1, nLevel = entry.Level, nStamina = rested, nMaxStamina = rested,
         };
-        if (Pack(hero.nGrowthAddID) is { } growth) (hero.Attack, hero.Defense) = (hero.Attack + growth.AtkAdd * (entry.Level - 1), hero.Defense + growth.DefAdd * (entry.Level - 1));
+        if (Pack(hero.nGrowthAddID) is { } growth)
+            (hero.Attack, hero.Defense) = (hero.Attack + growth.AtkAdd * (entry.Level - 1), hero.Defense + growth.DefAdd * (entry.Level - 1));
         if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own) (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
-        if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught) (hero.strSkill, hero.skillLevel) = (taught.Skill_rec.GetSkill(hero.strSkill) ?? "", taught.Skill_rec.SkillLevel);
+        if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught)
+            (hero.strSkill, hero.skillLevel) = (taught.Skill_rec.GetSkill(hero.strSkill) ?? "", taught.Skill_rec.SkillLevel);
         return hero;
     }
 }

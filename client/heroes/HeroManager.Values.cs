@@ -26,8 +26,10 @@ public sealed partial class HeroManager
     public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
 
     /// <summary>The packs of the hero's bonds; one that two bonds share stands there twice.</summary>
-    public List<HeroPropPackInfo> GetBondProp(string strGeneralID) => API.DataService.Running<HeroBondDataService>()?.GetBondRecord(strGeneralID) is not { } record ? []
-        : [.. record.Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv)).OfType<DHeroBondLevelInfo>().Select(static row => Pack(row.PackID)).OfType<HeroPropPackInfo>()];
+    public List<HeroPropPackInfo> GetBondProp(string strGeneralID) =>
+        API.DataService.Running<HeroBondDataService>()?.GetBondRecord(strGeneralID) is not { } record ? []
+        : [.. record.Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv)).OfType<DHeroBondLevelInfo>()
+            .Select(static row => Pack(row.PackID)).OfType<HeroPropPackInfo>()];
 
     public void GetBondProp(string strGeneralID, out float atkAdd, out float developAdd, out float defAdd, out float policyAdd)
     {
@@ -40,7 +42,8 @@ public sealed partial class HeroManager
 
     public Dictionary<string, float>? GetBondPropDetail(General? general) => general is null ? null : Sums(GetBondProp(general.strID));
 
-    public Dictionary<string, float>? GetStagePropDetail(General? general) => general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages ? null
+    public Dictionary<string, float>? GetStagePropDetail(General? general) =>
+        general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages ? null
         : Sums(Enumerable.Range(1, general.nStage).Select(stage => stages.GetHeroStageInfo(general.strID, stage)).OfType<HeroStageInfo>()
             .Select(static row => Pack(Tolerant.Int(row.AddPropsID))).OfType<HeroPropPackInfo>());
 

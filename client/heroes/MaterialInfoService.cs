@@ -46,7 +46,8 @@ public sealed class MaterialInfoService : BaseService
         [.. Cards.Where(card => !cardTypeList.Contains(card.nCardType))];
 
     /// <param name="equipedMatsDic">What is in its place already.</param>
-    public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic, ref Dictionary<string, int>? lackMats)
+    public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic,
+        ref Dictionary<string, int>? lackMats)
     {
         if (needMatsDic is null || equipedMatsDic is null) return false;
         lackMats = needMatsDic.Where(static need => need.Key.Length > 0)

@@ -32,7 +32,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     protected override void OnPanel(CommonDrawRollsPanel panel)
     {
         base.OnPanel(panel);
-        panel.AddEventListener(CommonDrawRollsPanel.Auto, _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CommonDrawRollsPanel0007"), MessageBoxType.OK_CANCEL, _ =>
+        panel.AddEventListener(CommonDrawRollsPanel.Auto,
+            _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CommonDrawRollsPanel0007"), MessageBoxType.OK_CANCEL, _ =>
         {
             mAutoDraw = true;
             Draw();

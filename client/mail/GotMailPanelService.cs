@@ -10,7 +10,8 @@ public sealed class GotMailPanelService : BaseService
         return true;
     }
 
-    public void ShowGotMailPanel(int count) => Helper.GUI.ShowPanel<GotMailPanel>(VarStores.Of(count))?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+    public void ShowGotMailPanel(int count) =>
+        Helper.GUI.ShowPanel<GotMailPanel>(VarStores.Of(count))?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
 
     static void Close() => Helper.GUI.DestroyPanel<GotMailPanel>();
 }

@@ -99,7 +99,8 @@ public sealed partial class MailPanel
     void Send()
     {
         mEmojiPanel.Close();
-        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else if (mCurFriendChatData is { } talk && !string.IsNullOrWhiteSpace(mInput.Text) && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID))
             DispatchEvent(new BubbleEvent(SEND_SECRETMSG, VarStores.Of(new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Written))));
         mInput.Focus(selectAll: false);

@@ -184,6 +184,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mText.text = state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : mail.strProcessMailContent;
         // What hardly fits is written smaller, so that nobody misses its last line.
         var room = ((CanvasRect)mLetter.Transform).Size;
-        if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore) mText.fontSize = SmallSize;
+        if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore)
+            mText.fontSize = SmallSize;
     }
 }

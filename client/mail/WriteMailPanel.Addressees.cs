@@ -58,7 +58,8 @@ public sealed partial class WriteMailPanel
     void OnOpenRessee()
     {
         mRessee.SetActive(true);
-        var first = Channels().Count > 0 ? eChooseType.Alliance : API.DataService.Running<FriendsDataService>()?.FriendsData.Count > 0 ? eChooseType.Friend : eChooseType.Contacter;
+        var first = Channels().Count > 0 ? eChooseType.Alliance : API.DataService.Running<FriendsDataService>()?.FriendsData.Count > 0
+            ? eChooseType.Friend : eChooseType.Contacter;
         mTabs.SelectedIndex((int)first);
         ShowTab(first);
     }

@@ -114,7 +114,8 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         else if (to.Length == 0) Say("MailPanel29");
         else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");
         else if (to == API.Role.Name) Say("MailPanel36");
-        else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel) Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new Wide(text));
+        else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
+            Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new Wide(text));
         else if (API.ChatDataTool.CanSendMail2PersonByName(to)) Send(SEND_PERSON_MAIL, new Wide(to), new Wide(text));
 
         void Send(int how, object whom, Wide what)

@@ -23,14 +23,17 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     protected override void OnPanel(WriteMailPanel panel)
     {
-        panel.AddEventListener(WriteMailPanel.QUERYALLFRIEND, _ => panel.ShowPlayerList(People?.FriendsData.ConvertAll(static friend => new Addressee(friend.playerName, friend.uID, friend.headID)) ?? []));
-        panel.AddEventListener(WriteMailPanel.QUERYALLCONTACT, _ => panel.ShowPlayerList(People?.ContactsData.ConvertAll(static contact => new Addressee(contact.playerName, contact.uID, contact.headID)) ?? []));
+        panel.AddEventListener(WriteMailPanel.QUERYALLFRIEND,
+            _ => panel.ShowPlayerList(People?.FriendsData.ConvertAll(static friend => new Addressee(friend.playerName, friend.uID, friend.headID)) ?? []));
+        panel.AddEventListener(WriteMailPanel.QUERYALLCONTACT,
+            _ => panel.ShowPlayerList(People?.ContactsData.ConvertAll(static contact => new Addressee(contact.playerName, contact.uID, contact.headID)) ?? []));
         panel.On(WriteMailPanel.SEND_PERSON_MAIL, data => OnSEND_PERSON_MAIL(data.GetWideStr(0), data.GetWideStr(1)));
         panel.On(WriteMailPanel.SEND_GUILD_MAIL, static data =>
         {
             var channel = (ChatTypeData)data.GetInt(0);
             var what = channel == ChatTypeData.CHATROOMTYPE_GUILD ? SystemMailSubMsg.MAIL_SUB_MSG_MASS : SystemMailSubMsg.MAIL_SUB_MSG_GROUP;
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, VarStores.Of((int)what, 1, new Wide(MailData.Written + data.GetWideStr(1)), (int)channel));
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL,
+                VarStores.Of((int)what, 1, new Wide(MailData.Written + data.GetWideStr(1)), (int)channel));
         });
     }
 

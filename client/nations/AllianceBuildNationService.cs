@@ -76,7 +76,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         if (Hub is not { } hub) return [];
         var count = API.Serial.GetSerializer<NationColorSerializer>()?.Count ?? 0;
-        return [.. Enumerable.Range(0, count).Where(id => !hub.NationUsedClr.ContainsValue(id)).Select(id => new NationColorData { id = id, clr = hub.GetAllianceClrByID(id) })];
+        return [.. Enumerable.Range(0, count).Where(id => !hub.NationUsedClr.ContainsValue(id))
+            .Select(id => new NationColorData { id = id, clr = hub.GetAllianceClrByID(id) })];
     }
 
     public void ChoseNationClr(NationColorData data)
@@ -143,7 +144,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                 cities => API.Text.GetUIString("AllianceNation301", hub.GuildTitleName, next.UpgradeFamousCityCount),
                 level => API.Text.GetUIString("AllianceNation304", hub.GuildTitleName, next.GuildLevel),
                 era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(next.OpenEra)),
-                greatCities when next.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit => API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
+                greatCities when next.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit =>
+                    API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
                 _ => "",
             };
             if (text.Length > 0) conditions.Add(new(text, args.GetInt(at + 1) > 0));
@@ -157,7 +159,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     static IEnumerable<NationRise.Condition> ConditionsOf(GuildStateConfInfo next, NationPromInfo have)
     {
         var great = next.FamousLevelLimit is { ItemName: > 0 } limit ? (limit.ItemName, limit.ItemVaule) : default;
-        return new NationRise(next.UpgradeFamousCityCount, next.GuildLevel, next.OpenEra, great.ItemName, great.ItemVaule, next.RankLimit == 1, [.. next.UpgradeAttckGuild?.List.Select(static enemy => (enemy.GuildLevel, enemy.EliCount)) ?? []])
+        return new NationRise(next.UpgradeFamousCityCount, next.GuildLevel, next.OpenEra, great.ItemName, great.ItemVaule, next.RankLimit == 1,
+            [.. next.UpgradeAttckGuild?.List.Select(static enemy => (enemy.GuildLevel, enemy.EliCount)) ?? []])
             .For(new(have.CityCount, Hub?.Level ?? 0, have.Opera, have.LvLimitCityCount, have.RankLimit, have.Eliminated));
     }
 
@@ -184,7 +187,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         if (API.Buff.GetEffectTypeInfo(Tolerant.Int(row.PlayerEffect)) is not { } effect) return [];
         var (before, after) = (effect.EffectDes1.Split(','), effect.EffectDes2.Split(','));
-        return [.. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries).Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i)))];
+        return [.. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i)))];
 
         static string Text(string[] keys, int at) => at < keys.Length ? API.Text.GetBuffString(keys[at]) : "";
     }
@@ -193,7 +197,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 /// <summary>How far the alliance has come on its way to the next state.</summary>
 public sealed class NationPromInfo
 {
-    public int CityCount, EliminaCountryCount, EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount, EliminaEmpireCount, EliminaSuperEmpireCount, EliminaOverlordCount, LvLimitCityCount;
+    public int CityCount, EliminaCountryCount, EliminaAllianceCount, EliminaDuchyCount, EliminaRealmCount, EliminaEmpireCount, EliminaSuperEmpireCount,
+        EliminaOverlordCount, LvLimitCityCount;
     public bool RankLimit, Opera;
 
     public void Read(VarStore args)

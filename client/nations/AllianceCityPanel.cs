@@ -103,7 +103,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     void OnClickMainPos(VarStore place)
     {
         var (x, y) = (place.GetInt(0), place.GetInt(1));
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => DispatchEvent(new BubbleEvent(ON_CLICK_MAINPOS, VarStores.Of(x, y))));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL,
+            _ => DispatchEvent(new BubbleEvent(ON_CLICK_MAINPOS, VarStores.Of(x, y))));
     }
 
     // ---------- the chosen one
@@ -114,7 +115,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
         mIcon.OverrideSprite = MapSprites.OfBuilding((CityType)city.Type);
         (mDesc.text, mBuff.text) = AllianceCityTexts.Of(city);
         chosen = city;
-        mRaise.Owner.SetActive(city is { Type: >= AllianceCityCell.FirstBuilding and <= AllianceCityCell.Barracks, Level: > 0 } && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+        mRaise.Owner.SetActive(city is { Type: >= AllianceCityCell.FirstBuilding and <= AllianceCityCell.Barracks, Level: > 0 }
+            && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
     }
 }
 
@@ -174,6 +176,7 @@ public sealed class AllianceCityCell : ScrollCellBase
         mType.text = city.strType;
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text = city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
-        mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) && city.Type is >= FirstBuilding and < Barracks);
+        mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
+            && city.Type is >= FirstBuilding and < Barracks);
     }
 }

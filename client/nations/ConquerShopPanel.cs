@@ -24,7 +24,8 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
         mCloseBtn.Clicked.Add(Close);
         mLoopVerticalScrollRect1.SetCellClass<ConquerShopLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
-        mConfirmPurchasePanel.AddEventListener(ConquerShopConfirmPurchaseSubUI.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
+        mConfirmPurchasePanel.AddEventListener(ConquerShopConfirmPurchaseSubUI.OnSurePurchase,
+            e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
         mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
         {
             if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem { CanBuy: true }) return;

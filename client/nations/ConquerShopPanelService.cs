@@ -33,7 +33,8 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         foreach (var row in Offers)
         {
             var bought = mConquerShopRecord.GetConquerShopRecordDataByID(row.ID);
-            var good = new ConquerShopItem { ShopID = row.ID, MaxBuyTimes = row.MaxCount, PriceType = (CSType)row.CSType, Price = row.NeedAmount, BuyTimes = bought?.Times ?? 0, Seconds = bought?.Seconds ?? 0 };
+            var good = new ConquerShopItem { ShopID = row.ID, MaxBuyTimes = row.MaxCount, PriceType = (CSType)row.CSType, Price = row.NeedAmount,
+                BuyTimes = bought?.Times ?? 0, Seconds = bought?.Seconds ?? 0 };
             good.TakeReward(row.RewardId);
             goods.Add(good);
         }

@@ -41,7 +41,8 @@ public abstract class RewardGood
     public bool TakeReward(string reward)
     {
         if (AwardItemCellDataModel.GetAwardItemCellData([reward], null, false) is not [var first, ..]) return false;
-        (ItemID, ItemNameStr, ItemResPath, ItemType, ItemCount, Color) = (first.ItemID, first.ItemNameStr, first.ItemResPath, first.itemType, first.ItemCount, first.Color);
+        (ItemID, ItemNameStr, ItemResPath, ItemType, ItemCount, Color) =
+            (first.ItemID, first.ItemNameStr, first.ItemResPath, first.itemType, first.ItemCount, first.Color);
         return true;
     }
 }

@@ -31,10 +31,13 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect1.SetCellClass<CountryShopLoopScrollItem>();
         mLoopVerticalScrollRect3.SetCellClass<CountryUnlockLoopScrollItem>();
         mConfirmPurchasePanel = new(mConfirmRoot);
-        mConfirmPurchasePanel.AddEventListener(ConfirmPurchaseSubUI.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
+        mConfirmPurchasePanel.AddEventListener(ConfirmPurchaseSubUI.OnSurePurchase,
+            e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
         mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
         {
-            if ((e as BubbleEvent)?.data is { } args && args.GetObject(0) is CountryShopItem { UnlockStatus: CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY }) mConfirmPurchasePanel.Open(args);
+            if ((e as BubbleEvent)?.data is { } args
+                && args.GetObject(0) is CountryShopItem { UnlockStatus: CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY })
+                mConfirmPurchasePanel.Open(args);
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();
@@ -61,14 +64,16 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect3.SetObjectsToFill(unlockData);
         mLoopVerticalScrollRect3.RefillCells();
         mNone.SetActive(data.CountryShopItemList1.Count == 0);
-        mConfirmPurchasePanel.Refresh(asked => data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY));
+        mConfirmPurchasePanel.Refresh(asked =>
+            data.CountryShopItemList1.Exists(good => good.ShopID == asked.ShopID && good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY));
         FreshLeftBuyTimes(data.TotalBuyTimes - data.BuyTimes);
     }
 
     public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
         mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
-        mConfirmPurchasePanel.Refresh(asked => asked.ShopID != mCountryShopItem.ShopID || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+        mConfirmPurchasePanel.Refresh(asked => asked.ShopID != mCountryShopItem.ShopID
+            || mCountryShopItem.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
     }
 
     public void FreshLeftBuyTimes(int times)
@@ -118,7 +123,8 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is CountryShopItem good) Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
+        if (value is CountryShopItem good)
+            Show(good, good.LeftBuyTimes, good.MaxBuyTimes, good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY);
     }
 }
 
@@ -140,7 +146,8 @@ public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not DShopWaresUnlockInfo row) return;
         mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
-        mScrollRect.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)], null, false));
+        mScrollRect.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([.. API.StringHelper.Split(row.AwardID, ',',
+            StringSplitOptions.RemoveEmptyEntries)], null, false));
         mScrollRect.RefillCells();
     }
 

@@ -12,7 +12,8 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     CountryShopData? mCountryShopData;
 
     static DNationShopDataSer? Offers => API.Serial.GetXmlSerializer<DNationShopDataSer>();
-    static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo => API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
+    static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo =>
+        API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -24,7 +25,8 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     }
 
     protected override void OnPanel(CountryShopPanel panel) => panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
-        Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count), () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
+        Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count),
+            () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
 
     void ShopDataBack(VarStore args)
     {
@@ -35,7 +37,8 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
                 API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
                 break;
             case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE: AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_SHOP_WARES); break;
-            case AllianceService.SC_SUB_MSG.SC_GUILD_NATION_SHOP_UNITINFO when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First), out var cell) is { } good:
+            case AllianceService.SC_SUB_MSG.SC_GUILD_NATION_SHOP_UNITINFO when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First),
+                out var cell) is { } good:
                 (good.LeftBuyTimes, good.MaxBuyTimes) = (args.GetInt(First + 1), args.GetInt(First + 2));
                 good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);
                 Shown?.FreshCellData(good, cell);
@@ -46,11 +49,13 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     void OnGoods(VarStore args)
     {
         // What can be bought follows from it.
-        mCountryShopData = new() { TotalBuyTimes = args.GetInt(First), BuyTimes = mCountryShopRecord.Data?.Count ?? 0, CityNum = args.GetInt(First + 1), JoinTime = args.GetInt64(First + 2) };
+        mCountryShopData = new() { TotalBuyTimes = args.GetInt(First), BuyTimes = mCountryShopRecord.Data?.Count ?? 0, CityNum = args.GetInt(First + 1),
+            JoinTime = args.GetInt64(First + 2) };
         for (var at = Goods; at + ValuesOfGood <= args.GetCount(); at += ValuesOfGood)
         {
             if (Offers?.GetByAwardId(args.GetInt(at)) is not { } row) continue;
-            var (price, good) = (NationPrices.Of(row.MoneyType, row.MoneyNum, row.ExploitNum, row.AtkCityNum), new CountryShopItem { ShopID = row.AwardId, LeftBuyTimes = args.GetInt(at + 1), MaxBuyTimes = args.GetInt(at + 2) });
+            var (price, good) = (NationPrices.Of(row.MoneyType, row.MoneyNum, row.ExploitNum, row.AtkCityNum),
+                new CountryShopItem { ShopID = row.AwardId, LeftBuyTimes = args.GetInt(at + 1), MaxBuyTimes = args.GetInt(at + 2) });
             (good.PriceType, good.Price, good.UnlockStatus) = (price.Kind, price.Amount, GetUnlockStatus(good.ShopID, good.LeftBuyTimes));
             if (good.TakeReward(row.AwardId.ToString())) mCountryShopData.CountryShopItemList1.Add(good);
         }

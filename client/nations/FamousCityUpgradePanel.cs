@@ -82,8 +82,11 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
 
     Step? StepFrom(int level)
     {
-        if (IsFamousCity) return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(StepsBefore(level))) : null;
-        return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime) : null;
+        if (IsFamousCity)
+            return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city
+                ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(StepsBefore(level))) : null;
+        return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder
+            ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime) : null;
 
         static int StepsBefore(int level)
         {
@@ -95,10 +98,12 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
 
     void ShowEffects(WorldBuildInfo build, Step next)
     {
-        var (now, then) = (DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level), DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl));
+        var (now, then) = (DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level),
+            DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl));
         var effects = new List<BuildLevelUpEffect>
         {
-            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count), Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue, next.CurrentDuration),
+            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel), Effect("UIAmryCnt", now.Count, then.Count),
+            Effect("UIFortPanel003", Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue, next.CurrentDuration),
         };
         // What stays as it is needs no line.
         effects.RemoveAll(static effect => effect.Current == effect.Next);
@@ -107,14 +112,16 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
         mUpgradeEffect.RefillCells();
 
         // How strong its walls are now the map knows once the player has looked at it.
-        static BuildLevelUpEffect Effect(string name, int? now, int then) => new() { PropName = API.Text.GetUIString(name), Current = now?.ToString() ?? "", Next = then.ToString() };
+        static BuildLevelUpEffect Effect(string name, int? now, int then) =>
+            new() { PropName = API.Text.GetUIString(name), Current = now?.ToString() ?? "", Next = then.ToString() };
     }
 
     void ShowConditions(Step next)
     {
         mList = [];
         foreach (var cost in next.UpgradeCost)
-            if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var held) == true) mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, held));
+            if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var held) == true)
+                mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, held));
         mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
         mLoopScrollRect.SetObjectsToFill(mList);
         mLoopScrollRect.RefillCells();

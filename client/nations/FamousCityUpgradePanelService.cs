@@ -19,13 +19,15 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     protected override void OnPanel(FamousCityUpgradePanel panel) => panel.AddEventListener(FamousCityUpgradePanel.CLICK_UPGRADE, _ =>
     {
         if (buildInfo is not { } build) return;
-        Ask(build.CityType == CityType.CONF_CITY_TYPE_S ? CS_SUB_MSG.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP : CS_SUB_MSG.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, (int)build.ServerX, (int)build.ServerY);
+        Ask(build.CityType == CityType.CONF_CITY_TYPE_S ? CS_SUB_MSG.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP : CS_SUB_MSG.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
+            (int)build.ServerX, (int)build.ServerY);
         API.UIService.Close(this);
     });
 
     void QueryResList()
     {
-        if (buildInfo is { } build) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY));
+        if (buildInfo is { } build)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY));
     }
 
     void OnQueryRes(VarStore args)

@@ -36,7 +36,8 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
         mNone.SetActive(gifts.Count == 0);
     }
 
-    static void OnClickSend() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_12"), MessageBoxType.OK, static _ => OnGoTo(), confrContent: API.Text.GetUIString("UI_RedPacket_13"));
+    static void OnClickSend() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_12"), MessageBoxType.OK, static _ => OnGoTo(),
+        confrContent: API.Text.GetUIString("UI_RedPacket_13"));
 
     static void OnGoTo()
     {
@@ -61,7 +62,8 @@ public sealed class RedPacketItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mTap.Clicked.Add(() => { if (m_data is RedPacketItemData { State: RedPacketState.NoGet } gift) DispatchEvent(new BubbleEvent(ONGETGIFT, VarStores.Of(gift.sGiftUID))); });
+        mTap.Clicked.Add(() => { if (m_data is RedPacketItemData { State: RedPacketState.NoGet } gift) DispatchEvent(new BubbleEvent(ONGETGIFT,
+            VarStores.Of(gift.sGiftUID))); });
     }
 
     public override void SetData(object? value)

@@ -17,7 +17,8 @@ public sealed class RedPacketItemData(string sender, long timer, string uid, int
 
     public void UpdateValue(int has, int total, RedPacketState state) => (HasGetCount, TotalCount, State) = (has, total, state);
 
-    public static RedPacketState StateOf(int has, int total, bool taken) => has >= total ? RedPacketState.None : taken ? RedPacketState.HasGet : RedPacketState.NoGet;
+    public static RedPacketState StateOf(int has, int total, bool taken) =>
+        has >= total ? RedPacketState.None : taken ? RedPacketState.HasGet : RedPacketState.NoGet;
 }
 
 /// <summary>The gifts that members gave their alliance.</summary>

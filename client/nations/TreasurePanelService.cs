@@ -12,7 +12,8 @@ namespace Ordovan.GameLogic.Service
         }
 
         protected override void OnPanel(TreasurePanel panel) => panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, search =>
-            Spending.Send(panel.List, () => panel.Done, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, VarStores.Of(search.ID))));
+            Spending.Send(panel.List, () => panel.Done,
+                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, VarStores.Of(search.ID))));
     }
 }
 
@@ -61,7 +62,8 @@ namespace Ordovan.GameLogic.UI
             mBtnClose.Clicked.Add(Close);
             mScroll.SetCellClass<TreasurePanelScrollCell>();
             mScroll.AddEventListener(Hunt, e => DispatchEvent(e));
-            foreach (var row in Searches?.GetDataByType() ?? []) data.Add(new() { ID = row.ID, Name = row.Name, Range = row.RangeStr, Cost = row.NeedGuildOrder, Desc = row.DescStr });
+            foreach (var row in Searches?.GetDataByType() ?? [])
+                data.Add(new() { ID = row.ID, Name = row.Name, Range = row.RangeStr, Cost = row.NeedGuildOrder, Desc = row.DescStr });
             mScroll.SetObjectsToFill(data);
             Refresh();
             mScroll.RefillCells();

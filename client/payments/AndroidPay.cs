@@ -23,7 +23,8 @@ public abstract class AndroidPay : BasePay
     /// <summary>How the server checks the store's word.</summary>
     protected virtual int OrderType => 0;
 
-    protected virtual void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) => Helper.Sdk.Pay.ChannelCreateOrder(Server, Account, data.ProductID, handler);
+    protected virtual void Order(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
+        Helper.Sdk.Pay.ChannelCreateOrder(Server, Account, data.ProductID, handler);
 
     /// <param name="more">What else the store said.</param>
     protected virtual void Report(PaymentConfigData data, string order, string more) =>

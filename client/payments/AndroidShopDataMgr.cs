@@ -28,7 +28,8 @@ public sealed class AndroidShopDataMgr : ShopDataManager
     public void ChangeAndroidProductPrice(string strProducts)
     {
         foreach (var entry in strProducts.Split(Between, StringSplitOptions.RemoveEmptyEntries))
-            if (Json.Read(entry) is { } product && Json.Text(product, "productId") is { Length: > 0 } id && Json.Text(product, "price") is { Length: > 0 } price)
+            if (Json.Read(entry) is { } product && Json.Text(product, "productId") is { Length: > 0 } id
+                && Json.Text(product, "price") is { Length: > 0 } price)
                 SetProductPaymentPrice(id, price);
     }
 }

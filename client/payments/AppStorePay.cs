@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The App Store. The server says whether the player may buy, the store makes the order, the server numbers it, the store asks for the money.</summary>
+/// <summary>
+/// The App Store. The server says whether the player may buy, the store makes the order, the server numbers it, the store asks for the money.
+/// </summary>
 public sealed class AppStorePay : BasePay
 {
     const int Yes = 1, OrderNormal = 0;

@@ -16,7 +16,8 @@ public sealed class VivoChannelPay : AndroidPay
 public sealed class MeiZuChannelPay : AndroidPay
 {
     public const string ChannelId = "android_meizu";
-    static readonly (string Long, string Short)[] words = [("product_point", "money"), ("velmark", "vm"), ("level", ""), ("onemonty", "om"), ("oneweek", "ow"), ("autoassist", "aa")];
+    static readonly (string Long, string Short)[] words =
+        [("product_point", "money"), ("velmark", "vm"), ("level", ""), ("onemonty", "om"), ("oneweek", "ow"), ("autoassist", "aa")];
 
     protected override int OrderType => 3;
 

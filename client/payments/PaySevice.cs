@@ -30,7 +30,8 @@ public sealed class PaySevice : IPlatformService
             foreach (var end in (string[])["onPaySuccess", "onPayFail", "onPayCancel"]) RegisterHandler(end, static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
             {
-                if (data.Split(',') is [var first, var second, var third, var count]) BasePay.Tell(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
+                if (data.Split(',') is [var first, var second, var third, var count])
+                    BasePay.Tell(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_SUCCESS", static data =>
             {
@@ -38,12 +39,14 @@ public sealed class PaySevice : IPlatformService
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_FAILED", static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_ONLINE_TIME_CHECK", PlayTime.Check);
-            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CANT_CREATE_ORDER_BY_ADULT_FALSE", static _ => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015")));
+            RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CANT_CREATE_ORDER_BY_ADULT_FALSE",
+                static _ => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015")));
         }
         else if (LaunchInfo.bIPhone)
         {
             RegisterHandler("OnGetProductsListFromAppStore", data => OnGetProductsListFromAppStore(data, products => onProductListHandler?.Invoke(products)));
-            RegisterHandler("OnGetQuorlOrderOfProduct", data => PayServeriOS.OnGetQuorlOrderOfProduct(data, (product, order, error) => onCreateOrderHandler?.Invoke(product, order, error)));
+            RegisterHandler("OnGetQuorlOrderOfProduct",
+                data => PayServeriOS.OnGetQuorlOrderOfProduct(data, (product, order, error) => onCreateOrderHandler?.Invoke(product, order, error)));
             RegisterHandler("OnPayForProductFinished", data =>
             {
                 var answer = Json.Read(data);
@@ -74,16 +77,19 @@ public sealed class PaySevice : IPlatformService
         if (LaunchInfo.bAndroid) CallMain("createOrderOffical", serverId, accountID, price, name, extra);
     }
 
-    public void ChannelCreateOrderOverseaOffical(string serverId, string accountID, string accountUid, string productId, float price, string name, string extra, OnCreateOrderHandler handler)
+    public void ChannelCreateOrderOverseaOffical(string serverId, string accountID, string accountUid, string productId, float price, string name,
+        string extra, OnCreateOrderHandler handler)
     {
         onCreateOrderHandler = handler;
         if (LaunchInfo.bAndroid) CallMain(SdkMethod.CHANNEL_CREATE_ORDER_OVERSEA_OFFICAL, serverId, accountID, accountUid, productId, price, name, extra);
     }
 
-    public void ChannelDoPay(string serial, string productId, int amout, float price, string productName, string desc, string userId, string fontUrl, string backUrl,
+    public void ChannelDoPay(string serial, string productId, int amout, float price, string productName, string desc, string userId,
+        string fontUrl, string backUrl,
         string token, string channelOrder, string signature, string extra, string jsonStr)
     {
-        if (LaunchInfo.bAndroid) CallMain("doPay", serial, productId, amout, price, productName, desc, userId, fontUrl, backUrl, token, channelOrder, signature, extra, jsonStr);
+        if (LaunchInfo.bAndroid)
+            CallMain("doPay", serial, productId, amout, price, productName, desc, userId, fontUrl, backUrl, token, channelOrder, signature, extra, jsonStr);
     }
 
     public void ConsumeHuaWeiPoint(string purchaseToken)
@@ -99,7 +105,8 @@ public sealed class PaySevice : IPlatformService
 
     void OnAndroidRequestAppPriceResult(string result)
     {
-        var prices = (Json.Read(result) as JsonArray ?? []).Select(static product => new IAPProductInfo(Json.Text(product, "PRODUCTID"), "", "", Json.Text(product, "PRICE"), ""));
+        var prices = (Json.Read(result) as JsonArray ?? [])
+            .Select(static product => new IAPProductInfo(Json.Text(product, "PRODUCTID"), "", "", Json.Text(product, "PRICE"), ""));
         onProductListHandler?.Invoke([.. prices.Where(static product => product.pId.Length > 0)]);
     }
 
@@ -129,8 +136,10 @@ public sealed class PaySevice : IPlatformService
     public void iOSSaveUserInfoForPayInAppStore(string account, string aid, string serverid, string gameid) =>
         PhoneKit.Run(() => PayServerDllImport.UnikitSaveUserInfoToLocal(account, aid, serverid, gameid));
 
-    static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) => handler([.. (Json.Read(data) as JsonArray ?? []).Select(static product =>
-        new IAPProductInfo(Json.Text(product, "ProductId"), Json.Text(product, "ProductName"), Json.Text(product, "ProductDes"), Json.Text(product, "Price"), ""))]);
+    static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) =>
+        handler([.. (Json.Read(data) as JsonArray ?? []).Select(static product =>
+        new IAPProductInfo(Json.Text(product, "ProductId"), Json.Text(product, "ProductName"), Json.Text(product, "ProductDes"),
+            Json.Text(product, "Price"), ""))]);
 
     // ---------- the desktop's store
 

@@ -34,9 +34,11 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public string NameNow => API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, Name);
 
     public float GetSteamPrice() => Tolerant.Float(InCurrency(SteamPrice));
-    public string GetSteamShowPrice() => API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + GetSteamPrice().ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
+    public string GetSteamShowPrice() =>
+        API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + GetSteamPrice().ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
 
-    public override string ToString() => $"ID = {ID} Name = {Name} ProductID = {ProductID} PayType = {(int)PayType} MoneyCost = {MoneyCost} ShowPrice = {ShowPrice}";
+    public override string ToString() =>
+        $"ID = {ID} Name = {Name} ProductID = {ProductID} PayType = {(int)PayType} MoneyCost = {MoneyCost} ShowPrice = {ShowPrice}";
 
     static string Of(IReadOnlyDictionary<string, string> row, string name) => row.GetValueOrDefault(name, "");
 

@@ -10,7 +10,8 @@ public static class PlayTime
     {
         if (data.Split(',') is not [_, var grownUp, var played] || Tolerant.Int(grownUp) != 0) return;
         if (!MayPlay(GameTime.GetLocalDataTime, Tolerant.Int(played)))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("LoginPanelErrorCode2"), MessageBoxType.OK, static _ => API.Setting.BackToLogin(), cancelCall: static _ => API.Setting.BackToLogin());
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("LoginPanelErrorCode2"), MessageBoxType.OK, static _ => API.Setting.BackToLogin(),
+                cancelCall: static _ => API.Setting.BackToLogin());
     }
 
     public static bool MayPlay(DateTime now, int minutes)

@@ -13,7 +13,8 @@ public static class QuorlIAPMidLayer
     public static void pushProductIdToQueue(string[] products) => Call(nameof(pushProductIdToQueue), products, (uint)products.Length);
     public static void purchase(string productId) => Call(nameof(purchase), productId);
     public static void removeVerifyReceipt(string receipt) => Call(nameof(removeVerifyReceipt), receipt);
-    public static void callInitFunction(string gameID, string serverID, string account, string playerName, string url) => Call(nameof(callInitFunction), gameID, serverID, account, playerName, url);
+    public static void callInitFunction(string gameID, string serverID, string account, string playerName, string url) =>
+        Call(nameof(callInitFunction), gameID, serverID, account, playerName, url);
     public static void handleUnfinishedPurchase() => Call(nameof(handleUnfinishedPurchase));
     public static void test_call_back() => Call(nameof(test_call_back));
 

@@ -29,8 +29,10 @@ public abstract class ShopDataManager
         products.Clear();
         try
         {
-            Gifts = [.. ShopList.Read(list, ShopList.Gifts).Select(static (row, at) => new VipGiftData(at, row.GetValueOrDefault("ID", ""), row.GetValueOrDefault("ItemConfigID", "")))];
-            MallBtnNames = ShopList.Read(list, ShopList.Buttons).GroupBy(static row => row.GetValueOrDefault("ID", "")).ToDictionary(static rows => rows.Key, static rows => rows.Last().GetValueOrDefault("TextName", ""));
+            Gifts = [.. ShopList.Read(list, ShopList.Gifts)
+                .Select(static (row, at) => new VipGiftData(at, row.GetValueOrDefault("ID", ""), row.GetValueOrDefault("ItemConfigID", "")))];
+            MallBtnNames = ShopList.Read(list, ShopList.Buttons).GroupBy(static row => row.GetValueOrDefault("ID", ""))
+                .ToDictionary(static rows => rows.Key, static rows => rows.Last().GetValueOrDefault("TextName", ""));
             Mall.InitShopData([.. ShopList.Read(list, ShopList.Mall).Select(MallItemInfo.Read)]);
             foreach (var row in ShopList.Read(list)) Add(row);
         }

@@ -81,7 +81,8 @@ public sealed class ShopItemCell : ScrollCellBase
         specialTips.text = $"+{product.TotalGift}";
         specialTips.Owner.SetActive(product.TotalGift is not NoGift and not 0);
         var card = product is { PayType: PayType.Card, IsBuy: true };
-        mLeftDayText.text = !card ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002") : API.Text.GetUIString("ShopItemCell001", product.LeftDay);
+        mLeftDayText.text = !card ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002")
+            : API.Text.GetUIString("ShopItemCell001", product.LeftDay);
         mOwned.SetActive(product.IsBuy && product.PayType != PayType.Diamond);
         var picture = product.IsBuy ? product.GiftTips : product.Tips;
         imgTips.Owner.SetActive(picture.Length > 0);
@@ -92,5 +93,6 @@ public sealed class ShopItemCell : ScrollCellBase
     }
 
     /// <summary>What a card is good for.</summary>
-    static string Brings(string card) => PayCards.DaysOf(card) is var days and > 0 ? API.Text.GetUIString(card == PayCards.Orders ? "UI_Shop_Orders" : "UI_Shop_Card", days) : "";
+    static string Brings(string card) =>
+        PayCards.DaysOf(card) is var days and > 0 ? API.Text.GetUIString(card == PayCards.Orders ? "UI_Shop_Orders" : "UI_Shop_Card", days) : "";
 }

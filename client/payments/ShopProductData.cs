@@ -23,7 +23,9 @@ public class MallItemInfo
     {
         return new()
         {
-            productId = Text("ID"), ItemID = Text("ConfigID"), ButtonType = row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? UsualPlace : Number("ButtonType"), Amount = Number("Amount"), CapitalType = (CapitalType)Number("CapitalType"),
+            productId = Text("ID"), ItemID = Text("ConfigID"),
+            ButtonType = row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? UsualPlace : Number("ButtonType"), Amount = Number("Amount"),
+            CapitalType = (CapitalType)Number("CapitalType"),
             LimitNum = Number("LimitNum"), Show = Number("Show"), bBind = !row.ContainsKey("bBind") || Number("bBind") == 1,
             Price = row.TryGetValue("PriceRule", out var prices) ? [.. prices.Split(',').Select(static price => Tolerant.Int(price))] : [],
         };
@@ -93,8 +95,10 @@ public sealed class ShopProductData
             Add2mProductDic(new SpecialItemInfo
             {
                 bYunying = true, ButtonType = PlaceOfServer, Amount = 1, strIconPath = "Item/401/PItem4010014",
-                productId = args.GetString(at), strName = args.GetWideStr(at + 1), iGrade = args.GetInt(at + 2), iPrice = args.GetInt(at + 3), strDesc = args.GetWideStr(at + 4),
-                LimitNum = args.GetInt(at + 5), strGoods = args.GetString(at + 6), strAddedTime = args.GetInt64(at + 7), strShelfTime = args.GetInt64(at + 8), iBuyNum = args.GetInt(at + 9),
+                productId = args.GetString(at), strName = args.GetWideStr(at + 1), iGrade = args.GetInt(at + 2), iPrice = args.GetInt(at + 3),
+                strDesc = args.GetWideStr(at + 4),
+                LimitNum = args.GetInt(at + 5), strGoods = args.GetString(at + 6), strAddedTime = args.GetInt64(at + 7), strShelfTime = args.GetInt64(at + 8),
+                iBuyNum = args.GetInt(at + 9),
                 iType = args.GetInt(at + 10), mianDan = args.GetInt(at + 11), Discount = args.GetInt(at + 12), CapitalType = (CapitalType)args.GetInt(at + 13),
             });
     }
@@ -113,7 +117,8 @@ public sealed class ShopProductData
 
     public void RefreshYunyingHasBuy(string id, int num)
     {
-        var bought = mProductDic.Values.SelectMany(static places => places.Values).SelectMany(static items => items).OfType<SpecialItemInfo>().LastOrDefault(item => item.productId == id);
+        var bought = mProductDic.Values.SelectMany(static places => places.Values).SelectMany(static items => items).OfType<SpecialItemInfo>()
+            .LastOrDefault(item => item.productId == id);
         bought?.iBuyNum += num;
     }
 }

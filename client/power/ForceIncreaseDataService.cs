@@ -47,7 +47,8 @@ public sealed class ForceIncreaseDataService : BaseService
             var (current, limit) = (scores.GetTotalScore(part), scores.GetTotalScoreLimit(part));
             (total, maxValue) = (total + current, maxValue + limit);
             if (scores.Table.GetInfo((int)part) is not { } row) continue;
-            var ways = row.PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? "")).Where(static way => PromoWays.Leads(way.promoWay));
+            var ways = row.PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? ""))
+                .Where(static way => PromoWays.Leads(way.promoWay));
             parts.Add(new(part, current, limit, row.Des, [.. ways]));
         }
         return total;

@@ -51,7 +51,8 @@ namespace Ordovan.GameLogic.UI
 
         public void ShowMySelfRank(VarStore? answer)
         {
-            if (answer is not null && answer.GetCount() > Value && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Good))
+            if (answer is not null && answer.GetCount() > Value
+                && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Good))
                 mTextRankID.text = answer.GetInt(Value).ToString();
         }
 
@@ -66,7 +67,8 @@ namespace Ordovan.GameLogic.UI
     static class ChallengeRow
     {
         public static void Fill(SceneObject line, ChallengeRankInfo row) => RankRow.Write(line,
-            ("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title), ("number", row.nCount.ToString()));
+            ("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title),
+                ("number", row.nCount.ToString()));
     }
 
     [Layout("ChanllengeRankLoopScrollItem")]

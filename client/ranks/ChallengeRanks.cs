@@ -22,7 +22,8 @@ public sealed record ChallengeRankInfo(int nRankID, int nCount, int nLevel, int 
     }
 
     /// <summary>Who is in no list still sees how he stands.</summary>
-    public static ChallengeRankInfo Own => new(0, API.Role.GernalChallengLevel, API.Role.Level, PersonalRankInfoBase.Own.nRankNobility, API.Role.GuildName, API.Role.Name);
+    public static ChallengeRankInfo Own =>
+        new(0, API.Role.GernalChallengLevel, API.Role.Level, PersonalRankInfoBase.Own.nRankNobility, API.Role.GuildName, API.Role.Name);
 
     public string Title => new PersonalRankInfoBase { nRankNobility = nNobility }.Title;
 }

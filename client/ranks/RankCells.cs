@@ -49,7 +49,8 @@ static class PersonalRow
 {
     public static void Fill(SceneObject line, PersonalRankInfoBase row) => RankRow.Write(line,
         ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", Wording.Amount(row.nConquerScore)),
-        ("exploit", Wording.Amount(row.nExploitCur)), ("manor", (API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount).ToString()), ("treasure", row.strPersonWealth));
+        ("exploit", Wording.Amount(row.nExploitCur)),
+            ("manor", (API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount).ToString()), ("treasure", row.strPersonWealth));
 }
 
 [Layout("AllianceLoopScrollItem")]
@@ -73,6 +74,7 @@ public sealed class AllianceLoopScrollItem : RankCell
         (mTextRankID.text, mTextName.text, mTextLevel.text) = (row.nRankID.ToString(), row.strName, row.nLevel.ToString());
         (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), Wording.Amount(row.nExploit));
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
-        mTextForce.text = API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nUniteScore.ToString() : API.DataService.Running<AllianceService>()?.parseCityName(row.strRegionName) ?? "";
+        mTextForce.text = API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nUniteScore.ToString()
+            : API.DataService.Running<AllianceService>()?.parseCityName(row.strRegionName) ?? "";
     }
 }

@@ -27,14 +27,17 @@ public sealed class RankPanel() : IPanel("RankPanel")
     readonly RankList[] lords =
     [
         new("personal_rank_list", "BtnNobility", "PersonalScrollNobility", "txt3"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel", "txt4"),
-        new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore", "txt5"), new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit", "txt6"),
-        ForTreasures ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore", "txt7") : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount", "txt7"),
+        new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore", "txt5"),
+        new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit", "txt6"),
+        ForTreasures ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore", "txt7")
+            : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount", "txt7"),
         new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure", "txt8"),
     ];
     readonly RankList[] alliances =
     [
         new("union_rank_list", "BtnLevel", "AllianceScroll_Union"), new("famouscity_rank_list", "BtnCity", "AllianceScroll_City", "txt5"),
-        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit", "txt7"), new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore", "txt8"),
+        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit", "txt7"),
+        new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore", "txt8"),
     ];
 
     [Child("UI/BtnClose")] CButton mClose = null!;
@@ -64,7 +67,8 @@ public sealed class RankPanel() : IPanel("RankPanel")
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
         foreach (var list in lords) Bind<PersonalLoopScrollItem>(list, Personal, (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank), ShowLords);
-        foreach (var list in alliances) Bind<AllianceLoopScrollItem>(list, Alliance, (text, rank) => AllianceRankInfoBase.Read(list.Name, text, rank), ShowAlliances);
+        foreach (var list in alliances)
+            Bind<AllianceLoopScrollItem>(list, Alliance, (text, rank) => AllianceRankInfoBase.Read(list.Name, text, rank), ShowAlliances);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -101,7 +105,8 @@ public sealed class RankPanel() : IPanel("RankPanel")
         view.SetPageItemNum(QUERY_AMOUNT);
         // What lies below the window is fetched before the player is there.
         view.SetNewEndDelegate(_ => list.Data.CheckRequest());
-        view.On<string>(RankCell.Choose, name => DispatchEvent(new BubbleEvent(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, VarStores.Of(name))));
+        view.On<string>(RankCell.Choose, name =>
+            DispatchEvent(new BubbleEvent(typeof(TCell) == typeof(PersonalLoopScrollItem) ? CLICK_SHOWPERSONAL : CLICK_SHOWALLIANCE, VarStores.Of(name))));
     }
 
     void Take(RankList list, List<object> rows)
@@ -157,7 +162,8 @@ public sealed class RankPanel() : IPanel("RankPanel")
         const int kind = 1, name = 2, result = 4, value = 5, good = 1;
         if (answer is null || answer.GetCount() <= result || answer.GetString(name) != lord?.Name) return;
         var ranked = answer.GetInt(result) == good && answer.GetCount() > value;
-        if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_RANK) mRank.text = ranked ? answer.GetInt(value).ToString() : API.Text.GetUIString("UIRankPanel9");
+        if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_RANK)
+            mRank.text = ranked ? answer.GetInt(value).ToString() : API.Text.GetUIString("UIRankPanel9");
         else if (answer.GetInt(kind) == (int)GlobalRankREQ.REQ_GET_SCORE)
             PersonalRow.Fill(mMyInfo, ranked ? PersonalRankInfoBase.Read(lord.Name, answer.GetString(value), 0) : PersonalRankInfoBase.Own);
     }

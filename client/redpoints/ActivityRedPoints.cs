@@ -100,7 +100,8 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
         Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT);
     }
 
-    protected override bool Waits() => OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
+    protected override bool Waits() =>
+        OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 
 /// <summary>Strange places of the map can be studied, three a day.</summary>

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>A camp stands idle, and could train reserves.</summary>
 public abstract class RedifRedPoint(RedPointType type, VirtualCityObject? virtualCity, BuildType camp, BuildType subCamp) : BaseRedPoint(type)
 {
-    public override void Init() => Listen(EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.CityReserves_Change, EventDefine.ResourceRecord_Change);
+    public override void Init() => Listen(EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.CityReserves_Change,
+        EventDefine.ResourceRecord_Change);
     protected override bool Waits() => CampState.Of(virtualCity, (int)camp).CanTrain || CampState.Of(virtualCity, (int)subCamp).CanTrain;
 }
 
@@ -59,7 +60,9 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         var state = ForceCollect.State;
         if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
-        return state == ForceCollectState.Free || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime) && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
+        return state == ForceCollectState.Free
+            || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime)
+            && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
 
@@ -107,7 +110,8 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity) : Bas
     }
 
     /// <summary>A fleet that sails needs nobody.</summary>
-    bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
+    bool HasFleetFree => orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
+        && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
 
     static bool NeedsHelp(TradeHouseTaskData order) => order.TaskState is VivuzovedTradeDataService.TaskState.TH_TASK_STATE_NO_MONEY
         or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_SUBMIT or VivuzovedTradeDataService.TaskState.TH_TASK_STATE_CAN_GET_REWARD;

@@ -19,7 +19,8 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
     }
 
     protected override bool Waits() => API.DataService.Running<HeroAssistDataService>() is { } posts && (posts.NotObtainGift || posts.NotAppoint
-        && API.DataService.Running<GeneralInfoService>()?.GetGenerals().Exists(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER && GeneralInfoService.HeldBy(hero) is null) == true);
+        && API.DataService.Running<GeneralInfoService>()?.GetGenerals()
+            .Exists(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER && GeneralInfoService.HeldBy(hero) is null) == true);
 }
 
 /// <summary>A hero can be made better now.</summary>

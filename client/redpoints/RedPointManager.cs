@@ -16,7 +16,8 @@ public sealed class RedPointManager
 
     /// <summary>A kind is named by its number's name, or by its class.</summary>
     public static RedPointType TypeOf(string name) => Enum.TryParse<RedPointType>(name, out var type) ? type
-        : Array.FindIndex(classes, type => type.Name == name) is >= 0 and var at ? (RedPointType)(FirstUnnumbered + at) : throw new ArgumentException($"No red point is called {name}.");
+        : Array.FindIndex(classes, type => type.Name == name) is >= 0 and var at ? (RedPointType)(FirstUnnumbered + at)
+            : throw new ArgumentException($"No red point is called {name}.");
 
     /// <summary>When the player enters the game: what waits anywhere but in a city.</summary>
     public void Init()

@@ -40,7 +40,8 @@ public sealed class RedSetter : Component
         if (API.RedPoint is null) return;
         subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
         if (number is not null) subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
-        if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service) subscriptions.Hear(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
+        if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
+            subscriptions.Hear(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
         if (fromCastle > 0) subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);
         UpdateRedPointState();
     }
@@ -54,7 +55,8 @@ public sealed class RedSetter : Component
 
     void UpdateRedPointState()
     {
-        redPointGo?.SetActive(API.Role.MainCityLevel >= fromCastle && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew)));
+        redPointGo?.SetActive(API.Role.MainCityLevel >= fromCastle
+            && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew)));
         if (number is not null) number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), MostShown).ToString();
     }
 }

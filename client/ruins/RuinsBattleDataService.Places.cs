@@ -29,8 +29,10 @@ public sealed partial class RuinsBattleDataService
 
     /// <summary>Whether somebody lives there whom the player meets in the ruins or on the island: to fight him tires nobody.</summary>
     public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
-        && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent) || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
-        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 };
+        && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
+            || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
+        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0,
+            CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 };
 
     /// <summary>The current era's ruins can be seen by all.</summary>
     public static void OpenFogWar()

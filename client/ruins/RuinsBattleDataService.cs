@@ -166,7 +166,8 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         stateLeftTime = 0;
         if (API.DataService.Get<WorldTrendDataService>() is not { } era) return BATTLE_MODEL_STATUS.RUINS_NONE;
-        if ((int)era.CurAgeId >= RuinsHours.FirstEra) return RuinsAt(API.Text.GetGameConfigString(RuinsHours.Setting), GameTime.PassedTodaySeconds, out stateLeftTime);
+        if ((int)era.CurAgeId >= RuinsHours.FirstEra)
+            return RuinsAt(API.Text.GetGameConfigString(RuinsHours.Setting), GameTime.PassedTodaySeconds, out stateLeftTime);
         if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras) return BATTLE_MODEL_STATUS.RUINS_NONE;
         var left = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
         if (left is < 1 or > LastDay || API.Role.Level < LeastLevel) return BATTLE_MODEL_STATUS.RUINS_NONE;

@@ -56,7 +56,8 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         if (RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS)) RuinsBattleDataService.RequestCancelRedPoint();
         mHours.text = RuinsBattleScrollItem.Hours;
         var eras = API.DataService.Running<WorldTrendDataService>();
-        mHow.text = (int?)eras?.CurAgeId < RuinsHours.FirstEra ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra)) : API.Text.GetUIString("Ruins_How");
+        mHow.text = (int?)eras?.CurAgeId < RuinsHours.FirstEra ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
+            : API.Text.GetUIString("Ruins_How");
         Fill(mRuinsScrollRect, (API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList());
         ShowTask();
         ShowPrize();
@@ -66,7 +67,8 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     void ShowTask()
     {
         var tasks = API.DataService.Running<TaskDataService>();
-        var task = tasks?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values.FirstOrDefault(static task => task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
+        var task = tasks?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values.FirstOrDefault(static task =>
+            task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
         mDailyTaskMainInfo = task is null ? null : tasks!.GetTaskMainInfo(task.TaskID);
         mTodayReward.SetActive(mDailyTaskMainInfo is not null);
         if (mDailyTaskMainInfo is not { } row) return;
@@ -81,7 +83,8 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         var earned = Merit?.ExploitVal ?? 0;
         mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
         FillAwards(mExploitRewardScroll, prize.RewardID.ToString());
-        (Merit?.PositionID > 0 ? ACT_AWARD_STATE_GOT : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT).Show(mExploitRewardBtn, mExploitRewardBtnText);
+        (Merit?.PositionID > 0 ? ACT_AWARD_STATE_GOT : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT)
+            .Show(mExploitRewardBtn, mExploitRewardBtnText);
     }
 
     static void FillAwards(LoopHorizontalScrollRect list, string reward)
@@ -104,7 +107,8 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     }
 
     void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Merit?.PositionID,
-        static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, VarStores.Of((int)RuinsBattleDataService.CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)));
+        static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS,
+            VarStores.Of((int)RuinsBattleDataService.CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)));
 
     public override void OnDestroy()
     {

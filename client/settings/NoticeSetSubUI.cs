@@ -43,7 +43,8 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     void OnToken(ObjectEvent e)
     {
         ShowToken();
-        if (Token.Length > 0) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, VarStores.Of(BaseInfo, (int)Language.LanguageVersion, Unused, Unused, Unused, Token));
+        if (Token.Length > 0)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, VarStores.Of(BaseInfo, (int)Language.LanguageVersion, Unused, Unused, Unused, Token));
     }
 }
 

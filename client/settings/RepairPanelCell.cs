@@ -23,7 +23,8 @@ public sealed class RepairPanelCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not DAutoRepairInfo row) return;
-        (mName.text, mContent.text, mConfirmText.text) = (API.Text.GetUIString(row.Name), API.Text.GetUIString(row.Content), API.Text.GetUIString(row.SureBtnContent));
+        (mName.text, mContent.text, mConfirmText.text) =
+            (API.Text.GetUIString(row.Name), API.Text.GetUIString(row.Content), API.Text.GetUIString(row.SureBtnContent));
         var free = row.ID switch { Armies => API.Role.FireAllArmyTime, Wander => API.Role.VagrantTime, _ => 0 };
         var left = free - GameTime.GetServerTimestamp;
         mConfirm.Interactable = left <= 0;

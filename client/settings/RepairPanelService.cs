@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The ways out of a broken state in a window of their own.</summary>
 public sealed class RepairPanelService : WindowService<RepairPanel>
 {
-    protected override void OnPanel(RepairPanel panel) => panel.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Repairs.Ask(row, () => API.UIService.Close(this)));
+    protected override void OnPanel(RepairPanel panel) =>
+        panel.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Repairs.Ask(row, () => API.UIService.Close(this)));
 }
 
 /// <summary>What each way does, once the player agrees.</summary>

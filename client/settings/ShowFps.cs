@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The frame rate in a corner, where the remote configuration asks for it. With the debug keys on, F1 and F4 take all windows away and bring them back.</summary>
+/// <summary>
+/// The frame rate in a corner, where the remote configuration asks for it. With the debug keys on, F1 and F4 take all windows away and bring them
+/// back.
+/// </summary>
 public sealed class ShowFps : Component
 {
     const int FontSize = 20, FromEdge = 12;

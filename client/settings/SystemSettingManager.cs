@@ -179,7 +179,9 @@ public sealed partial class SystemSettingManager
 
     public const int Plainest = 1, Finest = 3;
 
-    /// <summary>One choice for all that costs a slow machine time: clouds, light, and what shows of skills and marches. Each can be changed alone afterwards.</summary>
+    /// <summary>
+    /// One choice for all that costs a slow machine time: clouds, light, and what shows of skills and marches. Each can be changed alone afterwards.
+    /// </summary>
     public int GraphicQuality
     {
         get => Math.Clamp(graphicQuality, Plainest, Finest);

@@ -28,6 +28,7 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        API.DataService.Running<GuideDataService>()?.Visit("Market");
         SetTime();
         if (varStore is null || varStore.GetCount() < 2) return;
         SetFreshCost(varStore.GetInt(0));

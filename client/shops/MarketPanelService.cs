@@ -42,7 +42,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
             if (!goods.State)
-                Spending.Send(panel.BuyButton, () => Offer(goods.Row), () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row), UISoundCode.system_buy_sure);
+                Spending.Send(panel.BuyButton, () => Offer(goods.Row),
+                    () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row), UISoundCode.system_buy_sure);
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
             Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Send(C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
@@ -54,7 +55,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     /// <summary>Something is left that the player can pay.</summary>
     public static bool CanBuy(VirtualCityObject city) => city.GetMarketGoodRecord?.Data.Exists(static place => !place.State
-        && API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price && ShopGoods.Owned(price.ConfigID) >= price.Count) == true;
+        && API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price
+            && ShopGoods.Owned(price.ConfigID) >= price.Count) == true;
 
     static List<CShopItemInfo> Goods()
     {

@@ -10,7 +10,8 @@ public static class ExplorerMarch
     {
         var (hasJob, heroes) = (false, HeroManager.Instance);
         var (uid, place) = (row.army.strUID, row.TargetPos);
-        var fit = row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY ? heroes.CalculateArmyStudySingularitySkillCond(uid, place.x, place.y, out var policy, out _)
+        var fit = row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
+            ? heroes.CalculateArmyStudySingularitySkillCond(uid, place.x, place.y, out var policy, out _)
             : heroes.CalculateAssistJobSkillCond(uid, row.MarchT, out _, out _, out policy, ref hasJob);
         return fit ? null : policy ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentPolicy";
     }

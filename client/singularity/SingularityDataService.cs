@@ -98,7 +98,8 @@ public sealed class SingularityDataService : BaseService
     {
         var place = new SingularityInfo
         {
-            x = args.GetInt(), y = args.GetInt(), nickName = args.GetWideStr(), subType = args.GetInt(), lv = args.GetInt(), policy = args.GetFloat(), skillCount = args.GetInt(),
+            x = args.GetInt(), y = args.GetInt(), nickName = args.GetWideStr(), subType = args.GetInt(), lv = args.GetInt(),
+            policy = args.GetFloat(), skillCount = args.GetInt(),
         };
         // No list is longer than the message.
         for (var left = Math.Min(place.skillCount, args.GetCount()); left > 0; left--)

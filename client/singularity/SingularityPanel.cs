@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A strange place: what it asks of explorers, how much of it is known, and what it yields in the end. Its argument is the building's record.</summary>
+/// <summary>
+/// A strange place: what it asks of explorers, how much of it is known, and what it yields in the end. Its argument is the building's record.
+/// </summary>
 [Layout("SingularityPanel")]
 public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 {
@@ -14,14 +16,17 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.GetObject(0) is WorldBuildInfo build && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY) is { } known) UpdateUI(known);
+        if (varStore?.GetObject(0) is WorldBuildInfo build
+            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY) is { } known)
+            UpdateUI(known);
         base.OnShow(varStore);
     }
 
     public void UpdateUI(SingularityDataService.SingularityInfo info)
     {
         if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } kind)
-            Show(new(info.x, info.y, info.nickName, info.lv, "Singularity_Desc", kind.Drop, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)));
+            Show(new(info.x, info.y, info.nickName, info.lv, "Singularity_Desc", kind.Drop,
+                MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)));
         mStudyProgress.Value = info.maxStudyValue > 0 ? Math.Min(1, info.curStudyValue / info.maxStudyValue) : 0;
         mStudyProgressText.text = API.Text.GetUIString("HeroTalentTree015", Wording.Amount((long)info.curStudyValue), Wording.Amount((long)info.maxStudyValue));
         mPlayerAmountText.text = API.Text.GetUIString("HeroTalentTree015", Math.Min(info.curPeople, info.maxPeople), info.maxPeople);
@@ -47,5 +52,6 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 /// <summary>What explorers know, as windows write it.</summary>
 public static class ExplorerSkills
 {
-    public static string? NameOf(int skill) => API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row ? API.Text.GetNameString(row.Name) : null;
+    public static string? NameOf(int skill) =>
+        API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row ? API.Text.GetNameString(row.Name) : null;
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What strange places there are in the world, how often explorers may still look for something today, and what is known of the one near the city.</summary>
+/// <summary>
+/// What strange places there are in the world, how often explorers may still look for something today, and what is known of the one near the city.
+/// </summary>
 [Layout("OperationActivityPanel", "WorldSingularityPart")]
 public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
 {
@@ -23,7 +25,8 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
         mSearchBtn.Interactable = false;
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, args => { if (args.GetInt(Sub) == SC_QUERY_SINGU_SEED_INFO) OnReceiveSinguSeedInfo(args, First); });
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
+            args => { if (args.GetInt(Sub) == SC_QUERY_SINGU_SEED_INFO) OnReceiveSinguSeedInfo(args, First); });
         Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, SetItem);
         Subscriptions.Request(Ask);
     }
@@ -45,7 +48,8 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         if (!Active) return;
         mtips.text = API.Text.GetUIString("UI_ExploringSingularityInWorldTips", Math.Max(0, Explorers.ADay - API.Role.SingularityCount), Explorers.ADay);
         loopVerticalScrollRect.SetObjectsToFill((API.Serial.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? [])
-            .Select(static kind => new SingulairtySeedScrollItemData("qiyidian_" + kind, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind))).ToList());
+            .Select(static kind => new SingulairtySeedScrollItemData("qiyidian_" + kind,
+                MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind))).ToList());
         loopVerticalScrollRect.RefillCells();
     }
 
@@ -67,7 +71,8 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => " ",
             SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG or SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER when name.Length > 0 =>
                 API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(name)),
-            >= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL and <= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER => API.Text.GetUIString("UI_ExploringSingularityViews1", hint),
+            >= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL and <= SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_OTHER =>
+                API.Text.GetUIString("UI_ExploringSingularityViews1", hint),
             _ => "",
         };
     }

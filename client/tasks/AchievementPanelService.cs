@@ -31,9 +31,11 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         var order = API.Text.GetGameConfigString("Achievement").Split(',');
         var list = new List<AchievementItemData>();
         foreach (var row in record.AchievementDatas)
-            if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info) list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString())), won.Achievement == row.nID ? won.Stage : 0));
+            if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info)
+                list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString())), won.Achievement == row.nID ? won.Stage : 0));
             else LogHelper.LogError("AchievementInfo is NULL at AchievementPanelService.OnPanelShow() by id = ", row.nID);
-        panel.ShowAchievementList([.. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE).ThenBy(static item => item.Index)]);
+        panel.ShowAchievementList([.. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE)
+            .ThenBy(static item => item.Index)]);
     }
 
     void OnClickAchievement(int id)
@@ -47,7 +49,8 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     void OnAchievementUpdateHanlder(AchievementData? row)
     {
         (int, int) won = default;
-        if (row is not null && asked.TryGetValue(row.nID, out var info) && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE))
+        if (row is not null && asked.TryGetValue(row.nID, out var info)
+            && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE))
         {
             asked.Remove(row.nID);
             won = (row.nID, info.Stage);

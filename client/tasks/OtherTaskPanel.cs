@@ -61,6 +61,7 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         mScroll.SetObjectsToFill(chosen);
         mScroll.RefillCells();
         mTips.SetActive(chosen.Count == 0);
-        for (var kind = Growth; kind <= Conquest; kind++) mKinds.SetRedPoint(kind, rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN));
+        for (var kind = Growth; kind <= Conquest; kind++)
+            mKinds.SetRedPoint(kind, rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN));
     }
 }

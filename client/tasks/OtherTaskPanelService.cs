@@ -38,9 +38,11 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         if (Tasks is not { } tasks) return rows;
         foreach (var (id, task) in tasks.GetTaskData(kind) ?? [])
         {
-            if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } criteria) continue;
+            if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED || tasks.GetTaskMainInfo(id) is not { } info
+                || tasks.CreatTaskType(info.CriteriaType) is not { } criteria) continue;
             if (!TaskDataService.IsOfThisWorld(kind, info)) continue;
-            rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID, task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
+            rows.Add(new(0, LoginType.Task, id, criteria.ResolveCriteriaSingle(task, info), info.AwardID,
+                task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT));
         }
         // What can be taken stands first; the others keep their order.
         return [.. rows.OrderBy(static row => row.AwardState != ACT_AWARD_STATE_CAN)];

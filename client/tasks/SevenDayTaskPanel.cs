@@ -96,7 +96,8 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     void ShowSevenHeroImg()
     {
         if (mSevenHeroStrIDArr.Count < SENVEN) return;
-        var waits = mSevenLoginDataDic.GetValueOrDefault(ThirdDay)?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT && HeroIn(row.AwardID) is not null) == true;
+        var waits = mSevenLoginDataDic.GetValueOrDefault(ThirdDay)?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT
+            && HeroIn(row.AwardID) is not null) == true;
         var day = waits ? ThirdDay : SENVEN;
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card) return;

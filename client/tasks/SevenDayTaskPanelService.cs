@@ -125,5 +125,6 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 
     /// <summary>Each day brings one.</summary>
     static List<string> HeroesOfDays() => [.. Enumerable.Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
-        .Select(static id => SevenDayTaskPanel.HeroIn(API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID)).OfType<string>()];
+        .Select(static id => SevenDayTaskPanel.HeroIn(API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID))
+            .OfType<string>()];
 }

@@ -43,7 +43,8 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         });
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY, args =>
         {
-            if (args.GetInt(SubCommand) == Take && Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]);
+            if (args.GetInt(SubCommand) == Take && Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row)
+                API.CommonUI.ShowAwardPanel([row.Reward]);
         });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
         Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);

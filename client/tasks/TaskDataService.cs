@@ -73,9 +73,12 @@ public sealed class TaskDataService : BaseService
     public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
     {
         const TaskTypes main = TaskTypes.TASK_TYPE_MAIN, branch = TaskTypes.TASK_TYPE_BRANCH, trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
-        var first = Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade);
+        // When the main road has ended, the goals go on.
+        const TaskTypes grow = TaskTypes.TASK_TYPE_GROW, conquer = TaskTypes.TASK_TYPE_CONQUER;
+        var first = Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade) ?? Shown(grow) ?? Shown(conquer);
         var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
-        (mainInfo, subInfo) = (first, ruins ?? Shown(trade, true, first) ?? Shown(branch, true, first) ?? Shown(trade, false, first) ?? Shown(branch, false, first));
+        (mainInfo, subInfo) = (first, ruins ?? Shown(trade, true, first) ?? Shown(branch, true, first) ?? Shown(trade, false, first)
+            ?? Shown(branch, false, first) ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first)));
 
         TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
         {
@@ -109,7 +112,8 @@ public sealed class TaskDataService : BaseService
 
     /// <summary>How many more of something the main road asks for now; 0 when it asks for something else.</summary>
     public int AskedOnMainRoad(int criteria) => tasks.Data
-        .Where(task => task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT } && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria)
+        .Where(task => task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
+            && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria)
         .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress)).FirstOrDefault();
 
     // ---------- asking the server
@@ -123,7 +127,8 @@ public sealed class TaskDataService : BaseService
     }
 
     public void ExchangeTask(int TaskID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, VarStores.Of(Exchange, TaskID));
-    public void SelectOption(int Row, int OptionID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, VarStores.Of(Choose, Row, OptionID));
+    public void SelectOption(int Row, int OptionID) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, VarStores.Of(Choose, Row, OptionID));
 
     static bool GoToTradeHouse(int taskID)
     {
@@ -132,7 +137,8 @@ public sealed class TaskDataService : BaseService
             LogHelper.LogError("No trade house gave the task ", taskID);
             return false;
         }
-        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house) API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
+        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house)
+            API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
         return true;
     }
 

@@ -14,6 +14,8 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
     public const int OnClickTaskItem = 10001, FinishTask = 10002, LocationTask = 10003, ExChangeTask = 10004;
     const int ExchangeCriteria = 4;
 
+    const int AwardWidth = 100, MostAwards = 6;
+
     [Child("Close")] CButton mClose = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
     [Child("Task")] SceneObject mRightTaskObj = null!;
@@ -61,6 +63,8 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
     {
         mRightTaskObj.SetActive(true);
         (mTaskDes.text, mTargetDes.text) = (about, target);
+        // Few stand in the middle, and of many the first six show.
+        if (loopHorizontal.Transform.Parent is CanvasRect row) row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MostAwards) };
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
         if (mCurrentTask is { } before) before.IsSelect = false;

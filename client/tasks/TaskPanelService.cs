@@ -39,7 +39,8 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         {
             if (tasks.GetTaskData(kind) is not { Count: > 0 } own) continue;
             list.Add(new(0, TaskDefine.TaskTile(kind), IsTileItem: true));
-            list.AddRange(own.Values.Select(task => new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+            list.AddRange(own.Values.Select(task =>
+                new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             {
                 Award = Awards(tasks.GetTaskMainInfo(task.TaskID)).FirstOrDefault(),
             }));

@@ -11,8 +11,10 @@ public static class TaskTypeFactory
     static readonly Dictionary<int, TaskTypeBase> kinds = new()
     {
         // The city
-        [1] = new("TaskBuildLevel", static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total], Way.City, other: static a => a.Number(1) == 1 ? "TaskBuildNew" : null),
-        [12] = new("TaskUnLockArea", static a => a.Count == 0 ? null : [CityRegionOf(a.Number(0)) is { Length: > 0 } region ? region : LandOf(a.Number(1)), a.Now, a.Total], Way.City),
+        [1] = new("TaskBuildLevel", static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total], Way.City,
+            other: static a => a.Number(1) == 1 ? "TaskBuildNew" : null),
+        [12] = new("TaskUnLockArea", static a => a.Count == 0 ? null
+            : [CityRegionOf(a.Number(0)) is { Length: > 0 } region ? region : LandOf(a.Number(1)), a.Now, a.Total], Way.City),
         [16] = new("TaskPubRecruit", Plain, Way.City),
         [18] = new("TaskRedifRecruit", Plain, Way.City),
         [19] = new("TaskTaxation", Plain, Way.City),
@@ -77,9 +79,11 @@ public static class TaskTypeFactory
         [62] = new("TaskSumGtreWardDesc", TotalFirst),
         [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null : [AreaOf(a.Number(0)), a.Now, a.Total], places: true),
         [116] = new("TaskSearchInRegionDesc", static a => [RegionOf(a), a.Now, a.Total], places: true),
-        [121] = new("TaskSeekAttackInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
+        [121] = new("TaskSeekAttackInRegionDesc",
+            static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
         [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total], places: true),
-        [140] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total], places: true),
+        [140] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total],
+            places: true),
         [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], places: true),
 
         // The alliance and its wars
@@ -130,12 +134,17 @@ public static class TaskTypeFactory
     // ---------- names
 
     static string HeroOf(string hero) => hero == Any ? API.Text.GetTaskString("AnyHero") : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
-    static string BuildingOf(int type) => API.Text.GetUIString(API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(type)?.BuildName ?? "");
-    static string CityRegionOf(int id) => API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id) is { } region ? API.Text.GetUIString(region.RegionName) : "";
-    static string FieldOf(int kind, int level) => kind.ToString() == Any ? Arbitrary : API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
+    static string BuildingOf(int type) =>
+        API.Text.GetUIString(API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(type)?.BuildName ?? "");
+    static string CityRegionOf(int id) =>
+        API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id) is { } region ? API.Text.GetUIString(region.RegionName) : "";
+    static string FieldOf(int kind, int level) =>
+        kind.ToString() == Any ? Arbitrary : API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
     static string OutpostOf(int cityType) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
-    static string ChallengeOf(int type) => API.Text.GetUIString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
-    static string AllianceBuildingOf(Asked a) => API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
+    static string ChallengeOf(int type) =>
+        API.Text.GetUIString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
+    static string AllianceBuildingOf(Asked a) =>
+        API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
     static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + a[0]);
     static string AreaOf(int id) => API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
 
@@ -165,6 +174,7 @@ public static class TaskTypeFactory
     };
 
     /// <summary>What it costs, and what may come of it: "hero,count:hero,count,weight,-,shown;…".</summary>
-    static object?[]? Exchange(Asked a) => ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), string.Join(", ", offer.Outcomes.Select(outcome =>
+    static object?[]? Exchange(Asked a) =>
+        ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), string.Join(", ", offer.Outcomes.Select(outcome =>
         outcome.Shown ? API.Text.GetTaskString("TaskExchange001", offer.ChanceOf(outcome), outcome.Count, HeroOf(outcome.Good)) : HeroOf(outcome.Good)))];
 }

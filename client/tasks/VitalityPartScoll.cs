@@ -41,7 +41,8 @@ public sealed class VitalityPartScoll : ScrollCellBase
     static bool IsOpen(VitalityTaskInfo info) =>
         info.Local == LocalType.LocalOperationActivity ? OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos))
         : !info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal)
-            || info.Params.Exists(static contest => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1));
+            || info.Params.Exists(static contest =>
+                API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_ALLIANCEACTIVITY1 + Tolerant.Int(contest.ItemVaule) - 1));
 
     /// <summary>To the building, the city on the map or the window where the task is done.</summary>
     static void GoTo(VitalityTaskInfo task)
@@ -77,13 +78,15 @@ public sealed class VitalityPartScoll : ScrollCellBase
     /// <summary>The challenges of the city, by their windows.</summary>
     static readonly Dictionary<string, int> challenges = new()
     {
-        [nameof(NewFormationChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_NEW, [nameof(NewGeneralChallengePanelService)] = ChallengeDataService.CHALLENGE_GENERAL,
+        [nameof(NewFormationChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_NEW,
+        [nameof(NewGeneralChallengePanelService)] = ChallengeDataService.CHALLENGE_GENERAL,
         [nameof(RankChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_RANK,
     };
 
     static void Open(string service, VarStore? arguments)
     {
-        if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city) city.Visit(city.GetChallengeConfInfo(kind));
+        if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city)
+            city.Visit(city.GetChallengeConfInfo(kind));
         else if (ServiceClasses.Find(Services + service) is { } window) API.UIService.Open(window, arguments);
         else LogHelper.LogError("Open Panel is Error! by PanelName=", Services + service);
     }

@@ -39,7 +39,8 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     {
         mSrcTradeID = tradeID;
         mCapacityTxt.text = API.Role.TradeCap.ToString();
-        mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount), API.Role.TradeHouseTaskMaxCompleteCount);
+        mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
+            API.Role.TradeHouseTaskMaxCompleteCount);
         if (TradePlaces.Of(tradeID) is not { } house) return;
         API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");
         API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
@@ -77,10 +78,12 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     static void Take(TradeInfo offer)
     {
         if (API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11" : "tips_trade_house_error_10"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11"
+                : "tips_trade_house_error_10"));
         else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
         else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ)
+                ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
         else if (FleetAt(source) is not { } army)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
         else
@@ -91,14 +94,19 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         }
     }
 
-    static ArmyInfo? FleetAt(DTradeHouseBaseDataInfo harbour) => API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos(harbour.PosX, harbour.PosZ)?.Find(static army => Lies(army.GetMoveStatus()));
+    static ArmyInfo? FleetAt(DTradeHouseBaseDataInfo harbour) =>
+        API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos(harbour.PosX, harbour.PosZ)?.Find(static army => Lies(army.GetMoveStatus()));
 
     /// <summary>How good the best merchant of the fleet is that would sail.</summary>
-    static int Salesmanship(TradeInfo offer) => TradePlaces.Of(offer.srcTradeID) is { } harbour && FleetAt(harbour) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
-        ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? []).Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
-            .Select(hero => skills.GetAssistSkillData(hero.objIndex)?.Find(static known => known.skillId == MerchantSkills.Salesmanship)?.level ?? 0).DefaultIfEmpty().Max() : 0;
+    static int Salesmanship(TradeInfo offer) =>
+        TradePlaces.Of(offer.srcTradeID) is { } harbour && FleetAt(harbour) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
+        ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])
+            .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
+            .Select(hero => skills.GetAssistSkillData(hero.objIndex)?.Find(static known => known.skillId == MerchantSkills.Salesmanship)?.level ?? 0)
+                .DefaultIfEmpty().Max() : 0;
 
-    static bool Lies(ARMY_DYNAMIC_STATUS state) => state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
+    static bool Lies(ARMY_DYNAMIC_STATUS state) =>
+        state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
     public override void OnDestroy()

@@ -10,7 +10,8 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     protected override void OnStart(VarStore? varStore)
     {
         mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
-        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT, RolePropertyManager.TRADESHIPYARDLEVELUPCAP])
+        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
+            RolePropertyManager.TRADESHIPYARDLEVELUPCAP])
             Follow(count, ShowKnown);
         Keep(new TradeHouseTaskRecord(), ShowKnown);
         Request(() => Trade?.QueryTradeInfo(mTradeID));

@@ -37,7 +37,8 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mOnClickAdd.Owner.SetActive(Helper.shopHelper.Sells);
         mOnClickAdd.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mScrollRect.SetCellClass<EquipLotteryCell>();
-        mScrollRect.AddEventListener(EquipLotteryCell.ON_CLICK_ITEM, e => DispatchEvent(new BubbleEvent(EquipLotteryCell.ON_CLICK_ITEM, (e as BubbleEvent)?.data)));
+        mScrollRect.AddEventListener(EquipLotteryCell.ON_CLICK_ITEM,
+            e => DispatchEvent(new BubbleEvent(EquipLotteryCell.ON_CLICK_ITEM, (e as BubbleEvent)?.data)));
     }
 
     public void UpdateUI(TradeHouseTaskData task)
@@ -68,7 +69,8 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         var free = task.MaxTaskFreeCount - task.TaskUsedCount;
         var tip = free > 0 ? API.Text.GetUIString("UI_Trade22", free)
             : API.Text.GetUIString(task.TaskUsedCount < task.MaxTaskFreeCount + (Prices?.MaxTradeCount ?? 0) ? "UI_Trade23" : "UI_Trade24");
-        var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue", 2 => "StaticsFontColorGreen", _ => "" };
+        var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue",
+            2 => "StaticsFontColorGreen", _ => "" };
         mTipTxt.text = quality.Length > 0 ? API.Text.GetUIString(quality, tip) : tip;
         mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit);
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
@@ -111,7 +113,8 @@ public sealed class EquipLotteryCell : ScrollCellBase
         base.Init();
         mBoxAni = mBoxImg.Owner.Get<CImageAnimation>() ?? mBoxImg.Owner.Add<CImageAnimation>();
         mBoxAni.Enabled = false;
-        mBoxAni.frames = [.. Enumerable.Range(FirstFrame, Frames).Select(static frame => AtlasManager.Instance.GetSprite(Sheet, frame.ToString())).OfType<Sprite>()];
+        mBoxAni.frames = [.. Enumerable.Range(FirstFrame, Frames)
+            .Select(static frame => AtlasManager.Instance.GetSprite(Sheet, frame.ToString())).OfType<Sprite>()];
         (mBoxAni.loop, mBoxAni.framerate, mBoxAni.keyEvent, mBoxAni.keyIndex) = (false, FramesPerSecond, true, RewardAtFrame);
         mBoxAni.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, _ => ShowReward());
         mBoxBtn.Clicked.Add(OnClickBox);

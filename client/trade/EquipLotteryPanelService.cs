@@ -37,7 +37,8 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     {
         if (offers.srcTradeID != mTradeID) return;
         if (Task is not { } task) API.UIService.Close(this);
-        else if (offers.armyUID.Length > 0 && task.TaskState == TH_TASK_STATE_CAN_SUBMIT) Trade?.SendSubmitReward(task.SrcTradeID, task.TaskUID, offers.armyUID);
+        else if (offers.armyUID.Length > 0 && task.TaskState == TH_TASK_STATE_CAN_SUBMIT)
+            Trade?.SendSubmitReward(task.SrcTradeID, task.TaskUID, offers.armyUID);
     }
 
     void Refresh()
@@ -66,7 +67,8 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     /// <summary>Whoever leaves after the free boxes wants no more. With free ones left he may come back.</summary>
     void GiveupTask()
     {
-        if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.TaskUsedCount >= task.MaxTaskFreeCount) Trade?.SendDelTask(mTradeID, task.TaskUID);
+        if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.TaskUsedCount >= task.MaxTaskFreeCount)
+            Trade?.SendDelTask(mTradeID, task.TaskUID);
         Trade?.QueryTradeInfo(mTradeID);
     }
 }

@@ -54,7 +54,7 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     {
         stores = rows;
         foreach (var tab in mLeftArr.Concat(mRightArr)) tab.SetNums(Of(tab.mType)?.lNum ?? 0);
-        mAmount.SetRange(0, Most, Math.Min(mAmount.Amount, Most));
+        FitAmount();
     }
 
     public void ShowRatio(int percent)
@@ -65,16 +65,30 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         var (first, step) = (Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue")), Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue")));
         mlbMarketLv.text = API.Text.GetUIString("UI_ResTrade_7", step > 0 ? Math.Max(0, (percent - first) / step) : 0,
             API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel(Market) ?? 0);
+        FitAmount();
         ShowGain();
     }
 
     public void ShowTradeInfo(int amount) => mAmount.SetRange(0, Most, amount);
 
     ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
-    int Most => (int)Math.Min(int.MaxValue, Of(mLeftChooseType)?.lNum ?? 0);
+    /// <summary>A store is never filled to the brim by trade.</summary>
+    long Room => Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
+    int Most => (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(Room, mRatio)));
     long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);
 
-    void ShowGain() => mlbRightChooseNums.text = Gain.ToString();
+    void FitAmount() => mAmount.SetRange(0, Most, Math.Min(mAmount.Amount, Most));
+
+    /// <summary>Why nothing can be traded now; empty when it can.</summary>
+    string Obstacle => mRightChooseType != ResType.None && Room == 0 ? "ui_resTrade_desMaxUpLimit"
+        : mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
+        : mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : "";
+
+    void ShowGain()
+    {
+        mlbRightChooseNums.text = Room == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
+        mbtnSureTrade.Lacks = Obstacle.Length > 0;
+    }
 
     void ChooseLeftBtn(ResType kind)
     {
@@ -89,6 +103,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         if (!LeftDifRight(mLeftChooseType, kind)) return;
         mRightChooseType = kind;
         ShowChoice();
+        FitAmount();
+        ShowGain();
     }
 
     static bool LeftDifRight(ResType left, ResType right)
@@ -115,14 +131,7 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
     void OnClickBtnSure()
     {
-        var refusal = mLeftChooseType == ResType.None || Gain <= 0 ? "ui_resTrade_cannotZero"
-            : mRightChooseType == ResType.None ? "ui_resTrade_noTarget"
-            : !IsRightSmallMaxLimit(mRightChooseType) ? "ui_resTrade_desMaxUpLimit"
-            : !IsLeftSmallLimit(mLeftChooseType) ? "ui_resTrade_sourceNoEnough" : "";
-        if (refusal.Length > 0) API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
+        if (Obstacle is { Length: > 0 } refusal) API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
         else DispatchEvent(new BubbleEvent(ResTradeHelper.CLICK_SureTrade, VarStores.Of((int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType)));
     }
-
-    bool IsRightSmallMaxLimit(ResType kind) => Of(kind) is { } store && store.lNum + Gain < store.lMaxNum;
-    bool IsLeftSmallLimit(ResType kind) => Of(kind)?.lNum >= mAmount.Amount;
 }

@@ -36,7 +36,8 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
 
     static string TalkOf(InnerTradeData data)
     {
-        if (data.pubPropType is not (InnerTradeData.PubPropType.Two or InnerTradeData.PubPropType.Three or InnerTradeData.PubPropType.Four)) return API.Text.GetSysString("tradehouse_broadcast_id_0");
+        if (data.pubPropType is not (InnerTradeData.PubPropType.Two or InnerTradeData.PubPropType.Three or InnerTradeData.PubPropType.Four))
+            return API.Text.GetSysString("tradehouse_broadcast_id_0");
         var place = data.nickName.Length > 0 ? API.Text.GetRegionString(data.nickName)
             : data.pubPropSuperRegionID != 0 ? API.Text.GetRegionString(PlaceNames.Region(data.pubPropSuperRegionID))
             : TradePlaces.Of(data.pubPropTradeID) is { } house ? TradePlaces.House(house) : "";
@@ -79,7 +80,8 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
             if (value is not InnerPerTradeData harbour) return;
             nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.House(house) : "";
             nameTxt.Color = harbour.bHighlight ? talkedOf : usual;
-            taskCountTxt.text = harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount) : API.Text.GetUIString("UI_Trade_Charts");
+            taskCountTxt.text = harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
+                : API.Text.GetUIString("UI_Trade_Charts");
             mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");
         }
     }

@@ -7,7 +7,8 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT])
+        foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
+            RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT])
             Follow(count, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // Orders come and go, so each look asks anew.

@@ -93,13 +93,15 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
     void OnClickBuy()
     {
         if (m_data is TradeExchangeItemData offer && mTradeDataSvr is { } trade)
-            Spending.Send(mBuyBtn.Owner, static () => API.Role.TradeHouseExchangeCount, () => trade.SendDoTradeExchange(offer.TradeID, offer.Row), UISoundCode.system_buy_sure);
+            Spending.Send(mBuyBtn.Owner, static () => API.Role.TradeHouseExchangeCount,
+                () => trade.SendDoTradeExchange(offer.TradeID, offer.Row), UISoundCode.system_buy_sure);
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not TradeExchangeItemData offer || API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods) return;
+        if (value is not TradeExchangeItemData offer
+            || API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods) return;
         var cost = ItemExchangeUI.Things(goods.NeedAwardId);
         if (cost.Count > 0) cost[^1].BeLast = true;
         mScrollRect.SetObjectsToFill(cost);

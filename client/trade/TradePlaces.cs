@@ -9,7 +9,8 @@ static class TradePlaces
 
     /// <summary>Without a name on the map they have one of their own.</summary>
     public static string Place(DTradeHouseBaseDataInfo house) =>
-        API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place : API.Text.GetStringPlus(house.TradeName);
+        API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place
+            : API.Text.GetStringPlus(house.TradeName);
 
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));

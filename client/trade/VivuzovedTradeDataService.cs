@@ -24,7 +24,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     public enum SeaborneTradeS2C
     {
         SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0, SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1, SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
-        SC_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3, SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4, SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5, SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
+        SC_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3, SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4, SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
+        SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
         SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET = 8, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10, SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
         SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
     }
@@ -112,8 +113,10 @@ public sealed class VivuzovedTradeDataService : BaseService
         switch ((SeaborneTradeS2C)args.GetInt(SubCommand))
         {
             case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO: OnOffers(args); break;
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK when args.GetInt(First + 2) == Accepted: OnAccepted(args.GetString(First), args.GetString(First + 1)); break;
-            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK when args.GetInt(First + 2) == Accepted && API.UIService.StateRunning<BourseRepayPanelService>():
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK when args.GetInt(First + 2) == Accepted: OnAccepted(args.GetString(First),
+                args.GetString(First + 1)); break;
+            case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK when args.GetInt(First + 2) == Accepted
+                && API.UIService.StateRunning<BourseRepayPanelService>():
                 API.UIService.Close<BourseRepayPanelService>();
                 break;
             case SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET: OnOverview(args); break;
@@ -138,13 +141,15 @@ public sealed class VivuzovedTradeDataService : BaseService
                 colorType = (TradeInfo.ColorType)args.GetInt(at + 7),
             });
         // What a fleet is doing is always in the list.
-        if (tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID))
+        if (tradeHouseTaskRecord.GetDataBySourceTradeUID(offers.srcTradeID) is { } task
+            && !offers.tradeInfoList.Exists(offer => offer.targetTradeID == task.TargetTradeID))
             offers.tradeInfoList.Add(new()
             {
                 taskUID = task.TaskUID, srcTradeID = offers.srcTradeID, targetTradeID = task.TargetTradeID, buyPrice = task.TaskSrcBuyPrice,
                 purchasePrice = task.TargetSalePrice, capacity = task.TaskShopCap, completedCount = 5,
             });
-        if (args.GetInt(at) == 1) (offers.armyUID, offers.taskBeginTime, offers.taskState) = (args.GetString(at + 1), args.GetInt64(at + 2), (TaskState)args.GetInt(at + 3));
+        if (args.GetInt(at) == 1)
+            (offers.armyUID, offers.taskBeginTime, offers.taskState) = (args.GetString(at + 1), args.GetInt64(at + 2), (TaskState)args.GetInt(at + 3));
         tradeInfoDic[offers.srcTradeID] = offers;
         API.UIService.Get<BoursePanelService>()?.ReceiveTradeInfo(offers);
         API.UIService.Get<EquipLotteryPanelService>()?.ReceiveTradeInfo(offers);
@@ -161,7 +166,8 @@ public sealed class VivuzovedTradeDataService : BaseService
         var (reach, time, way) = Way(army, goal, army.Speed);
         if (reach < FighterHelper.Reachable) return;
         var logic = March(goal);
-        logic.OnSendChooseArmy(VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic), (int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, 1));
+        logic.OnSendChooseArmy(VarStores.Of(new ArmyItem(army, reach, time, way, new(goal.PosX, goal.PosZ), logic),
+            (int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, 1));
         logic.Destroy();
         if (API.UIService.StateRunning<BoursePanelService>()) API.UIService.Close<BoursePanelService>();
         if (API.UIService.StateRunning<ChooseArmySurePanelService>()) API.UIService.Close<ChooseArmySurePanelService>();
@@ -172,11 +178,13 @@ public sealed class VivuzovedTradeDataService : BaseService
     public static (int Reach, long Time, List<IntVector2> Way) Way(ArmyInfo army, DTradeHouseBaseDataInfo goal, float speed)
     {
         var (time, way) = (0L, new List<IntVector2>());
-        var reach = FighterHelper.Instance.GetReachTime(new(army.nCurPosX, army.nCurPosY), new(goal.PosX, goal.PosZ), MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, speed, ref time, ref way);
+        var reach = FighterHelper.Instance.GetReachTime(new(army.nCurPosX, army.nCurPosY), new(goal.PosX, goal.PosZ),
+            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, speed, ref time, ref way);
         return (reach, time, way);
     }
 
-    public static ChooseArmyLogicWorldMap March(DTradeHouseBaseDataInfo goal) => new(VarStores.Of((int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, false, true, goal.PosX, goal.PosZ));
+    public static ChooseArmyLogicWorldMap March(DTradeHouseBaseDataInfo goal) =>
+        new(VarStores.Of((int)MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, false, true, goal.PosX, goal.PosZ));
 
     /// <summary>With the counts in front it is longer: both come.</summary>
     void OnOverview(VarStore args)

@@ -5,7 +5,8 @@ public enum GUID_WAR_CAMP { GUID_WAR_CAMP_ATTACK = 0, GUID_WAR_CAMP_TARGET = 1 }
 
 public enum AliBaRelationType
 {
-    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3, GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
+    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
+    GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
 }
 
 /// <summary>A march of one alliance against another, or the fight at its end.</summary>
@@ -55,7 +56,9 @@ public sealed class AliBattleData
     }
 
     /// <summary>The same march of the same player, perhaps further on.</summary>
-    public bool IsSame(AliBattleData other) => (attackSide, attackName, attackStartPos, defenseStartPos, startTime) == (other.attackSide, other.attackName, other.attackStartPos, other.defenseStartPos, other.startTime);
+    public bool IsSame(AliBattleData other) =>
+        (attackSide, attackName, attackStartPos, defenseStartPos, startTime) == (other.attackSide, other.attackName, other.attackStartPos,
+        other.defenseStartPos, other.startTime);
 
     /// <param name="convertPos">Each side tells where the other one is.</param>
     public void OnReadWarInfo(ref int p, VarStore args, GUID_WAR_CAMP attackSide, bool convertPos)
@@ -63,11 +66,15 @@ public sealed class AliBattleData
         const int values = 10;
         fights |= args.GetInt(p) == Fights;
         var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3), ParsePosName(args.GetWideStr(p + 4)));
-        var (place, type, placeName, head) = (new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6)), args.GetInt(p + 7), args.GetWideStr(p + 8), args.GetInt(p + 9));
+        var (place, type, placeName, head) =
+            (new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6)), args.GetInt(p + 7), args.GetWideStr(p + 8), args.GetInt(p + 9));
         p += values;
         if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK)
-            (attackName, attackAlli, attackStartAlliShortName, attackJobPosition, attackCityType, attackStartName, attackHeadID) = (name, alliance, brief, position, type, placeName, head);
-        else (defenseName, defenseAlli, defenseStartAlliShortName, defenseJobPosition, defenseCityType, defenseStartName, defenseHeadID) = (name, alliance, brief, position, type, placeName, head);
+            (attackName, attackAlli, attackStartAlliShortName, attackJobPosition, attackCityType, attackStartName, attackHeadID) =
+                (name, alliance, brief, position, type, placeName, head);
+        else
+            (defenseName, defenseAlli, defenseStartAlliShortName, defenseJobPosition, defenseCityType, defenseStartName, defenseHeadID) =
+                (name, alliance, brief, position, type, placeName, head);
         if (attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK == convertPos) defenseStartPos = place;
         else attackStartPos = place;
     }

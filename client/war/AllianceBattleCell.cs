@@ -66,7 +66,8 @@ public sealed class AllianceBattleCell : ScrollCellBase
         mCellInfo = value as AliBattleData;
         if (mCellInfo is not { } battle) return;
         var hidden = Hidden(battle.attackStartPos) || Hidden(battle.defenseStartPos);
-        var (from, to) = (GetName(battle.attackCityType, battle.attackStartName, out var fromIcon), GetName(battle.defenseCityType, battle.defenseStartName, out var toIcon));
+        var (from, to) = (GetName(battle.attackCityType, battle.attackStartName, out var fromIcon),
+            GetName(battle.defenseCityType, battle.defenseStartName, out var toIcon));
         attacker.Show(hidden, battle.attackName, battle.attackAlli, battle.attackJobPosition, from, fromIcon, battle.attackHeadID, battle.attackCityType);
         defender.Show(hidden, battle.defenseName, battle.defenseAlli, battle.defenseJobPosition, to, toIcon, battle.defenseHeadID, battle.defenseCityType);
         Where(battle.attackStartPos, from, mAttackStartNameText, mAttackStartCityNameText, mAttackStartPosText);
@@ -99,7 +100,9 @@ public sealed class AllianceBattleCell : ScrollCellBase
         var fights = battle.fights || remaining < 0.5;
         mTimeSlider.Value = fights ? 1 : (float)(1 - remaining / Math.Max(1, battle.arriveTime - battle.startTime));
         var seconds = fights ? 0 : (long)Math.Round(remaining);
-        if (seconds != shown) mTimeText.text = fights ? API.Text.GetUIString("UI_AllianceWar_11") : API.Text.GetUIString("UI_AllianceWar_08", Written(TimeSpan.FromSeconds(seconds)));
+        if (seconds != shown)
+            mTimeText.text = fights ? API.Text.GetUIString("UI_AllianceWar_11")
+                : API.Text.GetUIString("UI_AllianceWar_08", Written(TimeSpan.FromSeconds(seconds)));
         shown = seconds;
         // Nobody has said that it is over, but it must be.
         if (remaining > -AllianceBattlePanelService.PatienceSeconds) return;

@@ -40,7 +40,8 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
         mbtnAllianceLog.Clicked.Add(static () => API.UIService.Open<AllianceLogPanelService>());
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab => TabIndex = (BattleType)tab.ToggleIndex);
         mBattleScroll.SetCellClass<AllianceBattleCell>();
-        mBattleScroll.AddEventListener(SCROLL_EVENT, e => { if ((e as BubbleEvent)?.data is { } data && data.GetCount() > 0 && data.GetInt(0) == UPDATE_SCROLL) Refill(); });
+        mBattleScroll.AddEventListener(SCROLL_EVENT,
+            e => { if ((e as BubbleEvent)?.data is { } data && data.GetCount() > 0 && data.GetInt(0) == UPDATE_SCROLL) Refill(); });
     }
 
     public override void OnShow(VarStore? varStore)

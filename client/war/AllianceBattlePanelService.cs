@@ -41,7 +41,8 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         });
     }
 
-    public void Query(bool open, bool first) => Helper.Net?.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0));
+    public void Query(bool open, bool first) =>
+        Helper.Net?.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0));
 
     void OnSceneHandler(VarStore args)
     {
@@ -88,5 +89,6 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         Shown?.ShowBattleCells(Running(Known(side)), side);
     }
 
-    static List<AliBattleData> Running(List<AliBattleData> all) => [.. all.Where(static battle => battle.arriveTime + PatienceSeconds > GameTime.GetDoubleServerTimestamp).OrderBy(static battle => battle.arriveTime)];
+    static List<AliBattleData> Running(List<AliBattleData> all) =>
+        [.. all.Where(static battle => battle.arriveTime + PatienceSeconds > GameTime.GetDoubleServerTimestamp).OrderBy(static battle => battle.arriveTime)];
 }

@@ -35,7 +35,8 @@ public sealed class AllianceNoticeDataService : BaseService
     {
         if (mGuildNoticeData is not { } notice || (detail.ServerX, detail.ServerY) != (notice.nPosX, notice.nPosY)) return;
         if (detail.nBuildCurValue >= notice.nCurDur && detail.nGuardLeaveCount >= notice.nCurGuard) return;
-        (notice.nCurDur, notice.nMaxDur, notice.nCurGuard, notice.nMaxGuard) = (detail.nBuildCurValue, detail.nBuildTotalValue, detail.nGuardLeaveCount, detail.nDefendersCount);
+        (notice.nCurDur, notice.nMaxDur, notice.nCurGuard, notice.nMaxGuard) =
+            (detail.nBuildCurValue, detail.nBuildTotalValue, detail.nGuardLeaveCount, detail.nDefendersCount);
         notice.lLastUpdateTime = GameTime.GetServerTimestamp;
         SendNoticeChangeEvent();
     }
@@ -59,7 +60,8 @@ public sealed class GuildNoticeData
     {
         (nPosX, nPosY, cityType) = (args.GetInt(p), args.GetInt(p + 1), (CityType)args.GetInt(p + 2));
         (fdurPercent, fguardPercent) = (args.GetInt(p + 3) / Percent, args.GetInt(p + 4) / Percent);
-        (nCurDur, nMaxDur, nCurGuard, nMaxGuard, nsubCityType) = (args.GetInt(p + 5), args.GetInt(p + 6), args.GetInt(p + 7), args.GetInt(p + 8), args.GetInt(p + 9));
+        (nCurDur, nMaxDur, nCurGuard, nMaxGuard, nsubCityType) =
+            (args.GetInt(p + 5), args.GetInt(p + 6), args.GetInt(p + 7), args.GetInt(p + 8), args.GetInt(p + 9));
         lLastUpdateTime = GameTime.GetServerTimestamp;
         if ((int)cityType == BigTreasure) strNickName = API.Text.GetUIString("BigTreasure_" + nsubCityType);
         // The second part is the number of its area.

@@ -19,7 +19,8 @@ namespace Ordovan.GameLogic.Service
                 FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
                 _ => null,
             } : null;
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE, args => { if (args.GetInt(Sub) == (int)SC_SUB_MSG.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
+            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
+                args => { if (args.GetInt(Sub) == (int)SC_SUB_MSG.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
             Request(AskTargets);
         }
 
@@ -34,7 +35,8 @@ namespace Ordovan.GameLogic.Service
             panel.AddEventListener(AllianceWarPanel.CLICK_RETREAT, _ => OnRetreat());
         }
 
-        static void Send(CS_SUB_MSG what, params ReadOnlySpan<object?> about) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of([(int)what, .. about]));
+        static void Send(CS_SUB_MSG what, params ReadOnlySpan<object?> about) =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of([(int)what, .. about]));
 
         void AskTargets()
         {
@@ -60,7 +62,8 @@ namespace Ordovan.GameLogic.Service
                 LogHelper.LogError("ArmyPos is NULL by uid =", uid);
                 return;
             }
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(March, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY, (int)army.nReturnX, (int)army.nReturnY));
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
+                VarStores.Of(March, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY, (int)army.nReturnX, (int)army.nReturnY));
             API.UIService.Close(this);
         }
     }
@@ -90,7 +93,8 @@ namespace Ordovan.GameLogic.UI
             mBtnChuZheng.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CHANGEARMY)));
             mBtnRetreat.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_RETREAT)));
             mScrollArmy.SetCellClass<AllianceWarArmyLoopScrollItem>();
-            mScrollArmy.AddEventListener(AllianceWarArmyLoopScrollItem.AllianceWarPanel_ChooseArmy, e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
+            mScrollArmy.AddEventListener(AllianceWarArmyLoopScrollItem.AllianceWarPanel_ChooseArmy,
+                e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
         }
 
         public override void OnDestroy()

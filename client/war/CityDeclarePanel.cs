@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service
 {
-    /// <summary>Asks before a city of the alliance is given free to its members, or kept after all. Needs which of both, the tile, the orders that it costs and those that there are.</summary>
+    /// <summary>
+    /// Asks before a city of the alliance is given free to its members, or kept after all. Needs which of both, the tile, the orders that it costs
+    /// and those that there are.
+    /// </summary>
     public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
     {
         const int CS_SUB_MSG_FORCEFULLY_DECLARE = 23, CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24;
@@ -15,7 +18,10 @@ namespace Ordovan.GameLogic.Service
 
     public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
 
-    /// <summary>Asks before a catapult throws at a city. Needs the tile, the orders that there are, the seconds until it is loaded, what it breaks, and its level.</summary>
+    /// <summary>
+    /// Asks before a catapult throws at a city. Needs the tile, the orders that there are, the seconds until it is loaded, what it breaks, and its
+    /// level.
+    /// </summary>
     public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
     {
         protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
@@ -57,7 +63,8 @@ namespace Ordovan.GameLogic.UI
             var (kind, cost, owned) = ((CityDeclareEnum)varStore.GetInt(0), varStore.GetInt(3), varStore.GetInt(4));
             asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
             var keeps = kind == CityDeclareEnum.Cancel;
-            (mTitleTxt.text, mDescTxt.text) = (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
+            (mTitleTxt.text, mDescTxt.text) =
+                (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
             mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
             mOkBtn.Interactable = owned >= cost;
         }
@@ -98,7 +105,8 @@ namespace Ordovan.GameLogic.UI
             Loaded();
             if (wait < 1) return;
             mOkBtn.Interactable = false;
-            Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded, left => mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left)));
+            Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded,
+                left => mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left)));
 
             void Loaded()
             {

@@ -26,7 +26,8 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         {
             const int toAttack = 0, byChance = 1;
             DispatchEvent(new BubbleEvent(DECLA_WAR));
-            DispatchEvent(new BubbleEvent(STRATAGEM, mStratageminfo is { } chosen ? VarStores.Of(toAttack, chosen.RandType, chosen.ID) : VarStores.Of(toAttack, byChance, 0)));
+            DispatchEvent(new BubbleEvent(STRATAGEM,
+                mStratageminfo is { } chosen ? VarStores.Of(toAttack, chosen.RandType, chosen.ID) : VarStores.Of(toAttack, byChance, 0)));
             Close();
         });
         mStratagemBtn.Clicked.Add(static () => API.UIService.Open<StratagemPanelService>());
@@ -46,7 +47,8 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
     /// <summary>The button waits for what the server says.</summary>
     public void Show(IReadOnlyDictionary<DeclaCond, bool> conditions, string cityName)
     {
-        mRect.SetObjectsToFill(conditions.Select(condition => new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
+        mRect.SetObjectsToFill(conditions.Select(condition =>
+            new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
         mRect.RefillCells();
         mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne) && conditions.Values.All(static holds => holds);
     }

@@ -27,7 +27,8 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnResponseDeclaWarInfo);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
         {
-            if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName) SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
+            if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName)
+                SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
         });
         Request(() =>
         {
@@ -54,7 +55,8 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>What the player's own game knows already.</summary>
     void CalcData()
     {
-        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build && !CondDic.ContainsKey(DeclaCond.NoInvincible)) CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY) is { } build && !CondDic.ContainsKey(DeclaCond.NoInvincible))
+            CondDic[DeclaCond.NoInvincible] = !build.bProtectSCity;
         SetCondValue(DeclaCond.BeKingdom, API.Role.GuildState >= Kingdom);
     }
 

@@ -30,8 +30,10 @@ public sealed class StratagemDataService : BaseService
         return true;
     }
 
-    public void RegisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) => mStratagemRecord.RegistCallback(handler);
-    public void UnregisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) => mStratagemRecord.UnRegistCallback(handler);
+    public void RegisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) =>
+        mStratagemRecord.RegistCallback(handler);
+    public void UnregisterStratagemHandler(DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler) =>
+        mStratagemRecord.UnRegistCallback(handler);
 
     /// <summary>Until the answer comes, nothing is known of another place than before.</summary>
     public void AskStratagemState(int x, int y)

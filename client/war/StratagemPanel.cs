@@ -27,7 +27,9 @@ namespace Ordovan.GameLogic.Service
         /// <param name="id">Null: chance decides.</param>
         void Choose(int? id)
         {
-            if (!mIsAttack) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, VarStores.Of(ToDefend, new Wide(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0));
+            if (!mIsAttack)
+                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
+                    VarStores.Of(ToDefend, new Wide(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0));
             else if (id is { } chosen) API.UIService.Running<DeclaWarPanelService>()?.SetStratagem(chosen);
             else API.UIService.Running<DeclaWarPanelService>()?.SetRandomStratagem();
             API.UIService.Close(this);
@@ -58,7 +60,8 @@ namespace Ordovan.GameLogic.UI
         public override void OnShow(VarStore? varStore)
         {
             base.OnShow(varStore);
-            mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(varStore?.GetCount() is not > 0 || varStore.GetBool(0)) ?? []);
+            mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(varStore?.GetCount() is not > 0
+                || varStore.GetBool(0)) ?? []);
             mRect.RefillCells();
         }
 
@@ -83,7 +86,8 @@ namespace Ordovan.GameLogic.UI
         public override void Init()
         {
             base.Init();
-            mOkBtn.Clicked.Add(() => { if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK, VarStores.Of(stratagem.ID))); });
+            mOkBtn.Clicked.Add(() => { if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK,
+                VarStores.Of(stratagem.ID))); });
         }
 
         public override void SetData(object? value)

@@ -38,7 +38,8 @@ namespace Ordovan.GameLogic.UI
         {
             mTips.text = "";
             if (API.Role.BlackType < 1 || API.Serial.GetXmlSerializer<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row) return;
-            Countdown.Start(mTips, API.Role.BlackCurTain, null, left => mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : "");
+            Countdown.Start(mTips, API.Role.BlackCurTain, null,
+                left => mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : "");
             mPlayMode.SetObjectsToFill(row.NextActivityID.FindAll(static id => id.Length > 0));
             mPlayMode.RefillCells();
             API.UITools.SetRawImage(mBg, "", row.BgImg, "default");

@@ -29,10 +29,12 @@ namespace Ordovan.GameLogic.Service
     }
 
     /// <summary>For the armies that set out from there.</summary>
-    public sealed class WarFortSelPanelService() : WarSelPanelService<WarFortSelPanel>(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT);
+    public sealed class WarFortSelPanelService() : WarSelPanelService<WarFortSelPanel>(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT,
+        ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT);
 
     /// <summary>For those who defend the land round it.</summary>
-    public sealed class WarWarnSelPanelService() : WarSelPanelService<WarWarnSelPanel>(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN);
+    public sealed class WarWarnSelPanelService() : WarSelPanelService<WarWarnSelPanel>(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT,
+        ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN);
 }
 
 namespace Ordovan.GameLogic.UI
@@ -90,7 +92,8 @@ namespace Ordovan.GameLogic.UI
             var (rows, highest) = (new List<WarSelItemData>(), -1);
             foreach (var effect in Effects)
             {
-                if (effect.LimitLevel > highest) rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false));
+                if (effect.LimitLevel > highest)
+                    rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false));
                 rows.Add(new("", effect, mnBuildLevel >= effect.LimitLevel, waiting));
             }
             mRect.SetObjectsToFill(rows);
@@ -103,7 +106,9 @@ namespace Ordovan.GameLogic.UI
     [Layout("WarFortSelPanel")]
     public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10")
     {
-        protected override IEnumerable<WarEffect> Effects => API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?.Select(static row => new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
+        protected override IEnumerable<WarEffect> Effects =>
+            API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?.Select(static row =>
+            new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
 
         public override void OnInfo(VarStore args)
         {
@@ -115,7 +120,9 @@ namespace Ordovan.GameLogic.UI
     [Layout("WarWarnSelPanel")]
     public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09")
     {
-        protected override IEnumerable<WarEffect> Effects => API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?.Select(static row => new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
+        protected override IEnumerable<WarEffect> Effects =>
+            API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?.Select(static row =>
+            new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
 
         public override void OnInfo(VarStore args)
         {
@@ -143,7 +150,8 @@ namespace Ordovan.GameLogic.UI
         public override void Init()
         {
             base.Init();
-            mSelect.Clicked.Add(() => { if (m_data is WarSelItemData { effect: { } effect }) DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM, VarStores.Of(effect.EffectID))); });
+            mSelect.Clicked.Add(() => { if (m_data is WarSelItemData { effect: { } effect }) DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM,
+                VarStores.Of(effect.EffectID))); });
         }
 
         public override void SetData(object? value)

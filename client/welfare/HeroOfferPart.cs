@@ -20,7 +20,8 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     protected abstract string FightsKey { get; }
     protected virtual int Place => 0;
 
-    string FightName => API.Text.GetGameConfigString(FightsKey).Split(';', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(Place)?.Split(':') is [_, var name] ? name : "";
+    string FightName => API.Text.GetGameConfigString(FightsKey).Split(';', StringSplitOptions.RemoveEmptyEntries)
+        .ElementAtOrDefault(Place)?.Split(':') is [_, var name] ? name : "";
 
     public override void OnStart()
     {

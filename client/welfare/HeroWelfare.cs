@@ -45,8 +45,12 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         ShowPacks();
     }
 
-    void ShowPacks() =>
-        mNum.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare004" : "HeroWelfare005", API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Pack) ?? 0);
+    void ShowPacks()
+    {
+        var packs = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Pack) ?? 0;
+        mNum.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare004" : "HeroWelfare005", packs);
+        mBtnGo.Lacks = packs == 0;
+    }
 
     void ShowTasks()
     {

@@ -29,7 +29,8 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
         });
     }
 
-    public static ExChangeInfo? OfferOf(ExchangeItemData? row) => row is null ? null : API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
+    public static ExChangeInfo? OfferOf(ExchangeItemData? row) =>
+        row is null ? null : API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
     public static List<AwardItemData> Things(string reward) => AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
 
     void Show()
@@ -81,7 +82,8 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mBuy.Clicked.Add(() =>
         {
             if (m_data is not ExchangeItemData row) return;
-            Spending.Send(mBuy.Owner, () => row.CurrentTimes, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, VarStores.Of(row.Row)));
+            Spending.Send(mBuy.Owner, () => row.CurrentTimes,
+                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, VarStores.Of(row.Row)));
         });
     }
 

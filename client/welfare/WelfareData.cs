@@ -7,7 +7,8 @@ public enum WelfareType { Invest1 = 3, Invest2 = 4, Foundation = 5, FirstCharge 
 
 /// <summary>An entry of the menu.</summary>
 /// <param name="WelfareName">A text key.</param>
-public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE, RedPointType Waits = RedPointType.NONE)
+public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE,
+    RedPointType Waits = RedPointType.NONE)
 {
     public bool BeRed => IsNew(RedNoteType) || API.RedPoint.GetRedResult(Waits);
 }

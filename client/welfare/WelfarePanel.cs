@@ -40,7 +40,8 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mActivityMenu.On<WelfareIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(ChooseWelfareSubPanelEvent, VarStores.Of(entry))));
+        mActivityMenu.On<WelfareIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
+            entry => DispatchEvent(new BubbleEvent(ChooseWelfareSubPanelEvent, VarStores.Of(entry))));
         mSubParts = new()
         {
             [SubPanel.FirstCharge] = new FirstChargeSubPanel(mFirstCharge),

@@ -23,7 +23,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     protected override void OnStart(VarStore? varStore)
     {
         mWelfarePanelParams = new();
-        (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None, varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
+        (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
+            varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
@@ -61,7 +62,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     static void Ask()
     {
-        foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Send(list);
+        foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Send(list);
     }
 
     // ---------- the menu
@@ -132,7 +134,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     {
         const int first = 9, valuesOfOne = 2;
         var state = mWelfarePanelParams;
-        (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) = (args.GetInt(3) == Yes, args.GetInt(4) == Yes, args.GetInt(5) == Yes, args.GetInt(6) == Yes);
+        (state.FirstCharge, state.Foundation, state.Invest1, state.Invest2) =
+            (args.GetInt(3) == Yes, args.GetInt(4) == Yes, args.GetInt(5) == Yes, args.GetInt(6) == Yes);
         (state.ClientInvestData68, state.ClientInvestData168) = (GetWelfareActivityByType("3"), GetWelfareActivityByType("4"));
         state.FirstChargeData = [.. new[] { GetWelfareActivity(args.GetInt(7), args.GetInt(8)) }.OfType<WelfareActivity>()];
         var at = first;
@@ -171,7 +174,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         return packs;
     }
 
-    static WelfareActivity? GetWelfareActivity(int id, int state) => WorldConveSer.Ins.GetLoginRewardByID(id) is { } row ? Row(row, (GetAwardState)state) : null;
+    static WelfareActivity? GetWelfareActivity(int id, int state) =>
+        WorldConveSer.Ins.GetLoginRewardByID(id) is { } row ? Row(row, (GetAwardState)state) : null;
 
     static List<WelfareActivity> GetWelfareActivityByType(string type)
     {

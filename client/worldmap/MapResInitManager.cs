@@ -51,7 +51,8 @@ public sealed class MapResInitManager
     public int CheckThreeVerion()
     {
         if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion) return RegionclassVersion;
-        LogHelper.LogError("client different! CheckThreeVerion() RegionclassVersion:", RegionclassVersion, " |AreadataVersion:", AreadataVersion, " |MapdataVersion:", MapdataVersion);
+        LogHelper.LogError("client different! CheckThreeVerion() RegionclassVersion:", RegionclassVersion, " |AreadataVersion:", AreadataVersion,
+            " |MapdataVersion:", MapdataVersion);
         return Unread;
     }
 }

@@ -18,6 +18,8 @@ public static partial class ChatText
 
     /// <summary>Letters in a line of a room and in a private one, however short the fields of the game are.</summary>
     public const int LongestLine = 500, LongestLetter = 1000;
+    /// <summary>What a lord tells of himself, what an alliance tells its members, and what comes with a request to be friends.</summary>
+    public const int LongestAboutLord = 140, LongestNotice = 300, LongestGreeting = 60;
 
     /// <summary>Languages pile up a few marks over a letter; more only blot out the lines above.</summary>
     const int MostAccents = 4;
@@ -116,7 +118,8 @@ public static partial class ChatText
         public string Write() => $"{Mark}{ShareHero}{Card},{Level},{Stage}";
 
         public static Hero? Read(string line) => HeroLine().Match(line) is { Success: true } found
-            ? new(found.Groups[1].Value, int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture), int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)) : null;
+            ? new(found.Groups[1].Value, int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture),
+                int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)) : null;
     }
 
     /// <summary>They cut the texts in which such parts travel.</summary>

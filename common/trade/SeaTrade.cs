@@ -27,4 +27,7 @@ public static class SeaTrade
     /// <summary>What the market gives for resources.</summary>
     /// <param name="rate">In percent.</param>
     public static long Exchanged(long given, int rate) => given * rate / 100;
+
+    /// <summary>The most that one can give when the store of what comes for it has only so much room.</summary>
+    public static long MostFor(long room, int rate) => room <= 0 || rate <= 0 ? 0 : ((room + 1) * 100 - 1) / rate;
 }

@@ -12,6 +12,7 @@ public static class FortReach
     /// <summary>Land that others hold needs a higher fort.</summary>
     public static int LevelFor(bool heldByOthers) => heldByOthers ? 2 : 1;
 
-    public static int Distance((int X, int Y) from, (int X, int Y) to) => (int)MathF.Sqrt((from.X - to.X) * (from.X - to.X) + (from.Y - to.Y) * (from.Y - to.Y));
+    public static int Distance((int X, int Y) from, (int X, int Y) to) =>
+        (int)MathF.Sqrt((from.X - to.X) * (from.X - to.X) + (from.Y - to.Y) * (from.Y - to.Y));
     public static bool Holds((int X, int Y) from, (int X, int Y) to, int reach) => Distance(from, to) <= reach;
 }

@@ -24,6 +24,8 @@ public sealed class Ways
     }
 
     const int Numbers = ushort.MaxValue + 1;
+    /// <summary>No march goes a way with more points.</summary>
+    public const int MostPoints = 249;
 
     /// <summary>Each thread has its own, so searches may run at the same time.</summary>
     [ThreadStatic] static Notes? ownNotes;

@@ -57,7 +57,8 @@ public sealed class PackFile : IDisposable
     /// <summary>Compresses each file where that makes it notably smaller.</summary>
     public static void Write(Stream stream, IReadOnlyList<(string Name, byte[] Bytes)> files)
     {
-        if (files.FirstOrDefault(f => f.Bytes.Length > LongestFile) is { Name: { } large }) throw new ArgumentException($"\"{large}\" is too large for a pack.");
+        if (files.FirstOrDefault(f => f.Bytes.Length > LongestFile) is { Name: { } large })
+            throw new ArgumentException($"\"{large}\" is too large for a pack.");
         var stored = files.Select(f => Shrink(f.Bytes)).ToList();
         using var list = new MemoryStream();
         using var writer = new BinaryWriter(list);

@@ -34,7 +34,8 @@ public sealed class AtlasPicture : Widget
         var (outer, scale) = (Place, new Vector2(Width, Height) / whole);
         var place = new Rect(outer.X + found.Padding.X * scale.X, outer.Y + found.Padding.Y * scale.Y, found.Area.Width * scale.X, found.Area.Height * scale.Y);
         var area = found.Area with { Y = texture.Height - found.Area.Y - found.Area.Height };
-        if (found.Border == Vector4.Zero) mesh.Quad(place, new(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), Color.ToColor32());
+        if (found.Border == Vector4.Zero)
+            mesh.Quad(place, new(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), Color.ToColor32());
         else PictureMesh.Framed(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
         if (gradient is { } run) Shade(mesh, run.Top, run.Bottom);
         return true;

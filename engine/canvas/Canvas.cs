@@ -98,7 +98,8 @@ public class Canvas : CanvasPart, IDrawSource
             {
                 var m = parent.ToWorld;
                 (place, turn) = (parent.PointToLocal(place), Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * turn));
-                world /= new Vector3(new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(), new Vector3(m.M31, m.M32, m.M33).Length());
+                world /= new Vector3(new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(),
+                    new Vector3(m.M31, m.M32, m.M33).Length());
             }
             Box.Drive(place, turn, world, pixels / scale);
         }

@@ -95,7 +95,8 @@ readonly struct CanvasClip
         Depth = a.Depth + (b.Depth - a.Depth) * share,
         Uv = Vector2.Lerp(a.Uv, b.Uv, share),
         Uv2 = Vector2.Lerp(a.Uv2, b.Uv2, share),
-        Color = a.Color == b.Color ? a.Color : new(Mix(a.Color.R, b.Color.R, share), Mix(a.Color.G, b.Color.G, share), Mix(a.Color.B, b.Color.B, share), Mix(a.Color.A, b.Color.A, share)),
+        Color = a.Color == b.Color ? a.Color
+            : new(Mix(a.Color.R, b.Color.R, share), Mix(a.Color.G, b.Color.G, share), Mix(a.Color.B, b.Color.B, share), Mix(a.Color.A, b.Color.A, share)),
     };
     static byte Mix(byte a, byte b, float share) => (byte)(a + (b - a) * share + 0.5f);
 }

@@ -172,7 +172,8 @@ public class CanvasRect : Transform
     internal Vector2 SizeIn(Vector2 parent) => sizeDelta + parent * (anchorMax - anchorMin);
     internal Vector3 PlaceIn(in Rect parent) => new(AnchorPoint(parent) + anchored, depth);
 
-    Vector2 AnchorPoint(in Rect parent) => new Vector2(parent.X, parent.Y) + new Vector2(parent.Width, parent.Height) * (anchorMin + (anchorMax - anchorMin) * pivot);
+    Vector2 AnchorPoint(in Rect parent) =>
+        new Vector2(parent.X, parent.Y) + new Vector2(parent.Width, parent.Height) * (anchorMin + (anchorMax - anchorMin) * pivot);
     Vector2 ParentSize => Parent is CanvasRect parent ? parent.Size : default;
     Rect ParentRect => Parent is CanvasRect parent ? parent.Rect : default;
 

@@ -143,7 +143,8 @@ static class CanvasWriter
         }
         else if (covers.Empty) return;
 
-        var piece = new CanvasPiece { Graphic = graphic, ToCanvas = toCanvas, Clip = above.Clip, Alpha = above.Alpha, TakesTouches = above.TakesTouches && graphic.TouchTarget };
+        var piece = new CanvasPiece { Graphic = graphic, ToCanvas = toCanvas, Clip = above.Clip, Alpha = above.Alpha,
+            TakesTouches = above.TakesTouches && graphic.TouchTarget };
         if (graphic.OnWholePixels) piece.ToCanvas = OnWholePixels(toCanvas);
         piece.Covers = covers.Empty ? covers : covers.Through(piece.ToCanvas);
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
@@ -232,7 +233,8 @@ static class CanvasWriter
     static void Copy(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
-        var into = mesh.OnlyQuads ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4) : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
+        var into = mesh.OnlyQuads ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
+            : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
         Move(mesh.Points, into, piece);
     }
 
@@ -273,7 +275,8 @@ static class CanvasWriter
             var place = Vector3.Transform(point.Position, piece.ToCanvas);
             (vertex.Position, vertex.Depth) = (new(place.X, place.Y), place.Z);
             (vertex.Uv, vertex.Uv2) = (point.Uv, point.Uv2);
-            vertex.Color = plain ? point.Color : new(Times(point.Color.R, color.R), Times(point.Color.G, color.G), Times(point.Color.B, color.B), Times(point.Color.A, color.A));
+            vertex.Color = plain ? point.Color
+                : new(Times(point.Color.R, color.R), Times(point.Color.G, color.G), Times(point.Color.B, color.B), Times(point.Color.A, color.A));
         }
     }
     static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);

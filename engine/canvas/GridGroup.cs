@@ -46,7 +46,8 @@ public class GridGroup : LayoutGroup
     {
         var cells = Children.Count;
         if (limit == GridLimit.Rows) return (Lines(cells, count), count);
-        var columns = limit == GridLimit.Columns ? count : cell.X + spacing.X <= 0 ? Math.Max(1, cells) : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
+        var columns = limit == GridLimit.Columns ? count : cell.X + spacing.X <= 0 ? Math.Max(1, cells)
+            : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
         return (columns, Lines(cells, columns));
     }
 

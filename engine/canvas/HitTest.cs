@@ -48,7 +48,8 @@ static class HitTest
     {
         if (o.Transform is not CanvasRect box) throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
         var rect = box.Rect;
-        return CanvasRect.ToScreen(box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)), box.NearestCanvas is { } canvas ? EyeOf(canvas) : null);
+        return CanvasRect.ToScreen(box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)),
+            box.NearestCanvas is { } canvas ? EyeOf(canvas) : null);
     }
 
     static List<Layered> TopFirst()
@@ -59,7 +60,8 @@ static class HitTest
             if (!canvas.SortsItself) continue;
             var (eye, overlay) = (EyeOf(canvas), canvas.IsOverlay);
             if (!overlay && (eye is null || !canvas.ShownBy(eye))) continue;
-            order.Add(new(canvas, overlay, eye?.Depth ?? 0, canvas.LayerPlace, canvas.SortingOrder, eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)));
+            order.Add(new(canvas, overlay, eye?.Depth ?? 0, canvas.LayerPlace, canvas.SortingOrder,
+                eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)));
         }
         order.Sort(topFirst);
         return order;

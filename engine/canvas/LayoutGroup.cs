@@ -33,7 +33,8 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
     {
         Children.Clear();
         for (var i = 0; i < Box.Count; i++)
-            if (Box[i] is CanvasRect child && child.Owner.ActiveSelf && child.Owner.Get<LayoutSize>() is not { Ignore: true, Enabled: true }) Children.Add(child);
+            if (Box[i] is CanvasRect child && child.Owner.ActiveSelf && child.Owner.Get<LayoutSize>() is not { Ignore: true, Enabled: true })
+                Children.Add(child);
     }
 
     private protected float Padding(int axis) => axis == 0 ? left + right : top + bottom;

@@ -25,8 +25,11 @@ static class PictureMesh
         var over = sprite.Overhang;
         if (over == Vector4.Zero) return place;
         var scale = new Vector2(unitsPerPixel);
-        if (!framed) scale = new Vector2(place.Width, place.Height) / Vector2.Max(Vector2.One, new(sprite.Area.Width - over.X - over.Z, sprite.Area.Height - over.Y - over.W));
-        return new(place.X - over.X * scale.X, place.Y - over.Y * scale.Y, place.Width + (over.X + over.Z) * scale.X, place.Height + (over.Y + over.W) * scale.Y);
+        if (!framed)
+            scale = new Vector2(place.Width, place.Height)
+                / Vector2.Max(Vector2.One, new(sprite.Area.Width - over.X - over.Z, sprite.Area.Height - over.Y - over.W));
+        return new(place.X - over.X * scale.X, place.Y - over.Y * scale.Y, place.Width + (over.X + over.Z) * scale.X,
+            place.Height + (over.Y + over.W) * scale.Y);
     }
 
     public static void Part(MeshBuilder mesh, Rect place, Rect uv, Color32 color, float amount, Side from)
@@ -58,7 +61,8 @@ static class PictureMesh
                     new(column.UvFrom, row.UvFrom, column.UvTo - column.UvFrom, row.UvTo - row.UvFrom), color);
     }
 
-    static int Strips(Span<Strip> into, float start, float length, float pixel, float pixels, float borderStart, float borderEnd, float texture, float unitsPerPixel, bool tiled)
+    static int Strips(Span<Strip> into, float start, float length, float pixel, float pixels, float borderStart, float borderEnd, float texture,
+        float unitsPerPixel, bool tiled)
     {
         var count = 0;
         if (length <= 0) return 0;

@@ -127,7 +127,8 @@ public static class Pointers
         e.Down = false;
         var clicked = e.ClickOwner;
         LetGo(e);
-        if (!cancelled && clicked is { Active: true } && ReferenceEquals(Above<IClick>(e.Under), clicked)) Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
+        if (!cancelled && clicked is { Active: true } && ReferenceEquals(Above<IClick>(e.Under), clicked))
+            Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
         if (e.Dragged is { } dragged)
         {
             if (!cancelled) Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);

@@ -95,7 +95,8 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     void Refresh(bool atOnce, bool always = false)
     {
         if (!Running) { shown = null; return; }
-        var look = !interactable || Waits || Lacks ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside || selected ? PressLook.Highlighted : PressLook.Normal;
+        var look = !interactable || Waits || Lacks ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside
+            || selected ? PressLook.Highlighted : PressLook.Normal;
         if (shown == look && !always) return;
         shown = look;
         Show(look, atOnce);

@@ -31,7 +31,8 @@ struct Reach
     {
         var middle = Vector3.Transform((Min + Max) / 2, m);
         var half = (Max - Min) / 2;
-        var reach = Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * half.Y + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * half.Z;
+        var reach = Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * half.Y
+            + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * half.Z;
         return new() { Min = middle - reach, Max = middle + reach };
     }
 }

@@ -133,7 +133,8 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         var over = OffsetAfter(default);
         if (!Dragging && (over != default || Velocity != default)) over = Glide(over, seconds);
         var position = content.AnchoredPosition;
-        if (Dragging && Inertia && seconds > 0) Velocity = Vector2.Lerp(Velocity, (position - previousPosition) / seconds, Math.Min(1, seconds * VelocityFollows));
+        if (Dragging && Inertia && seconds > 0)
+            Velocity = Vector2.Lerp(Velocity, (position - previousPosition) / seconds, Math.Min(1, seconds * VelocityFollows));
         if (ViewBounds == previousView && ContentBounds == previousContent && position == previousPosition && LiveCells == previousCells) return;
         UpdateBars(over);
         Changed.Raise(NormalizedPosition);
@@ -210,5 +211,6 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     bool CanMove => Running && content is { Alive: true };
 
-    void Remember() => (previousPosition, previousView, previousContent, previousCells) = (content?.AnchoredPosition ?? default, ViewBounds, ContentBounds, LiveCells);
+    void Remember() => (previousPosition, previousView, previousContent, previousCells) =
+        (content?.AnchoredPosition ?? default, ViewBounds, ContentBounds, LiveCells);
 }

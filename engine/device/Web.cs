@@ -9,7 +9,8 @@ public static class Web
     const int LongestAnswer = 256 << 20;
     static readonly TimeSpan connecting = TimeSpan.FromSeconds(30);
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = connecting, AutomaticDecompression = System.Net.DecompressionMethods.All })
+    static readonly HttpClient client =
+        new(new SocketsHttpHandler { ConnectTimeout = connecting, AutomaticDecompression = System.Net.DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LongestAnswer,
@@ -19,7 +20,8 @@ public static class Web
     /// <param name="seconds">The whole answer must be there by then; 0 waits for as long as it comes.</param>
     /// <param name="longest">An answer of more bytes is an error.</param>
     public static Request Get(string address, float seconds = 0, int longest = LongestAnswer) => Send(address, HttpMethod.Get, null, null, seconds, longest);
-    public static Request Post(string address, byte[] body, float seconds = 0, int longest = LongestAnswer, IReadOnlyDictionary<string, string>? headers = null) =>
+    public static Request Post(string address, byte[] body, float seconds = 0, int longest = LongestAnswer,
+        IReadOnlyDictionary<string, string>? headers = null) =>
         Send(address, HttpMethod.Post, body, headers, seconds, longest);
 
     static Request Send(string address, HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers, float seconds, int longest)

@@ -36,7 +36,8 @@ public static class Draw
 
     /// <summary>Fills the target with the source, as it is or as the material's shader shows it.</summary>
     /// <param name="pass">For shaders that do several things: they read it as <c>_Pass</c>.</param>
-    public static void Copy(Texture source, RenderTarget result, Material? through = null, int pass = 0) => Copy(source, result.Handle, result.Width, result.Height, through, pass);
+    public static void Copy(Texture source, RenderTarget result, Material? through = null, int pass = 0) =>
+        Copy(source, result.Handle, result.Width, result.Height, through, pass);
 
     /// <summary>The picture of this frame, to be asked for after <see cref="Wait.FrameEnd"/>.</summary>
     public static Texture Screen()

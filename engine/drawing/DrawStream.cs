@@ -106,7 +106,8 @@ public sealed class DrawStream
             if (!batch.OnlyQuads) AddTriangles(key, call.Material, call.Texture, batch.Indices.Slice(call.FirstIndex, call.Count), first, source);
             else
             {
-                if (!Joins(key, call.Material, call.Texture, quads: true)) NewItem(key, call.Material, call.Texture, source, true, first + call.FirstIndex / 6 * 4);
+                if (!Joins(key, call.Material, call.Texture, quads: true))
+                    NewItem(key, call.Material, call.Texture, source, true, first + call.FirstIndex / 6 * 4);
                 items[itemCount - 1].Count += call.Count / 6 * 4;
             }
         }

@@ -52,7 +52,8 @@ public sealed class LineRenderer : Renderer
     void Build(Look look, DrawStream stream)
     {
         strip.Clear();
-        new LineStrip(strip, points, this, stream.Camera is { Orthographic: false } ? stream.Eye : null, look.Forward).Draw(look.Width / 2, look.CornerPoints, look.Tile);
+        new LineStrip(strip, points, this, stream.Camera is { Orthographic: false } ? stream.Eye : null, look.Forward)
+            .Draw(look.Width / 2, look.CornerPoints, look.Tile);
         shown = look;
     }
 
@@ -162,5 +163,6 @@ readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, 
         }
     }
 
-    static Vertex At(Vector3 place, float u, float v, Color32 color) => new() { Position = new(place.X, place.Y), Depth = place.Z, Uv = new(u, v), Color = color };
+    static Vertex At(Vector3 place, float u, float v, Color32 color) =>
+        new() { Position = new(place.X, place.Y), Depth = place.Z, Uv = new(u, v), Color = color };
 }

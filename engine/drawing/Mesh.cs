@@ -9,5 +9,6 @@ public sealed class Mesh : EngineObject
     public Color32[] Colors = [];
     public int[] Triangles = [];
 
-    protected internal override EngineObject CopyAsset() => new Mesh { Name = Name, Points = [.. Points], Uv = [.. Uv], Colors = [.. Colors], Triangles = [.. Triangles] };
+    protected internal override EngineObject CopyAsset() =>
+        new Mesh { Name = Name, Points = [.. Points], Uv = [.. Uv], Colors = [.. Colors], Triangles = [.. Triangles] };
 }

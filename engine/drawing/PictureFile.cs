@@ -52,7 +52,8 @@ static class PictureFile
         return stream.ToArray();
     }
 
-    static Span<byte> Rows(int width, int height, Color32[] pixels) => System.Runtime.InteropServices.MemoryMarshal.AsBytes(Flipped(pixels, width, height).AsSpan());
+    static Span<byte> Rows(int width, int height, Color32[] pixels) =>
+        System.Runtime.InteropServices.MemoryMarshal.AsBytes(Flipped(pixels, width, height).AsSpan());
 
     static Color32[] Flipped(ReadOnlySpan<Color32> rows, int width, int height)
     {

@@ -9,7 +9,8 @@ static class Qoi
     public static bool Is(ReadOnlySpan<byte> file) => file.Length > HeaderLength && file[..4].SequenceEqual("qoif"u8);
 
     public static (int Width, int Height) Size(ReadOnlySpan<byte> file) =>
-        ((int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(file[4..]), int.MaxValue), (int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(file[8..]), int.MaxValue));
+        ((int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(file[4..]), int.MaxValue),
+            (int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(file[8..]), int.MaxValue));
 
     /// <summary>Pixels with the bottom row first.</summary>
     public static Color32[] Read(ReadOnlySpan<byte> file)

@@ -60,7 +60,8 @@ public sealed class SkinnedMeshRenderer : Renderer
             ref readonly var point = ref skin.Points[i];
             var turned = Vector3.Normalize(Vector3.TransformNormal(point.Out, poses[point.Bone]));
             var bright = Shade + Light * Math.Max(0, Vector3.Dot(turned, toLight));
-            corners[i].Set(places[i], 0, 0, new(Of(point.Color.R, Color.R * bright), Of(point.Color.G, Color.G * bright), Of(point.Color.B, Color.B * bright), Of(point.Color.A, Color.A)));
+            corners[i].Set(places[i], 0, 0, new(Of(point.Color.R, Color.R * bright), Of(point.Color.G, Color.G * bright),
+                Of(point.Color.B, Color.B * bright), Of(point.Color.A, Color.A)));
         }
         return true;
 

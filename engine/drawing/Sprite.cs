@@ -17,5 +17,6 @@ public sealed class Sprite : EngineObject
     /// <summary>The area in parts of the texture.</summary>
     public Rect Uv => new(Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
 
-    protected internal override EngineObject CopyAsset() => new Sprite { Name = Name, Texture = Texture, Area = Area, Pivot = Pivot, PixelsPerUnit = PixelsPerUnit, Border = Border };
+    protected internal override EngineObject CopyAsset() =>
+        new Sprite { Name = Name, Texture = Texture, Area = Area, Pivot = Pivot, PixelsPerUnit = PixelsPerUnit, Border = Border };
 }

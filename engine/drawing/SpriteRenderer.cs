@@ -50,7 +50,8 @@ public sealed class SpriteRenderer : Renderer
             {
                 var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
                 var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
-                Piece(stream.AddQuads(key, material, sprite!.Texture, 1, this), at, right * (part.X / tiles.X), up * (part.Y / tiles.Y), uv.Width * part.X, uv.Height * part.Y);
+                Piece(stream.AddQuads(key, material, sprite!.Texture, 1, this), at, right * (part.X / tiles.X), up * (part.Y / tiles.Y),
+                    uv.Width * part.X, uv.Height * part.Y);
             }
     }
 

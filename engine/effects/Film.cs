@@ -38,7 +38,8 @@ public sealed class Film : EngineObject
     /// <param name="group">Whose volume it follows.</param>
     public static void Write(Stream stream, float rate, IReadOnlyList<byte[]> jpegs, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX")
     {
-        List<(string, byte[])> files = [(About, Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"))), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))];
+        List<(string, byte[])> files = [(About, Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"))),
+            .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))];
         if (sound is var (frames, ogg))
         {
             using var bank = new MemoryStream();

@@ -76,7 +76,8 @@ public static class Input
 
     internal static void ReportMove(Vector2 point) => waiting.Enqueue(new(Kind.Move, 0, point, default, default));
     internal static void ReportWheel(Vector2 steps) => waiting.Enqueue(new(Kind.Wheel, 0, steps, default, default));
-    internal static void ReportButton(int button, bool down, Vector2 point) => waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
+    internal static void ReportButton(int button, bool down, Vector2 point) =>
+        waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
     internal static void ReportText(string text) => ReportKey(new("", false, false, false, text));
     internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
 

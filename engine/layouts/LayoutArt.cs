@@ -1,13 +1,18 @@
 namespace Engine;
 
-/// <summary>Finds the picture behind "art=". A plain name, or one with a colon, is a sprite of the common sheet; others are files or sprites of a sheet of their own.</summary>
+/// <summary>
+/// Finds the picture behind "art=". A plain name, or one with a colon, is a sprite of the common sheet; others are files or sprites of a sheet of
+/// their own.
+/// </summary>
 static class LayoutArt
 {
     const string CommonSheet = "Prefabs/UI/UIAtlas/Common";
     static readonly Dictionary<string, Sprite> common = new(StringComparer.Ordinal);
     static Sprite[]? sheet;
 
-    /// <summary>The number of the sample cell that is being made. From the second one on, "portrait" shows "portrait1" and so on, as far as there are any.</summary>
+    /// <summary>
+    /// The number of the sample cell that is being made. From the second one on, "portrait" shows "portrait1" and so on, as far as there are any.
+    /// </summary>
     public static int Sample { get; set; }
 
     public static Sprite? Find(string name)

@@ -31,7 +31,8 @@ static class LayoutBinding
     {
         var found = path == "" ? root.Transform : root.Transform.Find(path);
         object? wanted = found is null ? null : child.Wanted == typeof(SceneObject) ? found.Owner : PartOf(found.Owner, child.Wanted);
-        if (wanted is null && !child.Optional) Log.Error($"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}");
+        if (wanted is null && !child.Optional)
+            Log.Error($"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}");
         return wanted;
     }
 
@@ -66,7 +67,8 @@ static class LayoutBinding
         {
             var node = root.Find(path);
             if (node is null) { if (!child.Optional) faults.Add($"{type.Name}.{child.Field.Name}: {layout} has no \"{path}\""); }
-            else if (!node.Has(child.Wanted)) faults.Add($"{node.File}:{node.Line}: \"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants");
+            else if (!node.Has(child.Wanted))
+                faults.Add($"{node.File}:{node.Line}: \"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants");
         }
     }
 
@@ -91,7 +93,8 @@ static class LayoutBinding
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
             foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (field.GetCustomAttribute<ChildAttribute>() is { } child)
-                    found.Add(new(field, field.FieldType.GetElementType() ?? field.FieldType, child.Path == "" ? field.Name : child.Path == "." ? "" : child.Path, child.Optional, child.From, child.To));
+                    found.Add(new(field, field.FieldType.GetElementType() ?? field.FieldType,
+                        child.Path == "" ? field.Name : child.Path == "." ? "" : child.Path, child.Optional, child.From, child.To));
         return known[type] = [.. found];
     }
 }

@@ -13,7 +13,8 @@ static class LayoutGroups
     public static IEnumerable<LayoutKinds.Kind> PartsOf(LayoutNode node)
     {
         if (node.Flag("clip")) yield return clip;
-        if (node["flow"] is { } flow) yield return flow switch { "row" or "col" => line, "grid" => grid, _ => throw node.Fault($"flow={flow}: row, col or grid expected") };
+        if (node["flow"] is { } flow)
+            yield return flow switch { "row" or "col" => line, "grid" => grid, _ => throw node.Fault($"flow={flow}: row, col or grid expected") };
         if (node["fit"] != null) yield return fit;
         if (node["inflow"] != null || node["root"] is "cell" or "item") yield return size;
     }
@@ -56,9 +57,11 @@ static class LayoutGroups
         group.Spacing = gap;
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
-        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, node.Whole("cols")) : node["rows"] != null ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
+        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, node.Whole("cols")) : node["rows"] != null
+            ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
         var first = node.Children.Find(c => !c.Placed);
-        var width = first?.Width ?? (node["cols"] != null && node.Width is { } all ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
+        var width = first?.Width ?? (node["cols"] != null && node.Width is { } all
+            ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
         group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
     }
 

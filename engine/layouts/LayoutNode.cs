@@ -77,7 +77,9 @@ public sealed class LayoutNode
     {
         if (this[key] is not { } v) return fallback;
         var parts = v.Split('x', ',');
-        if (parts.Length <= 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out var x) && float.TryParse(parts[^1], CultureInfo.InvariantCulture, out var y)) return new(x, y);
+        if (parts.Length <= 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out var x)
+            && float.TryParse(parts[^1], CultureInfo.InvariantCulture, out var y))
+            return new(x, y);
         throw Fault($"{key}={v} is no pair of numbers");
     }
 
@@ -145,7 +147,8 @@ public sealed class LayoutNode
 
     /// <summary>Whether an object built from either looks the same, children aside.</summary>
     internal bool SaysTheSame(LayoutNode other) =>
-        (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height, other.StretchWidth, other.StretchHeight, other.Placed)
+        (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height,
+            other.StretchWidth, other.StretchHeight, other.Placed)
         && values.Count == other.values.Count && values.All(v => other.values.TryGetValue(v.Key, out var word) && word.Value == v.Value.Value)
         && Extras.Count == other.Extras.Count && Extras.Zip(other.Extras).All(e => e.First.Name == e.Second.Name && e.First.SaysTheSame(e.Second));
 

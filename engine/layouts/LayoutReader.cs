@@ -109,7 +109,8 @@ public static class LayoutReader
         switch (word)
         {
             case "color":
-                if (tokens.Count != 3 || !theme.TryColor(tokens[2].Text, out var color)) throw node.Fault($"colour '{node.Name}' needs a value such as #D9B36A");
+                if (tokens.Count != 3 || !theme.TryColor(tokens[2].Text, out var color))
+                    throw node.Fault($"colour '{node.Name}' needs a value such as #D9B36A");
                 theme.Add(node.Name, color);
                 return null;
             case "style":
@@ -184,7 +185,8 @@ public static class LayoutReader
         var near = new Vector2(Number(parts[0]), Number(parts[1]));
         own.Place(near, parts.Length == 2 ? near : new(Number(parts[2]), Number(parts[3])));
 
-        float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw own.Fault($"'{word}' holds no number '{text}'");
+        float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+            : throw own.Fault($"'{word}' holds no number '{text}'");
     }
 
     readonly record struct Token(string Text, bool Quoted);

@@ -51,7 +51,9 @@ static class LayoutValues
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
             foreach (var member in at.GetMembers(own))
-                if (member is FieldInfo or PropertyInfo && member.IsDefined(typeof(SavedAttribute), false) && member.Name.Equals(key, StringComparison.OrdinalIgnoreCase)) return member;
+                if (member is FieldInfo or PropertyInfo && member.IsDefined(typeof(SavedAttribute), false)
+                    && member.Name.Equals(key, StringComparison.OrdinalIgnoreCase))
+                    return member;
         return null;
     }
 }

@@ -57,7 +57,8 @@ static class PlainKinds
     public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? SampleOf(node["text"]) ?? node["key"] ?? "";
 
     /// <summary>"One|Two": each sample cell shows another.</summary>
-    static string? SampleOf(string? text) => Layouts.ShowSamples && text?.Split('|') is { Length: > 1 } several ? several[LayoutArt.Sample % several.Length] : text;
+    static string? SampleOf(string? text) =>
+        Layouts.ShowSamples && text?.Split('|') is { Length: > 1 } several ? several[LayoutArt.Sample % several.Length] : text;
 
     // ---------- kinds
 
@@ -136,7 +137,8 @@ static class PlainKinds
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
         field.Ring = field.Box.Find("Ring")?.Owner.Get<Graphic>();
         (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
-        field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret, var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
+        field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret,
+            var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
     }
 
     static void SetDropdown(Dropdown dropdown, LayoutNode node)

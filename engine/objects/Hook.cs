@@ -3,7 +3,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>The operations of a component that the engine calls by itself.</summary>
-enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image, ParentChanged, ChildrenChanged, Resized }
+enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image,
+    ParentChanged, ChildrenChanged, Resized }
 
 /// <summary>Which hooks a class of components has, found once. Only those are listed and called.</summary>
 sealed class ComponentKind

@@ -25,7 +25,8 @@ sealed unsafe class GlBuffers
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads = gl.GenBuffer());
         var triangles = new ushort[MostQuads * 6];
         for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 5 => 3, _ => 2 });
-        fixed (ushort* from = triangles) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(triangles.Length * sizeof(ushort)), from, BufferUsageARB.StaticDraw);
+        fixed (ushort* from = triangles) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(triangles.Length * sizeof(ushort)),
+            from, BufferUsageARB.StaticDraw);
     }
 
     /// <summary>Where the corner points begin.</summary>

@@ -47,7 +47,8 @@ sealed unsafe class GlGraphics : IGraphics
         window.DrawAside(() => texture = textures.MakeWhole(width, height, filter, wrap, copies));
         return texture;
     }
-    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) => textures.Upload(texture, x, y, width, height, pixels, copy);
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) =>
+        textures.Upload(texture, x, y, width, height, pixels, copy);
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
     public void Free(int texture) => textures.Free(texture);
@@ -80,17 +81,22 @@ sealed unsafe class GlGraphics : IGraphics
         {
             ref readonly var call = ref calls[i];
             // The first frame with many new pictures has them unpacked side by side.
-            for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++) if (calls[expected].Texture is { } next && Arrivals.Has(next)) next.Expect();
+            for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
+                if (calls[expected].Texture is { } next && Arrivals.Has(next)) next.Expect();
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
-            if (shaders[call.Material.Shader.Handle - 1].For(call.Material) is not { } program || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
+            if (shaders[call.Material.Shader.Handle - 1].For(call.Material) is not { } program
+                || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
-            else gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
+            else
+                gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt,
+                    (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
         }
     }
 
     void DrawQuads(int firstVertex, int count)
     {
         for (; count > 0; count -= GlBuffers.MostQuads, firstVertex += GlBuffers.MostQuads * 4)
-            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, GlBuffers.MostQuads) * 6, DrawElementsType.UnsignedShort, null, firstVertex);
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, GlBuffers.MostQuads) * 6,
+                DrawElementsType.UnsignedShort, null, firstVertex);
     }
 }

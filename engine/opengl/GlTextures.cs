@@ -63,7 +63,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
     void Reserve(int width, int height, Filter filter, Wrapping wrap, int copies)
     {
         // Known before there is any picture, or drivers would reserve room for the picture alone and move it later.
-        Set(TextureParameterName.TextureMinFilter, copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
+        Set(TextureParameterName.TextureMinFilter,
+            copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureWrapS, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
@@ -74,7 +75,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
             if (!software) gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
         }
         for (var copy = 0; copy < copies; copy++)
-            gl.TexImage2D(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)Math.Max(1, width >> copy), (uint)Math.Max(1, height >> copy), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            gl.TexImage2D(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)Math.Max(1, width >> copy), (uint)Math.Max(1, height >> copy), 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)

@@ -62,7 +62,8 @@ public sealed class MeshCollider : Collider
         float? nearest = null;
         var (points, triangles) = (Mesh.Points, Mesh.Triangles);
         for (var i = 0; i + 2 < triangles.Length; i += 3)
-            if (MeetTriangle(points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]], from, direction) is { } at && !(at >= nearest)) nearest = at;
+            if (MeetTriangle(points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]], from, direction) is { } at && !(at >= nearest))
+                nearest = at;
         return nearest;
     }
 

@@ -20,7 +20,8 @@ public static class Rays
             var from = Vector3.Transform(ray.From, toLocal);
             var direction = Vector3.TransformNormal(along, toLocal);        // not of length 1: so that parts of it count world units
             if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length) continue;
-            if (hit.Collider is not null && distance > hit.Distance - SameDistance && !(distance < hit.Distance + SameDistance && IsAbove(collider, hit.Collider))) continue;
+            if (hit.Collider is not null && distance > hit.Distance - SameDistance
+                && !(distance < hit.Distance + SameDistance && IsAbove(collider, hit.Collider))) continue;
             hit = new(collider, ray.From + along * distance, distance);
         }
         return hit.Collider is not null;

@@ -25,7 +25,8 @@ public static class SoundBank
         var list = new StringBuilder();
         foreach (var e in events)
             foreach (var layer in e.Layers)
-                list.Append(CultureInfo.InvariantCulture, $"{e.Path}\t{e.Group}\t{(e.Loop ? 1 : 0)}\t{e.Gain}\t{e.Range}\t{layer.File}\t{layer.Frames}\t{layer.Parameter}\n");
+                list.Append(CultureInfo.InvariantCulture,
+                    $"{e.Path}\t{e.Group}\t{(e.Loop ? 1 : 0)}\t{e.Gain}\t{e.Range}\t{layer.File}\t{layer.Frames}\t{layer.Parameter}\n");
         PackFile.Write(stream, [(ListName, Encoding.UTF8.GetBytes(list.ToString())), .. files]);
     }
 

@@ -143,7 +143,8 @@ public sealed class SoundMixer : ISound, IDisposable
             if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.Fading) is { } same) return same;
         }
         Begins?.Invoke(entry.Path);
-        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null, Frame = left.GetValueOrDefault(entry) };
+        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null,
+            Frame = left.GetValueOrDefault(entry) };
         if (speakers is not null) voice.Prepare();
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)

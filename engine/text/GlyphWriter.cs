@@ -56,7 +56,8 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
     void WriteQuad(Rect place, Rect picture, Color32 color, float? slantFrom)
     {
         if (marks != null && !Cut(ref place, ref picture)) return;
-        var (left, bottom, right, top) = (place.X / pixelsPerUnit, place.Y / pixelsPerUnit, (place.X + place.Width) / pixelsPerUnit, (place.Y + place.Height) / pixelsPerUnit);
+        var (left, bottom, right, top) = (place.X / pixelsPerUnit, place.Y / pixelsPerUnit, (place.X + place.Width) / pixelsPerUnit,
+            (place.Y + place.Height) / pixelsPerUnit);
         var texel = 1f / GlyphAtlas.Texture.Width;
         var uv = new Rect(picture.X * texel, picture.Y * texel, picture.Width * texel, picture.Height * texel);
         var (lean, foot) = slantFrom is { } baseline ? ((top - baseline / pixelsPerUnit) * Slant, (bottom - baseline / pixelsPerUnit) * Slant) : (0, 0);

@@ -74,7 +74,8 @@ static class Shaper
                 Face = face | mark.Face,
                 Size = mark.Size,
                 Level = levels[i - start],
-                Kind = mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
+                Kind = mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place : rune.Value == '\t'
+                    || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
             };
             var goesOn = i > runStart && next.Face == run.Face;
             next.Font = goesOn && JoinsAnyFont(rune, plain[i - 1]) ? run.Font : Cut(font, next.Face).For(rune.Value);
@@ -104,7 +105,8 @@ static class Shaper
     /// than elsewhere.
     /// </summary>
     static bool JoinsAnyFont(Rune rune, char before) =>
-        rune.Value == ' ' && char.IsLetterOrDigit(before) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+        rune.Value == ' ' && char.IsLetterOrDigit(before)
+            || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
 
     static Script ScriptOf(Rune rune, Script before)
     {
@@ -135,7 +137,8 @@ static class Shaper
         Start = start,
         Length = end - start,
         Kind = run.Kind,
-        Advance = run.Kind == ClusterKind.Place ? PictureLetters.Is(plain[start]) ? PictureLetters.Width : marks![start].PlaceWidth : plain[start] == '\t' ? TabWidth : 0,
+        Advance = run.Kind == ClusterKind.Place ? PictureLetters.Is(plain[start]) ? PictureLetters.Width : marks![start].PlaceWidth
+            : plain[start] == '\t' ? TabWidth : 0,
     });
 
     static void AddPlain(string plain, int start, int end, Run run)

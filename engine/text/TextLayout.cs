@@ -105,7 +105,8 @@ sealed class TextLayout
     }
 
     static bool StartsLetter(string plain, int at) =>
-        !char.IsLowSurrogate(plain[at]) && char.GetUnicodeCategory(plain[at]) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
+        !char.IsLowSurrogate(plain[at])
+            && char.GetUnicodeCategory(plain[at]) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
 
     /// <summary>The line's clusters from left to right: each stretch that runs to the left is turned round, innermost first.</summary>
     ReadOnlySpan<int> InDrawnOrder(ShapedText shaped, in TextLine line)

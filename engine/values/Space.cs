@@ -11,7 +11,8 @@ public static class Space
     public static Quaternion FromAngles(Vector3 degrees)
     {
         var r = degrees / DegreesPerRadian;
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, r.Y) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, r.X) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, r.Z);
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, r.Y) * Quaternion.CreateFromAxisAngle(Vector3.UnitX,
+            r.X) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, r.Z);
     }
 
     /// <summary>Degrees, each from 0 up to 360.</summary>

@@ -79,7 +79,8 @@ public sealed unsafe class GameWindow : IDisposable
         var pixels = icon.GetAll();
         for (var y = 0; y < icon.Height / 2; y++)               // the system counts rows from the top
             for (var x = 0; x < icon.Width; x++)
-                (pixels[y * icon.Width + x], pixels[(icon.Height - 1 - y) * icon.Width + x]) = (pixels[(icon.Height - 1 - y) * icon.Width + x], pixels[y * icon.Width + x]);
+                (pixels[y * icon.Width + x], pixels[(icon.Height - 1 - y) * icon.Width + x]) =
+                    (pixels[(icon.Height - 1 - y) * icon.Width + x], pixels[y * icon.Width + x]);
         fixed (Color32* from = pixels)
         {
             var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)from, icon.Width * sizeof(Color32));

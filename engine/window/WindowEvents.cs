@@ -43,7 +43,8 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (ButtonOf(e.button.Button) is { } button) Input.ReportButton(button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, Pixel(e.button.x, e.button.y));
+                if (ButtonOf(e.button.Button) is { } button)
+                    Input.ReportButton(button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, Pixel(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -132,7 +133,8 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         }
         var density = owner.Density;
         var top = owner.Size.Height - area.Y - area.Height;
-        var place = new SDL_Rect { x = (int)(area.X / density), y = (int)(top / density), w = Math.Max(1, (int)(area.Width / density)), h = Math.Max(1, (int)(area.Height / density)) };
+        var place = new SDL_Rect { x = (int)(area.X / density), y = (int)(top / density), w = Math.Max(1, (int)(area.Width / density)),
+            h = Math.Max(1, (int)(area.Height / density)) };
         SDL_SetTextInputArea(window, &place, 0);
         SDL_StartTextInput(window);
     }

@@ -25,7 +25,8 @@ sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
-    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8, MostType = 2, MostLevel = 100;
+    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8,
+        MostType = 2, MostLevel = 100;
 
     /// <summary>Null for what is no army: no list of teams, too many, two at one place, or no soldier.</summary>
     public static ArmyData? Read(string? json)
@@ -65,7 +66,8 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     }
 
     static SkillData[] SkillsOf(JsonElement from, string key) => !from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array ? []
-        : [.. list.EnumerateArray().Take(MostSkills).Select(static skill => new SkillData(Whole(skill, "skillId"), Math.Clamp(Whole(skill, "level"), 1, MostLevel)))];
+        : [.. list.EnumerateArray().Take(MostSkills)
+            .Select(static skill => new SkillData(Whole(skill, "skillId"), Math.Clamp(Whole(skill, "level"), 1, MostLevel)))];
 
     static Weapon Arm(JsonElement team, string kind)
     {

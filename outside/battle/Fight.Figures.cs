@@ -47,7 +47,8 @@ sealed partial class Fight
         me.Kinds = shoots ? AttackKind.Remote : AttackKind.Melee;
         // Up and down before the enemy, and away from one who comes near.
         if (shoots && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
-            Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0), me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
+            Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
+                me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
         if (me.Pause <= 0) Attack(me, enemy, shoots ? data.Remote : data.Melee, shoots);
     }
 
@@ -68,7 +69,8 @@ sealed partial class Fight
         var (x, z) = Ground.Toward(me.X, me.Z, toX, toZ);
         var length = Math.Max(1, Fixed.Length(x - me.X, z - me.Z));
         var speed = (long)Fixed.OfThousandths(me.Team.Data.Speed * rules.Factors.SpeedScale / 10_000);
-        speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed]) / Percent * percent / Percent;
+        speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed])
+            / Percent * percent / Percent;
         // Without any morale it is half as fast.
         speed = speed * (500 + me.Team.Morale / 2) / 1000;
         me.VelocityX = (int)((x - me.X) * speed / length);
@@ -91,7 +93,8 @@ sealed partial class Fight
         messages?.Figure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
     }
 
-    static bool Reaches(Figure me, Figure enemy) => !enemy.Trait.Flies || enemy.LandsAt > 0 || me.Ammunition > 0 && me.Team.Data.Remote.Range > me.Team.Data.Melee.Range;
+    static bool Reaches(Figure me, Figure enemy) =>
+        !enemy.Trait.Flies || enemy.LandsAt > 0 || me.Ammunition > 0 && me.Team.Data.Remote.Range > me.Team.Data.Melee.Range;
 
     long Reach(Weapon weapon) => Fixed.OfThousandths(weapon.Range * rules.Factors.RangeScale / 10_000);
 
@@ -117,7 +120,8 @@ sealed partial class Fight
     void Strike(Figure me, Figure enemy, Weapon weapon, bool shoots, bool charges)
     {
         var (team, other) = (me.Team, enemy.Team);
-        var hit = Math.Clamp(rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10, 100, 1000) * (Percent + team[EffectKind.Hit]) / Percent;
+        var hit = Math.Clamp(rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10, 100,
+            1000) * (Percent + team[EffectKind.Hit]) / Percent;
         if (chance.Between(0, WholeChance, turn, me.Key, HitDraw) >= hit)
         {
             messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
@@ -210,7 +214,8 @@ sealed partial class Fight
             var (pushX, pushZ) = pushes[me.Id - 1];
             var x = Math.Clamp(me.X + (me.VelocityX + pushX) * milliseconds / 1000, -Ground.Width / 2, Ground.Width / 2);
             var z = Math.Clamp(me.Z + (me.VelocityZ + pushZ) * milliseconds / 1000, -Ground.Height / 2, Ground.Height / 2);
-            if (me.Trait.Charge > 0 && me.State == FigureState.Move) me.Run = Math.Min(me.Run + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000), Fixed.One);
+            if (me.Trait.Charge > 0 && me.State == FigureState.Move)
+                me.Run = Math.Min(me.Run + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000), Fixed.One);
             if (Ground.IsFree(x, z)) (me.X, me.Z) = (x, z);
             else if (Ground.IsFree(x, me.Z)) me.X = x;
             else if (Ground.IsFree(me.X, z)) me.Z = z;

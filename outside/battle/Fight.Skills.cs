@@ -190,7 +190,8 @@ sealed partial class Fight
                 case EffectKind.Strike:
                     // All of them strike at once.
                     var shoots = from.Data.Ammunition > 0;
-                    Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee, shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);
+                    Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee,
+                        shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);
                     break;
                 case EffectKind.Heal: figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent); break;
                 case EffectKind.Revive: figure.Healed += (int)((long)figure.Start * strength / Percent); break;

@@ -68,7 +68,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     long Pace()
     {
-        return Fixed.Root(Math.Max(LeastBlows, Blows(Side.Attack) / Toughness(Side.Defense)) * Math.Max(LeastBlows, Blows(Side.Defense) / Toughness(Side.Attack)));
+        return Fixed.Root(Math.Max(LeastBlows, Blows(Side.Attack) / Toughness(Side.Defense)) * Math.Max(LeastBlows,
+            Blows(Side.Defense) / Toughness(Side.Attack)));
 
         long Blows(Side side) => Mean(side, static team => Math.Max(InASecond(team.Melee), InASecond(team.Remote)) * (Percent + team.Attack));
         long Toughness(Side side) => Math.Max(1, Mean(side, static team => Percent + team.Defence));

@@ -20,7 +20,8 @@ public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorT
 /// <param name="Pierce">Of the enemy's defence does nothing against them.</param>
 /// <param name="ShootsRiding">They do not stand still for it.</param>
 /// <param name="Flies">Only shots reach them, until they land.</param>
-public sealed record Trait(int ActorType, int Charge = 0, int Daze = 0, int Cover = 0, int Pierce = 0, int Critical = 0, bool ShootsRiding = false, bool Flies = false);
+public sealed record Trait(int ActorType, int Charge = 0, int Daze = 0, int Cover = 0, int Pierce = 0, int Critical = 0,
+    bool ShootsRiding = false, bool Flies = false);
 /// <summary>They land when they have nothing left to throw, or after so long, and go on as others.</summary>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
 /// <summary>How many figures a team of so many soldiers has. The row with the highest number that it reaches holds.</summary>
@@ -41,7 +42,8 @@ sealed record Rules
         EffectConditionText = 8;
     const int FiguresOfUnknown = 9, Same = 100;
 
-    static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) } };
+    static readonly JsonSerializerOptions options =
+        new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) } };
     static readonly SoldierKind unknown = new(0, 0, 0, 0, 330, 100);
 
     public string?[] Sources { get; init; } = new string?[Texts];
@@ -70,11 +72,14 @@ sealed record Rules
                 FormationText => rules with { Formations = ReadFormations(source) },
                 SoldierText => rules with { Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType) },
                 FiguresText => rules with { Figures = Read<FigureCount>(source) },
-                BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors, ..] => rules with { Factors = factors },
+                BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors,
+                    ..] => rules with { Factors = factors },
                 BattleText => null,
-                SkillText => rules with { Skills = Whole(Read<Skill>(source), static row => row is { Conditions: not null, Effects: not null }).ToDictionary(static row => row.Id) },
+                SkillText => rules with { Skills = Whole(Read<Skill>(source), static row => row is { Conditions: not null, Effects: not null })
+                    .ToDictionary(static row => row.Id) },
                 SkillConditionText => rules with { SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id) },
-                EffectText => rules with { Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null).ToDictionary(static row => row.Id) },
+                EffectText => rules with { Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null)
+                    .ToDictionary(static row => row.Id) },
                 ClassText => rules with { Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class) },
                 EffectConditionText => rules with { EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id) },
                 _ => rules with { Changes = Read<ModelChange>(source).ToDictionary(static row => row.SubType) },

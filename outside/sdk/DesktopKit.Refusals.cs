@@ -41,9 +41,11 @@ public sealed partial class DesktopKit
         // The game keeps its own crash log.
         "crashInitExceptionCatcher", "crashSetAccount", "crashSetRoleName", "crashTestNative", "crashTestJava",
         // Notices and push.
-        "setNotification", "notifyAt", "notifyEverydayAt", "notifyWeeklyAt", "notifyAfterMinutes", "cancelAllNotifications", "startPushService", "stopPushService",
+        "setNotification", "notifyAt", "notifyEverydayAt", "notifyWeeklyAt", "notifyAfterMinutes", "cancelAllNotifications",
+        "startPushService", "stopPushService",
         // What only phones have.
-        "getIPAddress", "getSerial", "getMacAddress", "getMD5FingerPrint", "getSHA1FingerPrint", "getProviderName", "getBatteryTemp", "getAllApps", "getCpuModel",
+        "getIPAddress", "getSerial", "getMacAddress", "getMD5FingerPrint", "getSHA1FingerPrint", "getProviderName",
+        "getBatteryTemp", "getAllApps", "getCpuModel",
         "isVandle", "isMuchPhone", "isUpgradeInstall", "isInstalledFirst", "isInstalledSecond", "getResourceId", "checkNewPatch", "installApp", "callExitGame",
         // Stores and networks of friends.
         "setSystemLanguage", "setBillingLanguage", "setOverseasMigrationHome", "unLockGoogleAward", "onShowAchievements", "onShowReview",

@@ -9,7 +9,7 @@ sealed record PatchFile(string Name, long Size, string Digest, string Language);
 /// <summary>Reads "version.ini" and "localfile.files", from the server as from the client's own folder.</summary>
 static partial class PatchFiles
 {
-    public const string VersionFile = "version.ini", ListFile = "localfile.files";
+    public const string VersionFile = "version.ini", ListFile = "localfile.files", PackagesFile = "packages.files";
     const long LargestFile = 4L << 30;
 
     public static Dictionary<string, string> ReadVersion(string text)
@@ -36,7 +36,7 @@ static partial class PatchFiles
     static PatchFile? ReadLine(string line)
     {
         if (line.Split('|') is not [var name, var size, var digest, .. var rest]) return null;
-        if (!PlainName().IsMatch(name) || name is VersionFile or ListFile or PatchFolder.StageName) return null;
+        if (!PlainName().IsMatch(name) || name is VersionFile or ListFile or PackagesFile or PatchFolder.StageName or PatchFolder.PackagesName) return null;
         if (!Digest().IsMatch(digest)) return null;
         if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > LargestFile) return null;
         return new(name, bytes, digest, rest is [var only, ..] ? only : "");

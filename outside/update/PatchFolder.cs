@@ -4,19 +4,21 @@ namespace Outside.Update;
 /// The resources on this machine, and below "patch/" what is to replace them. Its own "version.ini" there says that the patch
 /// is complete and checked: from then on only renames are left.
 /// </summary>
-sealed class PatchFolder(string root, string language)
+/// <param name="stage">The packages that are fetched while the player plays wait in a folder of their own, and have a list of their own.</param>
+sealed class PatchFolder(string root, string language, string stage = PatchFolder.StageName, string listFile = PatchFiles.ListFile)
 {
-    public const string StageName = "patch";
+    public const string StageName = "patch", PackagesName = "packages";
     /// <summary>The version that the patch was made for. Another one means that the game was installed anew meanwhile.</summary>
     const string BeforeFile = "before.ini";
 
-    string Stage => Path.Combine(root, StageName);
+    string Stage => Path.Combine(root, stage);
     string VersionPath => Path.Combine(root, PatchFiles.VersionFile);
-    string ListPath => Path.Combine(root, PatchFiles.ListFile);
+    string ListPath => Path.Combine(root, listFile);
     string Staged(string name) => Path.Combine(Stage, name);
 
     public bool Exists => File.Exists(VersionPath);
-    public Dictionary<string, string> Version => PatchFiles.ReadVersion(File.ReadAllText(VersionPath));
+    public string VersionText => File.ReadAllText(VersionPath);
+    public Dictionary<string, string> Version => PatchFiles.ReadVersion(VersionText);
 
     /// <summary>Where a file is downloaded to. The digest in the name tells a broken download from one of an older patch.</summary>
     public string PlaceFor(PatchFile file) => Staged($"{file.Name}.{file.Digest}");
@@ -42,7 +44,7 @@ sealed class PatchFolder(string root, string language)
     public void Complete(string version, string list)
     {
         File.Copy(VersionPath, Staged(BeforeFile), true);
-        Write(Staged(PatchFiles.ListFile), list);
+        Write(Staged(listFile), list);
         // Under its own name only when it is whole.
         Write(Staged(BeforeFile + ".new"), version);
         File.Move(Staged(BeforeFile + ".new"), Staged(PatchFiles.VersionFile), true);
@@ -63,16 +65,16 @@ sealed class PatchFolder(string root, string language)
     /// <summary>Can be cut off anywhere and called again: what is no longer staged is in its place.</summary>
     public void TakePlace(Action<float>? progress)
     {
-        if (File.Exists(Staged(PatchFiles.ListFile)))
+        if (File.Exists(Staged(listFile)))
         {
-            var files = PatchFiles.ReadList(File.ReadAllText(Staged(PatchFiles.ListFile)), language);
+            var files = PatchFiles.ReadList(File.ReadAllText(Staged(listFile)), language);
             for (var i = 0; i < files.Count; i++)
             {
                 if (File.Exists(PlaceFor(files[i]))) File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
                 progress?.Invoke(100f * (i + 1) / files.Count);
             }
             foreach (var gone in Listed().Select(file => file.Name).Except(files.Select(file => file.Name))) File.Delete(Path.Combine(root, gone));
-            File.Move(Staged(PatchFiles.ListFile), ListPath, true);
+            File.Move(Staged(listFile), ListPath, true);
         }
         File.Move(Staged(PatchFiles.VersionFile), VersionPath, true);
         Directory.Delete(Stage, true);

@@ -1,14 +1,17 @@
 namespace Outside.Update;
 
 /// <summary>One question whether there is a patch, and the patch itself.</summary>
-sealed class PatchRun(PatchFolder folder, string address, CallBackUpdate? onUpdate, CallBackProgress? onProgress, CallBackExtract? onExtract)
+sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, CallBackUpdate? onUpdate, CallBackProgress? onProgress, CallBackExtract? onExtract)
 {
-    const uint Download = 0, Finished = 1, Failed = 2, TotalKnown = 3;
+    const uint Download = 0, Finished = 1, Failed = 2, TotalKnown = 3, PackagesFinished = 10, PackagesFailed = 11;
     const int LongestVersion = 4096, LongestList = 8 << 20;
 
     readonly CancellationTokenSource stop = new();
-    List<PatchFile> due = [];
-    string version = "", list = "";
+    List<PatchFile> due = [], packages = [];
+    string version = "", list = "", packageList = "";
+
+    /// <summary>Whole packages are due, which the player need not wait for.</summary>
+    public bool HasPackages => packages.Count > 0;
 
     public void Stop() => stop.Cancel();
 
@@ -17,9 +20,13 @@ sealed class PatchRun(PatchFolder folder, string address, CallBackUpdate? onUpda
     {
         try
         {
-            if (!folder.IsComplete) return true;
-            UpdateSys.Log?.Invoke("An update that was cut off is completed.");
-            folder.TakePlace(null);
+            if (folder.IsComplete)
+            {
+                UpdateSys.Log?.Invoke("An update that was cut off is completed.");
+                folder.TakePlace(null);
+            }
+            // No file changes under a game that runs: packages wait for the next start.
+            if (later.IsComplete) later.TakePlace(null);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
@@ -44,6 +51,8 @@ sealed class PatchRun(PatchFolder folder, string address, CallBackUpdate? onUpda
                 latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said ? said
                     : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
                 due = folder.Due(list);
+                packageList = server.Text(PatchFiles.PackagesFile, LongestList, optional: true);
+                packages = later.Due(packageList);
                 if (due.Count > 0 || latest != current)
                 {
                     Tell(TotalKnown, total: due.Sum(file => file.Size));
@@ -89,6 +98,30 @@ sealed class PatchRun(PatchFolder folder, string address, CallBackUpdate? onUpda
         {
             UpdateSys.Log?.Invoke($"The update failed: {e.Message}");
             Tell(Failed, error: (e as PatchException)?.Code ?? PatchException.Disk);
+            return false;
+        }
+    }
+
+    /// <summary>While the player plays. What was cut off goes on after the next start.</summary>
+    public bool FetchPackages()
+    {
+        try
+        {
+            later.Begin(packages);
+            var server = new PatchServer(address, stop.Token);
+            foreach (var file in packages) server.Download(file, later.PlaceFor(file), null);
+            later.Complete(folder.VersionText, packageList);
+            Tell(PackagesFinished);
+            return true;
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
+        {
+            UpdateSys.Log?.Invoke($"Packages could not be fetched: {e.Message}");
+            Tell(PackagesFailed, error: (e as PatchException)?.Code ?? PatchException.Disk);
             return false;
         }
     }

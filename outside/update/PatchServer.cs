@@ -22,12 +22,14 @@ sealed class PatchServer(string address, CancellationToken stop)
 
     static bool IsHere(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
-    public string Text(string name, int longest)
+    /// <param name="optional">A server without this file is one with an empty file.</param>
+    public string Text(string name, int longest, bool optional = false)
     {
         using var limit = Limit(patience);
         return Ask(name, async () =>
         {
             using var answer = await client.GetAsync(folder + name, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            if (optional && answer.StatusCode == HttpStatusCode.NotFound) return "";
             answer.EnsureSuccessStatusCode();
             using var from = await answer.Content.ReadAsStreamAsync(limit.Token);
             using var text = new MemoryStream();

@@ -2,7 +2,8 @@ namespace Outside.Update;
 
 /// <summary>
 /// How a run stands. The result says which number counts: 3 the total to download, 0 what is done and the size of the next
-/// file, 1 finished or nothing to do, 2 failed with the error. Nothing comes after 1 and 2.
+/// file, 1 finished or nothing to do, 2 failed with the error. Nothing comes after 1 and 2, but for packages: 10 when they are there,
+/// 11 when they failed.
 /// </summary>
 public delegate int CallBackUpdate(uint result, uint haveDownSize, uint totalDownSize, uint nextPackageSize, uint error);
 
@@ -33,7 +34,7 @@ public static class UpdateSys
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
         if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl)) return false;
         Flow.Go();
-        run = new PatchRun(folder, pPatchbaseUrl, callBackUpdate, callBackProgress, callBackExtract);
+        run = new PatchRun(folder, new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile), pPatchbaseUrl, callBackUpdate, callBackProgress, callBackExtract);
         return run.FinishLastOne();
     }
 
@@ -55,11 +56,16 @@ public static class UpdateSys
         return true;
     }
 
-    /// <summary>There are no packages beside the patch.</summary>
-    public static int IsNeedUpdateGamePackage_Vxd() => 0;
+    /// <summary>Known since <see cref="IsNeedUpdate_Vxd"/> asked. 1: whole packages are due that can come while the player plays.</summary>
+    public static int IsNeedUpdateGamePackage_Vxd() => run switch { null => -1, { HasPackages: true } => 1, _ => 0 };
 
-    /// <inheritdoc cref="IsNeedUpdateGamePackage_Vxd"/>
-    public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed) => false;
+    /// <summary>Blocks until they are there, which result 10 tells, or 11 that they are not. They take their places at the next start.</summary>
+    /// <param name="uiLimitDownloadSpeed">Bytes a second; 0 is no limit.</param>
+    public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed)
+    {
+        Flow.Limit = uiLimitDownloadSpeed;
+        return run?.FetchPackages() ?? false;
+    }
 
     /// <param name="nSpeed">Bytes a second; 0 is no limit.</param>
     public static bool SetLimitDownloadSpeed_Vxd(uint nSpeed)

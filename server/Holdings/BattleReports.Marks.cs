@@ -21,7 +21,8 @@ public static partial class BattleReports
 
     /// <summary>Wherever the player has it.</summary>
     public static Row? Find(Player player, string uid) =>
-        player.Thing.Table(Mine).RowBy("battle uid", uid) ?? player.Thing.Table(Folded).RowBy("battle uid", uid) ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
+        player.Thing.Table(Mine).RowBy("battle uid", uid) ?? player.Thing.Table(Folded)
+            .RowBy("battle uid", uid) ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
 
     public static void ReadAll(Player player)
     {
@@ -41,7 +42,8 @@ public static partial class BattleReports
             Copy(Find(owner, uid)!, player, Kept)["collected"] = 1;
             if (owner != player) TakeOver(player, owner, uid);
         }
-        foreach (var list in (string[])[Mine, Folded]) if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report) report["collected"] = kept is null ? 1 : 0;
+        foreach (var list in (string[])[Mine, Folded])
+            if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report) report["collected"] = kept is null ? 1 : 0;
         Forget(player, uid);
         return kept is null;
     }
@@ -70,7 +72,8 @@ public static partial class BattleReports
     /// <summary>All of a report, as lists of them are sent.</summary>
     public static object[] ItemOf(Row report) =>
     [
-        report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"), report.Int("result"), report.Int("read"),
+        report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"),
+        report.Int("result"), report.Int("read"),
         report.Int("collected"), report.Int("occupy result"), report.Int("sub items"), report.Int("flow id"), new WideText(report.Text("report text")),
     ];
 

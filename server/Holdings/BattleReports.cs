@@ -16,7 +16,8 @@ public sealed record BattleSide(
     {
         var hero = Armies.HeroesOf(player, army).First();
         return new(
-            army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"), level > 0 ? level : hero.Int("Level"), hero.Int("Color"),
+            army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"),
+            level > 0 ? level : hero.Int("Level"), hero.Int("Color"),
             hero.Int("Stage"), 0, soldiers is null ? army.Int("TotalCount") : Armies.HeroesOf(player, army).Sum(soldiers), hero.Int("SoldierLvType"))
             { Story = BattleStory.Of(player, army, soldiers, level) };
     }
@@ -73,14 +74,16 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public static BattlePrize Treasure(Row treasure)
     {
         var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
-        return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"), great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
+        return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"),
+            great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
     }
     public static BattlePrize Wild(Row place) =>
         new(ForField, place.Int("x"), place.Int("y"), Land, place.Int("level"), Estates.KindOf(place.Int("kind"))!["Name"]);
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
     public static BattlePrize Fort(Thing fort) => new(ForCity, fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level"), fort.Text("name"));
     /// <param name="challenge">The kind of challenge.</param>
-    public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge},{stage}");
+    public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) =>
+        new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge},{stage}");
     public static readonly BattlePrize Arena = new(ForPoints, 0, 0, Land, 1, "");
     public static BattlePrize Region(Thing army, int region) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
 }
@@ -98,7 +101,8 @@ public static partial class BattleReports
     /// <summary>To the attacker, or to who held the place.</summary>
     /// <param name="before">The fight that the same march had just before; empty for its first.</param>
     public static void Tell(
-        Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle, string before = "")
+        Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender,
+            BattleOutcome battle, string before = "")
     {
         var reports = player.Thing.Table(Mine);
         var earlier = Fold(player, before, uid);
@@ -131,11 +135,13 @@ public static partial class BattleReports
     {
         if (!attacked) defender = defender.For(player);
         var unopposed = battle.Result == BattleOutcome.Unopposed;
-        (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
+        (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers },
+            defender with { Living = battle.LivingDefenders });
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.Place ?? Battles.LandOf(battle.Terrain)?.Ground ?? 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "",
+            attacked && defender.IsGuard ? 1 : 0, prize.Place ?? Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         player.World.Give(player, Battle, story =>
         {

@@ -79,7 +79,8 @@ public static class Battles
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
             while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, StepTime);
-            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle)) { Attacker = attacker, Defender = defender, Terrain = terrain };
+            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle)) { Attacker = attacker,
+                Defender = defender, Terrain = terrain };
         }
         finally { library.NativeBattleDestory(battle); }
     }
@@ -97,7 +98,8 @@ public static class Battles
     {
         const float all = 100;
         return Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
-            Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+            Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"),
+                soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
                 ValueOf(hero, "Atk", !defends), ValueOf(hero, "Def", defends), hero.Text("Skill"))));
 
         float ValueOf(Thing hero, string value, bool isBetter) => Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
@@ -110,7 +112,8 @@ public static class Battles
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), (int)(hero.Int("Soliders") * more), attack, defence, card["Skill"]);
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), (int)(hero.Int("Soliders") * more),
+            attack, defence, card["Skill"]);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
@@ -138,7 +141,8 @@ public static class Battles
             attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
             attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
-            skills = skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId) ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
+            skills = skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
+                ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
         };
     }
 }

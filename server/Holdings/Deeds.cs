@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What players earn in war: experience and exploit for beaten soldiers, renown for broken walls. Ranks ask for exploit and renown, shops take them.</summary>
+/// <summary>
+/// What players earn in war: experience and exploit for beaten soldiers, renown for broken walls. Ranks ask for exploit and renown, shops take them.
+/// </summary>
 public static class Deeds
 {
     const int SoldiersOfExploit = 10;
@@ -16,7 +18,8 @@ public static class Deeds
     public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null, int times = 1)
     {
         const int all = 100;
-        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
+        foreach (var hero in Armies.HeroesOf(player, army))
+            Heroes.Gain(player, hero, times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
         var (exploit, role) = (soldiers / SoldiersOfExploit, player.Thing);
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
         Ruins.Earn(player, exploit);
@@ -26,7 +29,8 @@ public static class Deeds
 
     public static void Break(Player player, int walls)
     {
-        foreach (var renown in (string[])["CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue"]) player.Thing[renown] = player.Thing.Int(renown) + walls;
+        foreach (var renown in (string[])["CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue"])
+            player.Thing[renown] = player.Thing.Int(renown) + walls;
         CountWeek(player, "week attack", walls);
     }
 

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>The realm goes through eras. Each lets lords and heroes rise higher, and opens more of the game.</summary>
 public static class Eras
 {
-    const int FirstLevelLimit = 20, FirstCastleLimit = 8, CastleLimitOfEra = 2;
+    const int FirstCastleLimit = 8, CastleLimitOfEra = 2;
 
     static IEnumerable<PlainRow> Rows => GameTables.Get("WorldTrend").Rows;
 
@@ -15,7 +15,8 @@ public static class Eras
     public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);
 
     /// <summary>For lords and heroes alike.</summary>
-    public static int LevelLimit(GameWorld world) => FirstLevelLimit + Rows.Where(row => row.Int("EraIndex") <= Now(world)).Sum(static row => row.Int("PlayerLevelLimitAdd"));
+    public static int LevelLimit(GameWorld world) =>
+        EraLimits.Level(Now(world), Rows.Select(static row => (row.Int("EraIndex"), row.Int("PlayerLevelLimitAdd"))));
 
     /// <summary>No castle grows higher yet.</summary>
     public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLimitOfEra * Now(world);

@@ -37,7 +37,8 @@ public static class FamousCities
     }
 
     /// <summary>The land that a place belongs to: for a bridge, both banks.</summary>
-    public static IEnumerable<int> AreasAt(LocalServer server, int x, int y) => server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
+    public static IEnumerable<int> AreasAt(LocalServer server, int x, int y) =>
+        server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
 
     static MapCity On(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
 
@@ -63,7 +64,8 @@ public static class FamousCities
         if (IsCrossing(city.Kind)) return;
         // The land round a wonder belongs to others, so nobody else lifts the fog from it.
         if (AreaKind.IsWonder(city.Kind))
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) TerritoryFeature.Reveal(member, server.Places.AreaAt(city.X, city.Y).Province);
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+                TerritoryFeature.Reveal(member, server.Places.AreaAt(city.X, city.Y).Province);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         if (city.Alliance is not { } loser) return;
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
@@ -72,7 +74,8 @@ public static class FamousCities
 
     /// <summary>How long an alliance has held wonders, now and before.</summary>
     public static int SecondsOfWonders(Thing alliance, long now) =>
-        (int)(alliance.Long("wonder seconds") + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Int("kind"))).Sum(place => now - place.Long("taken at")));
+        (int)(alliance.Long("wonder seconds") + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Int("kind")))
+            .Sum(place => now - place.Long("taken at")));
 
     // ---------- levels
 
@@ -80,7 +83,9 @@ public static class FamousCities
 
     /// <summary>What takes it from a level to the next; null at the highest.</summary>
     static PlainRow? StepFrom(Row city) => StepsOf(city.Int("kind")).Find("CurrentLvl", city.Int("level"));
-    static long SecondsOf(int kind, PlainRow step) => AreaKind.IsWonder(kind) ? step.Long("UpgradeTime") : CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
+    static long SecondsOf(int kind, PlainRow step) =>
+        AreaKind.IsWonder(kind) ? step.Long("UpgradeTime")
+        : CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
 
     /// <summary>Null where a city has the level that it began with.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
@@ -90,7 +95,8 @@ public static class FamousCities
     {
         if (StepFrom(city) is not { } step) return "UIFortUpgradeMaxLevel";
         var cost = step.Pairs("UpgradeCost").Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value)).ToList();
-        if (city.Long("raised") > 0 || Eras.Now(server.World) < step.Int("Era") || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount)) return "UI_FortUpgrade_Tip";
+        if (city.Long("raised") > 0 || Eras.Now(server.World) < step.Int("Era") || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount))
+            return "UI_FortUpgrade_Tip";
         foreach (var (kind, amount) in cost) city[Stock(kind)] = city.Long(Stock(kind)) - amount;
         city["raised"] = server.Clock.Now + SecondsOf(city.Int("kind"), step);
         return null;
@@ -107,7 +113,8 @@ public static class FamousCities
     public static int TaxesOf(LocalServer server, Player player) => GainOf(server, player, "TaxCount");
 
     static int GainOf(LocalServer server, Player player, string gain) => Alliances.Of(player) is not { } alliance ? 0
-        : (int)PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).SelectMany(BuffFeature.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
+        : (int)PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).SelectMany(BuffFeature.BonusesOf)
+            .Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
 
     static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []
         : StepsOf(city.Int("kind")).Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])

@@ -15,7 +15,8 @@ public static class HeroValues
         var growth = Bonuses(hero.Int("GrowthAddID"));
         foreach (var value in values)
         {
-            var added = growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1) + packs.Sum(pack => pack.GetValueOrDefault(value + "Add")) + (float)hero[value + "ResAdd"];
+            var added = growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1) + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
+                + (float)hero[value + "ResAdd"];
             // Talent books call attack by its full name.
             if (value == Attack) added += packs.Sum(static pack => pack.GetValueOrDefault("AttackAdd"));
             hero[value + "Add"] = added;
@@ -34,9 +35,11 @@ public static class HeroValues
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
             if (Stage(hero, stage) is { } row) yield return Bonuses(row.Int("AddPropsID"));
         foreach (var bond in hero.Table("bond_rec").Rows)
-            if (First("HeroBondLevel", row => row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")) is { } row) yield return Bonuses(row.Int("PackID"));
+            if (First("HeroBondLevel", row => row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")) is { } row)
+                yield return Bonuses(row.Int("PackID"));
         foreach (var point in hero.Table("TalentTreeRec").Rows)
-            if (First("PointProp", row => row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")) is { } row) yield return Bonuses(row.Int("Effect"));
+            if (First("PointProp", row => row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")) is { } row)
+                yield return Bonuses(row.Int("Effect"));
         foreach (var book in hero.Table("TalentBookRec").Rows)
             if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row) yield return Bonuses(row.Int("TalentEffect"));
         foreach (var piece in hero.Table("equipment_rec").Rows)
@@ -45,7 +48,8 @@ public static class HeroValues
     }
 
     /// <summary>The row that a star of this hero reads.</summary>
-    public static PlainRow? Stage(Thing hero, int stage) => First("HeroStage", row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage);
+    public static PlainRow? Stage(Thing hero, int stage) =>
+        First("HeroStage", row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage);
 
     /// <summary>What a kind of work costs for a hero of this colour.</summary>
     public static (string Id, long Count) Price(int moneyId, int color)
@@ -56,7 +60,8 @@ public static class HeroValues
     }
 
     static Dictionary<string, float> Bonuses(int pack) => GameTables.Get("HeroPropPack").Find("ID", pack) is not { } row ? []
-        : row.Bonuses("PropList").GroupBy(static bonus => bonus.Name).ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
+        : row.Bonuses("PropList").GroupBy(static bonus => bonus.Name)
+            .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
 
     static PlainRow? First(string table, Func<PlainRow, bool> wanted) => GameTables.Get(table).Rows.FirstOrDefault(wanted);
 }

@@ -37,7 +37,8 @@ public sealed record Errand(int Purpose, int Kind, int OnTile, int Status)
 /// <param name="Status">The state of the army itself, at sea and in the harbour.</param>
 public sealed record Voyage(int Purpose, int OnTile, int Status)
 {
-    static readonly Voyage[] all = [new(March.ToHouse, 8, 16), new(March.ToBuy, 8, 17), new(March.WithGoods, 8, 18), new(March.WithWord, 15, 26), new(March.WithAnswer, 15, 27)];
+    static readonly Voyage[] all = [new(March.ToHouse, 8, 16), new(March.ToBuy, 8, 17), new(March.WithGoods, 8, 18), new(March.WithWord, 15, 26),
+        new(March.WithAnswer, 15, 27)];
 
     public static Voyage? Of(int purpose) => Array.Find(all, voyage => voyage.Purpose == purpose);
 }

@@ -29,19 +29,23 @@ public static class Nations
     public static NationRise.Standing StandingOf(LocalServer server, Thing alliance, PlainRow next)
     {
         var (needs, cities) = (Needs(next), FamousCities.Of(alliance));
-        return new(cities.Count, alliance.Int("level"), Eras.Now(server.World) >= needs.Era, cities.Count(city => city.Int("level") >= needs.GreatLevel), IsFirst(server.World, alliance), state => Beaten(alliance, state));
+        return new(cities.Count, alliance.Int("level"), Eras.Now(server.World) >= needs.Era, cities.Count(city => city.Int("level") >= needs.GreatLevel),
+            IsFirst(server.World, alliance), state => Beaten(alliance, state));
     }
 
-    public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) => Needs(next).For(StandingOf(server, alliance, next));
+    public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) =>
+        Needs(next).For(StandingOf(server, alliance, next));
 
     /// <summary>Nobody whose leader comes from the same region holds more.</summary>
     static bool IsFirst(GameWorld world, Thing alliance) =>
-        !world.All(Alliances.Kind).Any(other => RegionOf(world, other) == RegionOf(world, alliance) && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count);
+        !world.All(Alliances.Kind).Any(other => RegionOf(world, other) == RegionOf(world, alliance)
+            && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count);
 
     static int RegionOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
 
     public static bool MayBecome(LocalServer server, Thing alliance, int state) =>
-        state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
+        state == alliance.Int("state") + 1 && state <= Highest && Row(state) is { } next
+            && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
 
     // ---------- rise and fall
 
@@ -71,6 +75,7 @@ public static class Nations
     // ---------- what it brings
 
     /// <summary>Each state's effect belongs to a buff, which works on all members.</summary>
-    public static IEnumerable<string> BuffsOf(Player player) => player.Thing.Int("GuildState") is >= Duchy and var state && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
+    public static IEnumerable<string> BuffsOf(Player player) =>
+        player.Thing.Int("GuildState") is >= Duchy and var state && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
         ? GameTables.Get("Buffer").Rows.Where(buff => buff["EffectID"] == effect).Select(static buff => buff["BuffID"]) : [];
 }

@@ -21,12 +21,14 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
 
     public bool AreSame(Passages other) => Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
 
-    static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) => FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);
+    static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) =>
+        FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);
 
     static IEnumerable<Row> RowsOf(LocalServer server, Thing alliance) => alliance.Table(Bought).Rows.Where(row => row.Long("until") > server.Clock.Now);
 
     /// <summary>The alliance that holds the famous city of a province.</summary>
-    public static Thing? SellerOf(LocalServer server, int province) => server.World.All(Alliances.Kind).FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
+    public static Thing? SellerOf(LocalServer server, int province) =>
+        server.World.All(Alliances.Kind).FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
 
     /// <summary>What an alliance has bought: one passage at a time.</summary>
     public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();

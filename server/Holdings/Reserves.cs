@@ -17,7 +17,8 @@ public static class Reserves
 
     /// <summary>Where an army lives: in its city, or in a fort.</summary>
     public static long CountFor(Player player, Thing army, int soldiers) =>
-        Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers)) : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers) : 0;
+        Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers))
+            : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers) : 0;
 
     public static void TakeFor(Player player, Thing army, int soldiers, long count)
     {
@@ -53,5 +54,6 @@ public static class Camps
     const int OfBranchCities = 100;
 
     public static PlainRow? Level(int building, int level) =>
-        GameTables.Get("RecruitingRedif").Rows.FirstOrDefault(row => row.Int("RedifType") % OfBranchCities == building % OfBranchCities && row.Int("Level") == level);
+        GameTables.Get("RecruitingRedif").Rows.FirstOrDefault(row => row.Int("RedifType") % OfBranchCities == building % OfBranchCities
+            && row.Int("Level") == level);
 }

@@ -94,7 +94,8 @@ public static class Rewards
 
     /// <summary>For rewards that no answer of their own tells of.</summary>
     /// <param name="source">Treasures of the map have a window of their own.</param>
-    public static void Show(Session session, IReadOnlyCollection<Drop> drops, int source = FromNowhere) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
+    public static void Show(Session session, IReadOnlyCollection<Drop> drops, int source = FromNowhere) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
         [Shown, source, drops.Count, .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count])]);
 
     static DropKind KindOf(string id)

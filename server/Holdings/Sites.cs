@@ -8,5 +8,6 @@ public static class Sites
         || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<TreasureFeature>().At(x, y) is not null
         || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;
 
-    public static bool IsTaken(LocalServer server, int x, int y) => IsBuiltOn(server, x, y) || Fields.HolderOf(server.World, x, y) is not null || AllianceLand.At(server.World, x, y) is not null;
+    public static bool IsTaken(LocalServer server, int x, int y) =>
+        IsBuiltOn(server, x, y) || Fields.HolderOf(server.World, x, y) is not null || AllianceLand.At(server.World, x, y) is not null;
 }

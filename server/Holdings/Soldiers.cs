@@ -7,7 +7,6 @@ namespace Server.Features;
 public static class Soldiers
 {
     const string Known = "soldier_type_rec";
-    const int Levels = 100, GreatColor = 5;
 
     public static PlainRow LevelOf(int levelType) => Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
@@ -15,7 +14,7 @@ public static class Soldiers
 
     /// <summary>0 on foot, 1 riders, 2 archers.</summary>
     public static int ClassOf(int levelType) =>
-        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / Levels)?.Int("SoldierType") ?? 0;
+        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierType") ?? 0;
 
     /// <summary>The level type of those whom a hero of an army that the game puts up leads: others than his card says, or the same.</summary>
     public static int OfGuard(PlainRow hero) =>
@@ -33,17 +32,17 @@ public static class Soldiers
     /// <summary>On the level that they have reached.</summary>
     public static IEnumerable<int> LedBy(Thing hero) => hero.Table(Known).Rows.Select(static row => row.Int("level type"));
 
-    public static bool IsSameLine(int one, int other) => one / Levels == other / Levels;
+    public static bool IsSameLine(int one, int other) => one / SoldierRules.Levels == other / SoldierRules.Levels;
 
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
 
     /// <summary>On any level, or promoted.</summary>
-    public static bool KnowsLine(Thing hero, int levelType) => hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / Levels);
+    public static bool KnowsLine(Thing hero, int levelType) => hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / SoldierRules.Levels);
 
     /// <summary>Promoted soldiers count as the line that they came from.</summary>
     static int FirstLine(int levelType) =>
-        GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / Levels == levelType / Levels) is { } promoted
-            ? promoted.Int("SoldierLvType") / Levels : levelType / Levels;
+        GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
+            ? promoted.Int("SoldierLvType") / SoldierRules.Levels : levelType / SoldierRules.Levels;
 
     /// <summary>Whether what is only for certain soldiers is for these.</summary>
     public static bool AreMeant(int levelType, IEnumerable<int> wanted)
@@ -55,15 +54,10 @@ public static class Soldiers
 
     // ---------- what heroes learn besides
 
-    public static bool IsGreat(Thing hero) => hero.Int("Color") >= GreatColor;
+    public static bool IsGreat(Thing hero) => SoldierRules.IsGreat(hero.Int("Color"));
 
-    /// <summary>A great hero who has evolved learns to lead up to four kinds.</summary>
-    public static bool HasRoom(Thing hero)
-    {
-        const int most = 4;
-        return hero.Table(Known).Rows.Count < most && IsGreat(hero)
-            && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null);
-    }
+    public static bool HasRoom(Thing hero) => SoldierRules.HasRoom(hero.Int("Color"), hero.Table(Known).Rows.Count)
+        && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null);
 
     /// <summary>Soldiers of the same kind that not too many heroes have learned to lead yet.</summary>
     /// <param name="like">Those that he gives up, or the first that his card names.</param>
@@ -76,13 +70,13 @@ public static class Soldiers
     }
 
     /// <summary>Of the same class are soldiers that learn from each other, and that a challenge may forbid together.</summary>
-    public static int SubClassOf(int levelType) => GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / Levels)?.Int("SoldierSubClass") ?? 0;
+    public static int SubClassOf(int levelType) => GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass") ?? 0;
 
     /// <param name="instead">Soldiers that these take the place of, also in the field.</param>
     public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
-        (row["type"], row["real type"], row["level type"], row["level"]) = (ClassOf(levelType), levelType / Levels, levelType, levelType % Levels);
+        (row["type"], row["real type"], row["level type"], row["level"]) = (ClassOf(levelType), levelType / SoldierRules.Levels, levelType, levelType % SoldierRules.Levels);
         if (hero.Int("SoldierLvType") == instead) Lead(player, hero, levelType);
     }
 

@@ -21,5 +21,6 @@ static class Stays
     }
 
     /// <summary>In the fort that is an army's home: it stands, and belongs to the player's alliance.</summary>
-    public static bool MayLive(Player player, Thing army) => !Forts.LivesInFort(army) || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
+    public static bool MayLive(Player player, Thing army) =>
+        !Forts.LivesInFort(army) || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
 }

@@ -19,7 +19,8 @@ public static class Totals
 
     /// <summary>Rows that count, and the column that shows how far they are.</summary>
     static readonly (string Table, string Progress)[] counting =
-        [("TaskRecord", "current values"), ("AchievementRec", "progress"), ("DailyVitalityRec", "count"), ("herow_type_count_rec", "progress"), ("activity_rec", "count")];
+        [("TaskRecord", "current values"), ("AchievementRec", "progress"), ("DailyVitalityRec", "count"),
+            ("herow_type_count_rec", "progress"), ("activity_rec", "count")];
 
     static Table Kept(Player player) => player.Thing.Table("total_rec");
 
@@ -50,7 +51,8 @@ public static class Totals
     static long Sum(Player player, Wanted wanted, Func<Row, string, long> value)
     {
         var name = wanted.What.ToString();
-        return Kept(player).Rows.Where(row => row.Text("what") == name && (wanted.Id.Length == 0 || row.Text("id") == wanted.Id) && row.Long("level") >= wanted.Level)
+        return Kept(player).Rows.Where(row => row.Text("what") == name && (wanted.Id.Length == 0 || row.Text("id") == wanted.Id)
+            && row.Long("level") >= wanted.Level)
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }
 

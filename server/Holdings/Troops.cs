@@ -33,5 +33,6 @@ public static class Troops
 
     /// <summary>What one soldier costs, by the level of soldiers or by the kind of reserves that a camp trains.</summary>
     public static List<(int Kind, long Each)> CostOf(int soldiers) =>
-        GameTables.Get("CorpsCost").Find("SoldierLvType", soldiers)?.Pairs("CostRes").Select(static part => (int.Parse(part.Name), (long)part.Value)).Where(static part => part.Item2 > 0).ToList() ?? [];
+        GameTables.Get("CorpsCost").Find("SoldierLvType", soldiers)?.Pairs("CostRes").Select(static part => (int.Parse(part.Name), (long)part.Value))
+            .Where(static part => part.Item2 > 0).ToList() ?? [];
 }

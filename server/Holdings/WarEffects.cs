@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What buildings of alliances do for armies, for a while: war forts for those that live there, beacons for all who defend the land round them.</summary>
+/// <summary>
+/// What buildings of alliances do for armies, for a while: war forts for those that live there, beacons for all who defend the land round them.
+/// </summary>
 public static class WarEffects
 {
     public const int OfFort = 1, OfBeacon = 2;
@@ -35,7 +37,8 @@ public static class WarEffects
     {
         if (Alliances.Of(player) is not { } alliance) return 0;
         var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.Int("ReturnX"), army.Int("ReturnZ"));
-        return Forts.Of(player.World, alliance).Where(fort => Gives(fort, OfBeacon) && Covers(fort, place)).Select(fort => Strength(fort, OfBeacon, now)).DefaultIfEmpty().Max();
+        return Forts.Of(player.World, alliance).Where(fort => Gives(fort, OfBeacon) && Covers(fort, place))
+            .Select(fort => Strength(fort, OfBeacon, now)).DefaultIfEmpty().Max();
     }
 
     static bool Covers(Thing beacon, (int, int) place) => FortReach.Holds(Forts.PlaceOf(beacon), place, GameTables.Setting(FortReach.Setting(Beacon)));

@@ -33,7 +33,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     /// <summary>Outside of the world there is no land: whoever asks for it is told so, as of the sea.</summary>
     static bool IsInside(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize;
 
-    public (int Area, int Province) AreaAt(int x, int y) => !IsInside(x, y) ? default : realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
+    public (int Area, int Province) AreaAt(int x, int y) =>
+        !IsInside(x, y) ? default : realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
 
     public bool Touch(int area, int other)
     {

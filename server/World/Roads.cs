@@ -24,7 +24,8 @@ public sealed class Roads(LocalServer server)
     static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
     {
         var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
-        return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
+        return GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"),
+            row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
     });
 
     /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
@@ -52,14 +53,17 @@ public sealed class Roads(LocalServer server)
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
             BesideGreatCity = AreaKind.IsGreat(realm.KindOf(Judged(realm, area))),
-            Young = IsYoung(province), OwnBeginning = nations.At(province).Begins, Sheltered = nations.At(province).Shelters, Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province), BaseOfAlliance = passages.Bases.Contains(province),
+            Young = IsYoung(province), OwnBeginning = nations.At(province).Begins, Sheltered = nations.At(province).Shelters,
+            Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province), WonByAlliance = passages.Won.Contains(province),
+            BaseOfAlliance = passages.Bases.Contains(province),
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }
 
     /// <summary>A bridge or a pier counts as the land beside it.</summary>
     static int Judged(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
-        ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area) && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
+        ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area)
+            && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
 
     /// <summary>In ten thousandths.</summary>
     static float ChangeOf(string table, string column, int land)

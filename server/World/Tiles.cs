@@ -30,7 +30,8 @@ public sealed class Tiles(IChanges next) : IChanges
     public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) => Things(kind, x - far, y - far, x + far, y + far);
     public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) => Within(kind, left, top, right, bottom).Cast<Thing>();
 
-    IEnumerable<object> Within(string name, int left, int top, int right, int bottom) => maps.TryGetValue(name, out var map) ? map.Within(left, top, right, bottom) : [];
+    IEnumerable<object> Within(string name, int left, int top, int right, int bottom) =>
+        maps.TryGetValue(name, out var map) ? map.Within(left, top, right, bottom) : [];
 
     // ---------- it follows the world by itself
 

@@ -59,7 +59,8 @@ public class AssetTests : ErrorWatch
         Write("Prefabs/Build.sheet", "50\nCastle 0 0 3 4 0 0 0 0 0 0 0 0 0.5 0\nFrame 4 0 4 4 1 2 1 2 0 1 0 0 0.5 0.5\n");
         Assets.Use(new FolderSource(folder));
         var frame = Assets.Load<Sprite>("Prefabs/Build/Frame")!;
-        Assert.Equal((new Rect(4, 0, 4, 4), new Vector4(1, 2, 1, 2), new Vector4(0, 1, 0, 0), 50f), (frame.Area, frame.Border, frame.Overhang, frame.PixelsPerUnit));
+        Assert.Equal((new Rect(4, 0, 4, 4), new Vector4(1, 2, 1, 2), new Vector4(0, 1, 0, 0), 50f),
+            (frame.Area, frame.Border, frame.Overhang, frame.PixelsPerUnit));
         Assert.Same(frame.Texture, Assets.Load<Sprite>("Prefabs/Build/Castle")?.Texture);
         Assert.Null(Assets.Load<Sprite>("Prefabs/Build/Tower"));
     }

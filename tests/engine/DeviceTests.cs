@@ -47,7 +47,8 @@ public class DeviceTests : ErrorWatch
     [Fact]
     public void A_press_and_its_release_never_share_a_frame()
     {
-        Input.Feed(new Touch(0, new(5, 5), default, TouchPhase.Began), new Touch(0, new(9, 5), default, TouchPhase.Moved), new Touch(0, new(9, 5), default, TouchPhase.Ended));
+        Input.Feed(new Touch(0, new(5, 5), default, TouchPhase.Began), new Touch(0, new(9, 5), default, TouchPhase.Moved),
+            new Touch(0, new(9, 5), default, TouchPhase.Ended));
         var seen = new List<string>();
         for (var i = 0; i < 4; i++)
         {

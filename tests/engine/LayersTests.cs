@@ -22,7 +22,8 @@ public class LayersTests
             foreach (var project in Directory.EnumerateFiles(Path.Combine(root, folder), "*.csproj", SearchOption.AllDirectories))
                 foreach (var reference in XDocument.Load(project).Descendants("ProjectReference"))
                 {
-                    var target = Path.GetRelativePath(root, Path.GetFullPath(Path.Combine(Path.GetDirectoryName(project)!, reference.Attribute("Include")!.Value)));
+                    var target = Path.GetRelativePath(root,
+                        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(project)!, reference.Attribute("Include")!.Value)));
                     target = target.Replace('\\', '/');
                     if (!target.StartsWith(folder + "/") && !below.Any(b => target.StartsWith(b + "/")))
                         faults.Add($"{Path.GetFileName(project)} must not know {target}");

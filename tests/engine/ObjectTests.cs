@@ -31,7 +31,8 @@ public class ObjectTests : ErrorWatch
         var child = new SceneObject("child").Transform;
         child.Position = new(10, 0, -4);
         child.SetParent(holder);
-        Assert.True(Vector3.Distance(child.Position, new(10, 0, -4)) < 1e-4f && Vector3.Distance(child.LocalPosition, new(2, 0, 0)) < 1e-4f, $"{child.LocalPosition}");
+        Assert.True(Vector3.Distance(child.Position, new(10, 0, -4)) < 1e-4f && Vector3.Distance(child.LocalPosition, new(2, 0, 0)) < 1e-4f,
+            $"{child.LocalPosition}");
         holder.Position = default;
         Assert.True(Vector3.Distance(child.Position, new(0, 0, -4)) < 1e-4f);
         child.SetParent(null, keepWorld: false);

@@ -12,7 +12,8 @@ public class SoundTests : ErrorWatch
     {
         var bank = new MemoryStream();
         SoundBank.Write(bank, [new("event:/horn", "vca:/Vol_SFX", false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
-            new("event:/song", "vca:/Vol_Music", true, 1, 0, [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")])], [("horn.ogg", [1]), ("song.ogg", [2])]);
+            new("event:/song", "vca:/Vol_Music", true, 1, 0, [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")])],
+                [("horn.ogg", [1]), ("song.ogg", [2])]);
         var sound = GameLoop.Sound;
         Assert.Equal(SoundResult.OK, sound.LoadBank("all", bank.ToArray()));
         Assert.True(sound.HasBank("all") && sound.Create("event:/nothing") is null && sound.Group("vca:/Vol_Music")!.Volume(0.5f) == SoundResult.OK);
@@ -86,7 +87,8 @@ public class SoundTests : ErrorWatch
     static SoundMixer WithBanks()
     {
         var mixer = new SoundMixer();
-        foreach (var bank in (string[])["Master_Bank", "MusicTitle"]) mixer.LoadBank(bank, File.ReadAllBytes(Path.Combine(GameData.Folder, "sounds", bank + ".bytes")));
+        foreach (var bank in (string[])["Master_Bank", "MusicTitle"])
+            mixer.LoadBank(bank, File.ReadAllBytes(Path.Combine(GameData.Folder, "sounds", bank + ".bytes")));
         return mixer;
     }
 

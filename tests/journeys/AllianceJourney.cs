@@ -127,7 +127,8 @@ public sealed class AllianceJourney : ServerJourney
         Picture("alliance-offices");
         while (API.UIService.Back()) Player.Frame();
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), 1);
-        Player.Until(() => Server.Loop.Ask(() => Alliances.IsOffered(Alliances.Named(Server.World, "Owls")!, Alliances.Named(Server.World, "Foxes")!)), "The offer does not arrive");
+        Player.Until(() => Server.Loop.Ask(() => Alliances.IsOffered(Alliances.Named(Server.World, "Owls")!, Alliances.Named(Server.World, "Foxes")!)),
+            "The offer does not arrive");
         carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 37, "Owls");
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
@@ -152,7 +153,8 @@ public sealed class AllianceJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now), Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
+                Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
             return true;
         });
         Player.Until(static () => API.Role.GuildName == "Foxes", "The player does not hear of his alliance");

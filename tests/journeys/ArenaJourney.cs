@@ -134,7 +134,8 @@ public sealed class ArenaJourney : ServerJourney
         Picture("arena-reports");
         CloseAll();
         var uid = Server.Loop.Ask(() => Of("Anna").Thing.Table("arena_report_rec").Rows.Single().Text("battle uid"));
-        StaysTrue("BattleReportOverView", () => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })), static () => { });
+        StaysTrue("BattleReportOverView",
+            () => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })), static () => { });
 
         // The gates close before the next fight.
         API.UIService.Open<BattleArenaStartPanelService>();

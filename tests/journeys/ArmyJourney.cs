@@ -13,7 +13,8 @@ public sealed class ArmyJourney : ServerJourney
 
     static void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
 
-    static string[] Standing(string army) => [.. Heroes.GetGeneralByArmyUID(army).OrderBy(static hero => hero.nArmyIndex).Select(static hero => $"{hero.nArmyIndex} {hero.strID}")];
+    static string[] Standing(string army) =>
+        [.. Heroes.GetGeneralByArmyUID(army).OrderBy(static hero => hero.nArmyIndex).Select(static hero => $"{hero.nArmyIndex} {hero.strID}")];
 
     [Fact]
     public void A_lord_of_two_cities_chooses_where_he_raises_an_army()
@@ -25,7 +26,9 @@ public sealed class ArmyJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             var home = player.Thing.Table("city_rec").Rows[0];
-            global::Server.Features.Cities.Raise(Server, player, player.Thing.Table("city_rec_extra").Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
+            global::Server.Features.Cities.Raise(Server, player,
+                player.Thing.Table("city_rec_extra")
+                    .Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
             player.Thing["CreateArmyMaxCounts"] = 3;
             return 0;
         });

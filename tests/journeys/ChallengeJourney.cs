@@ -110,7 +110,8 @@ public sealed class ChallengeJourney : ServerJourney
 
         void Strengthen(float power) => Server.Loop.Ask(() =>
         {
-            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
+            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
+                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
             return 0;
         });
 

@@ -48,7 +48,8 @@ public sealed class ChatJourney : ServerJourney
         Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place("UIResType2", "3", "Bert", 2200, 2100).Write("Anna"));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />");
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week.");
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD,
+            "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week.");
         Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("wolves"), "Bert is not heard");
         API.Chat.AddSystemWorldChat("The gates close at dusk.");
         Player.Wait(0.6);
@@ -69,7 +70,8 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat-emoji-big");
         Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
         Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
-        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true, BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true,
+            BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
 
         Player.Wait(0.5);
         Picture("chat-shares");
@@ -103,7 +105,8 @@ public sealed class ChatJourney : ServerJourney
         var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
         Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
         TranslationDataManager.OnTranslationStateChange(asked.Key, asked.Written, API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD));
-        Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance, "The question for a translation is lost");
+        Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance,
+            "The question for a translation is lost");
         Player.Wait(0.5);
         Picture("chat-untranslated");
         API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));

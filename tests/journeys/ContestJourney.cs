@@ -39,13 +39,17 @@ public sealed class ContestJourney : ServerJourney
         Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
         Assert.Equal(["70"], Facts());
         Picture("contest-lords");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("DynamicActivityRec").Rows.All(static row => row.Int("red point") == 0)), "What was looked at stays marked");
+        Player.Until(() => Server.Loop.Ask(() =>
+            Server.World.PlayerNamed("Anna")!.Thing.Table("DynamicActivityRec").Rows.All(static row => row.Int("red point") == 0)),
+            "What was looked at stays marked");
 
         Server.Clock.Advance(7 * 86_400);
-        Player.Until(static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"), "The open window does not hear of the new era");
+        Player.Until(static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"),
+            "The open window does not hear of the new era");
         Player.Wait(0.6);
         Picture("contest-next");
-        var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows.Where(static mail => mail.Text("title") == "Letter_Contest").Select(Mails.Gifts).ToList());
+        var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows.Where(static mail => mail.Text("title") == "Letter_Contest")
+            .Select(Mails.Gifts).ToList());
         Assert.Equal([Prize(12), Prize(21)], letters);
         API.UIService.Back();
         API.UIService.Open<MailPanelService>();
@@ -53,7 +57,9 @@ public sealed class ContestJourney : ServerJourney
         Picture("contest-letter");
 
         static List<Drop> Prize(int prize) => Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
-        static string[] Facts() => [.. SceneView.Find(Page + "Side/UIScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceActivityDetailScrollItem>().Select(static fact => fact.GetChild<CText>("Num")!.text) ?? []];
+        static string[] Facts() => [.. SceneView.Find(Page
+            + "Side/UIScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceActivityDetailScrollItem>()
+            .Select(static fact => fact.GetChild<CText>("Num")!.text) ?? []];
     }
 
     [Fact]
@@ -61,7 +67,8 @@ public sealed class ContestJourney : ServerJourney
     {
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 6, Server.Clock.Now); return true; });
         BeginNewRole();
-        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null && API.Role.NewWorldChat, "The world does not open");
+        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null && API.Role.NewWorldChat,
+            "The world does not open");
         API.UIService.Open<AllianceActivityPanelService>();
         Player.Until("AllianceActivityTaskScrollItem");
         Player.Wait(1);

@@ -1,5 +1,6 @@
 /// <summary>On a server with old nations a new player joins one of them, which has a place for him.</summary>
-public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, Parts = [100], Off = [14] }))
+public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Places = Game.RunningGame.Places(),
+    StandingTime = Noon, Parts = [100], Off = [14] }))
 {
     [Fact]
     public void A_new_player_joins_a_nation()
@@ -15,7 +16,8 @@ public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Pla
         Player.Tap("CreatPowerPanel/JoinCountry/Dialog/Join");
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
         Assert.Equal(2, API.Role.AncientID);
-        Assert.Contains(GameTables.Get("AncientCountry").Rows, static province => province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion);
+        Assert.Contains(GameTables.Get("AncientCountry").Rows,
+            static province => province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion);
         Assert.False(API.GameFunc.GetGameFuncSate(Ordovan.GameLogic.GameFuncSwitch.SWITCH_FUNCTION.SWITCH_FUNCTION_TASK));
     }
 }

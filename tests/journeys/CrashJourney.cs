@@ -23,7 +23,8 @@ public sealed class CrashJourney : ErrorWatch
     void KillAGame()
     {
         var start = new ProcessStartInfo("dotnet") { RedirectStandardInput = true, RedirectStandardOutput = true };
-        foreach (var argument in (string[])[Path.Combine(AppContext.BaseDirectory, "Drive.dll"), "--server", server.HttpAddress, "--user-folder", folder]) start.ArgumentList.Add(argument);
+        foreach (var argument in (string[])[Path.Combine(AppContext.BaseDirectory, "Drive.dll"), "--server", server.HttpAddress, "--user-folder", folder])
+            start.ArgumentList.Add(argument);
         using var game = Process.Start(start)!;
         game.StandardInput.WriteLine("until " + Form);
         Assert.Equal("ok", game.StandardOutput.ReadLine());

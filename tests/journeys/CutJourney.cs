@@ -7,7 +7,8 @@ public sealed class CutJourney : ServerJourney
     static readonly string[] elsewhere =
     [
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
-        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
+        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel",
+        "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
         "FortFormationPanel", "STrainGeneralPanel",
         // GuideJourney cuts these.
@@ -24,7 +25,8 @@ public sealed class CutJourney : ServerJourney
     {
         var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
         // Some windows are called panels, and their services are not; or the other way round.
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel") && !listed.Contains(name.Replace("Panel", ""))));
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf)
+            .Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel") && !listed.Contains(name.Replace("Panel", ""))));
 
         static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "");
 

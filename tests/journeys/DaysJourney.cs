@@ -83,7 +83,8 @@ public sealed class DaysJourney : ServerJourney
         var rows = SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.Get<LoopVerticalScrollRect>()!;
         rows.RefillCells(rows.totalCount - 3);
         Player.Wait(0.5);
-        Hand.Tap(Buttons("OperationActivityPanel/Vitality/Tasks").First(static go => go.Transform.Parent!.Find("Title")!.Owner.Get<CText>()!.text.StartsWith("Win a fight", StringComparison.Ordinal)));
+        Hand.Tap(Buttons("OperationActivityPanel/Vitality/Tasks")
+            .First(static go => go.Transform.Parent!.Find("Title")!.Owner.Get<CText>()!.text.StartsWith("Win a fight", StringComparison.Ordinal)));
         Player.Until("NewGeneralChallengePanel");
     }
 

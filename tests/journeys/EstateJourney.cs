@@ -26,7 +26,8 @@ public sealed class EstateJourney : ServerJourney
     (int X, int Y) Take(int level) => Server.Loop.Ask(() =>
     {
         var home = Lord.Thing.Table("city_rec").Rows[0];
-        foreach (var (x, y) in from dx in Enumerable.Range(-9, 19) from dy in Enumerable.Range(-9, 19) orderby dx * dx + dy * dy select (home.Int("x") + dx, home.Int("y") + dy))
+        foreach (var (x, y) in from dx in Enumerable.Range(-9, 19) from dy in Enumerable.Range(-9, 19) orderby dx * dx
+            + dy * dy select (home.Int("x") + dx, home.Int("y") + dy))
         {
             if (Server.Places.ResourceAt(x, y).Level != level || Fields.At(Server, x, y) is null || Cities.At(Server, x, y) is not null) continue;
             Fields.Take(Server, Lord, x, y);

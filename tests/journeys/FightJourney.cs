@@ -66,7 +66,8 @@ public sealed class FightJourney : ServerJourney
         Player.Until("RewardPanel");
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
 
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.MainPanel)));
         Player.Until("ReportCell/Bg");
         Player.Wait(1);
         Picture("report-list");
@@ -166,7 +167,8 @@ public sealed class FightJourney : ServerJourney
             Picture($"great-{second:00}");
             var shown = new List<Component>();
             heads.ListBelow(shown, inactiveToo: false);
-            Assert.All(shown.OfType<FightTeamHead>(), one => Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other => other != one && Covers(one.At - other.At)));
+            Assert.All(shown.OfType<FightTeamHead>(),
+                one => Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other => other != one && Covers(one.At - other.At)));
         }
         Player.Wait(1);
         Picture("great-end");

@@ -7,7 +7,8 @@ using Ordovan.Lanuch.Serializer;
 /// </summary>
 public sealed class FirstHourJourney : LongJourney
 {
-    const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg", Founding = "CreatAlliancePanel/CreatPanel/", Chat = "ChatPanel/Right/Input/", Greeting = "Good day!";
+    const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg", Founding = "CreatAlliancePanel/CreatPanel/",
+        Chat = "ChatPanel/Right/Input/", Greeting = "Good day!";
     const int CastleLevel = 5, Hour = 3600;
     /// <summary>So many touches in a row may bring a task no farther.</summary>
     const int Patience = 60;
@@ -18,7 +19,8 @@ public sealed class FirstHourJourney : LongJourney
         "MessagePanel/hideNode/Bg/Yes", "MessagePanel/hideNode/Bg/Close",
         "UpgradeBuildPanel/FF/CanLevel/CButton", "RecruitRedifPanel/FF/SureButton", "FreeTaxationPanel/FF/Free/FreeButton",
         "MarketPanel/ConfirmPurchasePanel/Info/CButton", "MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn",
-        "UnLockRegionPanel/Area/Attack", "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng", "ChooseArmyLoopScrollItem/Click", "RedeployPanel/UI/SubGo/btns/Button_10",
+        "UnLockRegionPanel/Area/Attack", "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng", "ChooseArmyLoopScrollItem/Click",
+        "RedeployPanel/UI/SubGo/btns/Button_10",
         Founding + "BtnSure", "CreatAlliancePanel/UI/BtnCreat",
         "HeroCardAdvancePanel/UI/BtnSure", "NewHeroCardInfoPanel/FF/RightHeroInfo/NewHeroUpPanel/LevelUp/BtnUp",
     ];
@@ -90,7 +92,8 @@ public sealed class FirstHourJourney : LongJourney
             Wait();
             Press(missing);
         }
-        else if ((!Done || SceneView.Find("MessagePanel") is not null) && Array.Exists(buttons, path => SceneView.Find(path) is { } button && Press(button))) { }
+        else if ((!Done || SceneView.Find("MessagePanel") is not null)
+            && Array.Exists(buttons, path => SceneView.Find(path) is { } button && Press(button))) { }
         else if (!Done && SceneView.Find("BuildFunctionPanel/Root") is { } menu) Press(menu.Transform.Find(Function + "/Bg")!.Owner);
         else if (!Done && Marked("NewHeroCardInfoPanel") is { } marked) Press(marked);
         else if (!API.UIService.Back() && (Done || !Wait()) && SceneView.Find(Task) is { } task) Press(task);
@@ -106,7 +109,8 @@ public sealed class FirstHourJourney : LongJourney
         }
         var server = player.Server!;
         var end = server.Loop.Ask(() => server.World.Players.Single().Own(Common.Schema.CityOwner)
-            .SelectMany(static city => city.Table("BuildingIndexRec").Rows.Concat(city.Table("BuildingRecruitRec").Rows)).Max(static row => row.Long("end time")));
+            .SelectMany(static city => city.Table("BuildingIndexRec").Rows.Concat(city.Table("BuildingRecruitRec").Rows))
+                .Max(static row => row.Long("end time")));
         if (end <= server.Clock.Now) return false;
         player.Later(end - server.Clock.Now);
         return true;
@@ -126,7 +130,8 @@ public sealed class FirstHourJourney : LongJourney
 
     /// <summary>What a building needs first has a button that leads there.</summary>
     static SceneObject? Condition => SceneView.Find("MessagePanel") is not null ? null
-        : Buttons("UpgradeBuildPanel").FirstOrDefault(static button => button.Name == "CButton" && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal));
+        : Buttons("UpgradeBuildPanel").FirstOrDefault(static button => button.Name == "CButton"
+            && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal));
 
     static SceneObject? Marked(string window) => Buttons(window).FirstOrDefault(static button => button.Transform.Find("redpoint") is { Owner.Active: true });
 

@@ -61,7 +61,8 @@ public sealed class FortJourney : ServerJourney
         Player.Until("AllianceBuildLoopScrollItem/BG");
         Player.Wait(0.8);
         Picture("fort-kinds");
-        Hand.Tap(SceneView.Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceBuildLoopScrollItem>().First().GetChild("BG")!);
+        Hand.Tap(SceneView.Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceBuildLoopScrollItem>()
+            .First().GetChild("BG")!);
         Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
         Player.Wait(0.8);
         Picture("fort-needs");
@@ -132,7 +133,8 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(0.8);
         Picture("fort-sure");
         Player.Tap("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)) == 2, "They do not march together");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)) == 2,
+            "They do not march together");
         Player.Until(() => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null, "The windows stay");
         Player.Wait(2);
         Picture("fort-march");

@@ -114,7 +114,8 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(5);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
         var (needle, prize) = (SceneView.Find("Wheel/Circle/Arrow")!.Transform, SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform);
-        Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation), System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
+        Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation),
+            System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "The prize does not fly away");
         if (SceneView.Find("GetHeroCradPanel") is not null) Player.Do("key escape");
         Player.Wait(1);
@@ -229,17 +230,21 @@ public sealed class GiftsJourney : ServerJourney
         API.UIService.Open<WelfarePanelService>();
         Player.Until("HeroWelfareLoopScrollItem");
         var things = AwardItemCellDataModel.GetAwardItemCellData(["1713", "1127"], null, combineItemNum: false);
-        List<WelfareActivity> steps = [new(1, 7, "1121", things, GetAwardState.ACT_AWARD_STATE_CANNOT), new(2, 14, "1121", things, GetAwardState.ACT_AWARD_STATE_CAN)];
+        List<WelfareActivity> steps = [new(1, 7, "1121", things, GetAwardState.ACT_AWARD_STATE_CANNOT),
+            new(2, 14, "1121", things, GetAwardState.ACT_AWARD_STATE_CAN)];
         List<WeekMonthReward> packs = [new(1127, "pack1", 0, 0, 0), new(1122, "pack2", 1, 3, 1)];
         var offers = new WelfarePanelParams
         {
-            FirstChargeData = steps, FoundationData = steps, InvestData = steps, ClientInvestData68 = steps, ClientInvestData168 = [.. steps.Take(1)], WeekReward = packs, MonthReward = [], GrouthReward = packs,
+            FirstChargeData = steps, FoundationData = steps, InvestData = steps, ClientInvestData68 = steps, ClientInvestData168 = [.. steps.Take(1)],
+            WeekReward = packs, MonthReward = [], GrouthReward = packs,
         };
         var panel = Helper.GUI.GetPanel<WelfarePanel>()!;
         (WelfarePanel.SubPanel Page, string Buy)[] pages =
         [
-            (WelfarePanel.SubPanel.FirstCharge, ""), (WelfarePanel.SubPanel.GrouthReward, "GrouthPack/BtnDefaultGet"), (WelfarePanel.SubPanel.GrouthFoundation, ""), (WelfarePanel.SubPanel.Invest, ""),
-            (WelfarePanel.SubPanel.WeekReward, "1140,362"), (WelfarePanel.SubPanel.MonthReward, ""), (WelfarePanel.SubPanel.FastUpgrade, ""), (WelfarePanel.SubPanel.AutoAssist, "AutoAssist/BtnGet"),
+            (WelfarePanel.SubPanel.FirstCharge, ""), (WelfarePanel.SubPanel.GrouthReward, "GrouthPack/BtnDefaultGet"),
+            (WelfarePanel.SubPanel.GrouthFoundation, ""), (WelfarePanel.SubPanel.Invest, ""),
+            (WelfarePanel.SubPanel.WeekReward, "1140,362"), (WelfarePanel.SubPanel.MonthReward, ""), (WelfarePanel.SubPanel.FastUpgrade, ""),
+            (WelfarePanel.SubPanel.AutoAssist, "AutoAssist/BtnGet"),
         ];
         foreach (var (page, buy) in pages)
         {
@@ -280,5 +285,6 @@ public sealed class GiftsJourney : ServerJourney
 
     int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
 
-    string Places() => Server.Loop.Ask(() => string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
+    string Places() => Server.Loop.Ask(() =>
+        string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));
 }

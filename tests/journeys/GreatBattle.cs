@@ -22,7 +22,8 @@ sealed class GreatBattle
         var battle = Battles.Fight(attacker, defender, Seed);
         Report = new()
         {
-            mstrBrrColUid = "great", mBrrColResult = (FightResultType)battle.Result, mRandomSeed = (int)Seed, mBattleId = "great", mShowSceneType = 5, mBattleDeltaTime = Battles.StepTime,
+            mstrBrrColUid = "great", mBrrColResult = (FightResultType)battle.Result, mRandomSeed = (int)Seed, mBattleId = "great", mShowSceneType = 5,
+            mBattleDeltaTime = Battles.StepTime,
             mstrBrrColRoleName = "Anna", mstrBrrColRoleGuildName = "Golden Oaks", mstrBrrColRoleCmdr = blue[0].Hero, mBrrColRoleFormation = 1,
             mstrBrrColEnemyName = "Marcus", mstrBrrColEnemyGuildName = "Hill Crown", mstrBrrColEnemyCmdr = red[0].Hero, mBrrColEnemyFormation = 2,
             mBrrColRoleSolidersSum = Soldiers * blue.Length, mBrrColEnemySolidersSum = Soldiers * red.Length,
@@ -36,7 +37,8 @@ sealed class GreatBattle
         formation = first == 0 ? 1 : 2,
         teams = teams.Select((team, place) => new
         {
-            armyPos = first + place, config = team.Hero, soldierCount = Soldiers, atk = (int)(60 * strength), def = 60, speed = team.Speed, hit = 900, dodge = 60, crit = 80,
+            armyPos = first + place, config = team.Hero, soldierCount = Soldiers, atk = (int)(60 * strength), def = 60, speed = team.Speed,
+            hit = 900, dodge = 60, crit = 80,
             soldierType = team.Kind, subSoldierType = team.SubType, ammoAmount = team.Kind == Remote ? 30 : 0,
             attackSpeedRemote = 1200, attackRangeRemote = team.Kind == Remote ? 12 : 0, commonAtkRemote = 14,
             attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 12,

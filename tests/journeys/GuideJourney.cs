@@ -55,14 +55,17 @@ public sealed class GuideJourney : ServerJourney
             if (task == HeroLevel) Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
             var tasks = anna.Thing.Table("TaskRecord");
             foreach (var row in tasks.Rows.Where(static row => row.Int("type") == 1).ToList()) tasks.Remove(row);
-            tasks.Add(("task id", task), ("type", 1), ("state", 1), ("current values", "0"), ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"]));
+            tasks.Add(("task id", task), ("type", 1), ("state", 1), ("current values", "0"),
+                ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"]));
             return true;
         });
     }
 
     public enum Trouble { None, Cut, Closing, Restart }
 
-    /// <summary>From the first word to the march to the first field. Where something goes wrong once at each step, two tasks show that he finds the way on.</summary>
+    /// <summary>
+    /// From the first word to the march to the first field. Where something goes wrong once at each step, two tasks show that he finds the way on.
+    /// </summary>
     [Theory, InlineData(Trouble.None), InlineData(Trouble.Cut), InlineData(Trouble.Closing), InlineData(Trouble.Restart)]
     public void A_new_player_is_led_through_his_first_minutes(Trouble trouble)
     {
@@ -77,7 +80,8 @@ public sealed class GuideJourney : ServerJourney
             CloseWindows();
             Player.Until(() => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null, "The overlay stays");
         }
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.ArmyOwner).Any(static army => !Armies.IsIdle(army))), "No army marches");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.ArmyOwner).Any(static army => !Armies.IsIdle(army))),
+            "No army marches");
 
         bool Disturb()
         {
@@ -144,7 +148,8 @@ public sealed class GuideJourney : ServerJourney
         void Show(GuidestepInfo step)
         {
             (step.Index, step.Mask, step.GuideDirection, step.Desc) = (1, true, 4, "Guide_Chat");
-            var table = (GuideSerializer)typeof(GuideDataService).GetField("mGuideSer", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(Guide)!;
+            var table = (GuideSerializer)typeof(GuideDataService)
+                .GetField("mGuideSer", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(Guide)!;
             table.GetGuideInfoById(any)!.Arrays = [step];
             Guide.ShowGuide(any, false);
             Player.Until(() => Tutor.Pointer is not null, "Nothing is shown");

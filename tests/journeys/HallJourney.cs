@@ -41,7 +41,8 @@ public sealed class HallJourney : ServerJourney
         while (API.UIService.Back()) Player.Wait(0.3);
 
         Player.Later(24 * 3600);
-        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift) && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift), "the next day brings nothing");
+        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift) && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
+            "the next day brings nothing");
         Assert.False(API.RedPoint.GetRedResult(RedPointType.BD_Noob));
     }
 

@@ -130,7 +130,8 @@ public sealed class HeroJourney : ServerJourney
             Player.Until("HeroPropDetail");
             Player.Wait(0.6);
             Picture("hero-value-" + value);
-            var lines = Enumerable.Range(2, 7).Select(static row => float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)).ToList();
+            var lines = Enumerable.Range(2, 7)
+                .Select(static row => float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)).ToList();
             Assert.Equal(MathF.Floor(shown), lines.Sum());
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
             Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "It stays open");
@@ -191,7 +192,8 @@ public sealed class HeroJourney : ServerJourney
         {
             API.UIService.Close<NewHeroCardInfoPanelSvr>();
             Player.Wait(0.3);
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(HeroManager.Instance.GetHeroInfoByHeroId(great), bHandBook: true, nLevel: 1, soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(HeroManager.Instance.GetHeroInfoByHeroId(great), bHandBook: true, nLevel: 1,
+                soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
             Player.Until("NewHeroCardInfoPanel");
             Player.Wait(4);
             Picture("hero-air-" + great);
@@ -350,7 +352,8 @@ public sealed class HeroJourney : ServerJourney
             Eras.Begin(Server.World, 5, Server.Clock.Now);
             hero["Level"] = 70;
             Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
-            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1), new(DropKind.Money, "Copper", 500_000)]);
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1),
+                new(DropKind.Money, "Copper", 500_000)]);
             return true;
         });
         Player.Until(() => Ilka().nSoldierLvType == 1107, "They forget");
@@ -422,7 +425,8 @@ public sealed class HeroJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             Heroes.Of(player, Best.strUID)!["Level"] = 15;
-            Rewards.Give(player, [new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "EquipHelm1", 1), new(DropKind.Item, "EquipSteel", 40), new(DropKind.Money, "Copper", 50_000)]);
+            Rewards.Give(player, [new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "EquipHelm1", 1), new(DropKind.Item, "EquipSteel", 40),
+                new(DropKind.Money, "Copper", 50_000)]);
             return true;
         });
         Player.Wait(1);

@@ -7,7 +7,8 @@ using static Server.Features.DropKind;
 public sealed class HeroLifeJourney : LongJourney
 {
     const int Tavern = 6;
-    const string Page = "NewHeroCardInfoPanel/FF/", Info = Page + "RightHeroInfo/Info/", Growth = Page + "RightHeroInfo/NewHeroUpPanel/", Deeds = Page + "Controls1/Choice/SubBtns/",
+    const string Page = "NewHeroCardInfoPanel/FF/", Info = Page + "RightHeroInfo/Info/", Growth = Page + "RightHeroInfo/NewHeroUpPanel/",
+        Deeds = Page + "Controls1/Choice/SubBtns/",
         Officers = "AssistInteractPanel/UIFrame/";
 
     string id = "";
@@ -24,7 +25,8 @@ public sealed class HeroLifeJourney : LongJourney
             Newcomer.Arrive(player);
             Newcomer.EnterCity(player);
             Win(player);
-            Bring(player, [new(Item, "Exp1003", 9), new(Item, "Exp1002", 9), new(Item, "Exp1001", 9), new(Item, "GradeBreakthrough1", 2), new(Item, Heroes.StarCard(id)!, 1), new(Item, "EquipBlade1", 1), new(Money, "Copper", 50_000),
+            Bring(player, [new(Item, "Exp1003", 9), new(Item, "Exp1002", 9), new(Item, "Exp1001", 9), new(Item, "GradeBreakthrough1", 2),
+                new(Item, Heroes.StarCard(id)!, 1), new(Item, "EquipBlade1", 1), new(Money, "Copper", 50_000),
                 .. Soldiers.LevelOf(Hero.nSoldierLvType + 1).Pairs("ConsumeItems").Select(static manual => new Drop(Item, manual.Name, (int)manual.Value))]);
             API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
             player.Until(Info + "MainInfo/Level/ExpBtn");
@@ -41,7 +43,8 @@ public sealed class HeroLifeJourney : LongJourney
         }
         using var next = Start();
         Newcomer.Arrive(next.Player);
-        next.Player.Until(() => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0, "He is gone");
+        next.Player.Until(() => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(id) is not null
+            && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0, "He is gone");
         Assert.Equal(before, Told());
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Hero, NewHeroCardInfoPanelSvr.Own));
         next.Player.Until(Info + "KBG/Equip");

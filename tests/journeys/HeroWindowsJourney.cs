@@ -38,8 +38,10 @@ public sealed class HeroWindowsJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(2);
-        Server.Loop.Ask(() => Purse.PayMoney(Server.World.Players.Single(), Purse.Copper, Purse.Money(Server.World.Players.Single(), Purse.Copper).Long("value")));
-        Give(new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5), new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Item, "Exp1001", 20));
+        Server.Loop.Ask(() => Purse.PayMoney(Server.World.Players.Single(), Purse.Copper,
+            Purse.Money(Server.World.Players.Single(), Purse.Copper).Long("value")));
+        Give(new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5), new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
+            new(DropKind.Item, "Exp1001", 20));
 
         API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(Best));
         Player.Until("HeroSkillUpPanel/UI/Consume/BtnEvo");
@@ -108,7 +110,8 @@ public sealed class HeroWindowsJourney : ServerJourney
         Player.Wait(1);
         Picture("hero-formation");
         API.UIService.Back();
-        API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.EquipCompound, new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId("EquipBlade2"), bHandBook: true, nLevel: 1, soldierLvType: 0)));
+        API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.EquipCompound,
+            new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId("EquipBlade2"), bHandBook: true, nLevel: 1, soldierLvType: 0)));
         Player.Until("GetHeroCradPanel");
         Player.Wait(2);
         Picture("hero-forged");

@@ -84,7 +84,8 @@ public abstract partial class ServerJourney : Journey
         return after != before;
     }
 
-    static string Difference(string anew, string after) => anew.Split('\n').Zip(after.Split('\n')).FirstOrDefault(static line => line.First != line.Second) is var (one, other)
+    static string Difference(string anew, string after) =>
+        anew.Split('\n').Zip(after.Split('\n')).FirstOrDefault(static line => line.First != line.Second) is var (one, other)
         ? $"opened anew it shows {one?.Trim()}, and after the cut {other?.Trim()}" : "one of them shows more";
 
     string Opened(string window, Action open)

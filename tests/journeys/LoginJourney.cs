@@ -82,7 +82,8 @@ public sealed class LoginJourney : ServerJourney
         (string Text, string Picture, Action Begin, Action End)[] faults =
         [
             ("The realm is under repair. Please come back later.", "login-repair", () => Repair(ServerState.weihu), () => Repair(ServerState.Youliang)),
-            ("The server cannot be reached. Please try again later.", "login-no-gateway", () => Server.Gateway.Faults.Refuse = true, Server.Gateway.Faults.Clear),
+            ("The server cannot be reached. Please try again later.", "login-no-gateway",
+                () => Server.Gateway.Faults.Refuse = true, Server.Gateway.Faults.Clear),
             ("The connection to the server was lost.", "login-cut", () => Server.Game.Faults.CutAfterMessages(2), Server.Game.Faults.Clear),
             ("The game server does not answer.", "login-silence", () => Server.Game.Faults.Silence = true, Server.Game.Faults.Clear),
         ];

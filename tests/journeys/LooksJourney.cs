@@ -81,7 +81,8 @@ public sealed class LooksJourney : ServerJourney
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city kept its look");
         RaiseAndReset();
         Player.Tap(Looks + "Close");
-        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace, "The map shows the old look");
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace,
+            "The map shows the old look");
         Player.Wait(1);
         Picture("looks-map");
 
@@ -90,7 +91,8 @@ public sealed class LooksJourney : ServerJourney
         {
             var lord = Server.World.Players.Single();
             for (var kind = 0; kind <= 4; kind++)
-                lord.Thing.Table("player_grid_rec").Add(("x", home.x + 2 + kind), ("y", home.y + 2), ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+                lord.Thing.Table("player_grid_rec")
+                    .Add(("x", home.x + 2 + kind), ("y", home.y + 2), ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
             Server.Rules.Recount(lord);
             return true;
         });
@@ -107,7 +109,8 @@ public sealed class LooksJourney : ServerJourney
         Player.Wait(0.5);
         Picture("holdings");
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Goback");
-        Player.Until(() => !API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0), "The land is still given up");
+        Player.Until(() => !API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
+            "The land is still given up");
         Player.Tap(Holdings + "LandPart/Kinds/3");
         Player.Wait(0.3);
         Picture("holdings-filtered");
@@ -117,6 +120,7 @@ public sealed class LooksJourney : ServerJourney
         Player.Tap(Holdings + "Tabs/Land");
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Coord");
-        Player.Until(() => !API.UIService.StateRunning<PlayerResInfoPanelService>() && WorldMapManager.Instance.CurDataCoord != home, "The way to the land is lost");
+        Player.Until(() => !API.UIService.StateRunning<PlayerResInfoPanelService>() && WorldMapManager.Instance.CurDataCoord != home,
+            "The way to the land is lost");
     }
 }

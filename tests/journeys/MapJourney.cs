@@ -57,7 +57,8 @@ public sealed class MapJourney : ServerJourney
         var land = Map.mapData.AreaUnder(own)!;
         var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
         Settle("Bert", beside);
-        Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other), "Nobody told whose the land is");
+        Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other),
+            "Nobody told whose the land is");
         WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-border");
@@ -103,7 +104,8 @@ public sealed class MapJourney : ServerJourney
         var own = API.Role.MainCityPos;
         Assert.Equal(API.Role.Name, world.WorldBuild.StandingAt(own.x, own.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
-        var beside = Map.mapData.AreaUnder(own)!.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4).ToList();
+        var beside = Map.mapData.AreaUnder(own)!.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
+            .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4).ToList();
         var (left, taken) = (beside[0], beside[1]);
         var field = new IntVector2(own.x + 3, own.y);
         Settle("Bert", left);
@@ -154,7 +156,8 @@ public sealed class MapJourney : ServerJourney
         const int pairs = 150, near = 700;
         var own = API.Role.MainCityPos;
         var random = new Random(3);
-        var bridges = Map.mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near).Select(area => area.center).ToList();
+        var bridges = Map.mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near)
+            .Select(area => area.center).ToList();
         var (found, crossed) = (0, 0);
         for (var i = 0; i < pairs; i++)
         {

@@ -52,7 +52,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(1);
         Picture("march-home");
         // The game fights it again for the server, which complains if another battle comes out.
-        Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")), "Nobody checked the battle");
+        Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")),
+            "Nobody checked the battle");
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
@@ -91,7 +92,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         var scene = API.SceneService.Get<FightSceneService>()!;
         var (battle, report) = (scene.Shown!, scene.Shown!.Report!);
-        Assert.Equal((report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true), (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0));
+        Assert.Equal((report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true),
+            (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0));
         for (var i = 0; i < 6; i++) Player.Tap("FightMainPanel/SubView/btnSpeed");
         Player.Until(() => battle.IsBattleEnd, "The battle does not end");
         Picture("march-won");
@@ -102,7 +104,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Until("BattleReportOverView/UIFrame/btnClose");
         Player.Wait(0.5);
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
-        Player.Until(() => In(SceneType.MainScene) && SceneView.Find("MainPanel") != null && API.CommonUI.CloudLoading is { Travelling: false }, "The map does not come back");
+        Player.Until(() => In(SceneType.MainScene) && SceneView.Find("MainPanel") != null && API.CommonUI.CloudLoading is { Travelling: false },
+            "The map does not come back");
     }
 
     void Send(int button, Tile field, string picture)
@@ -140,7 +143,8 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         Player.Wait(4);
         var field = Field(home, beyond: 3);
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x, home.y, field.dataX, field.dataY));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x,
+            home.y, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army stays hidden");
         Player.Wait(3);
         Picture("march-neighbour");
@@ -166,10 +170,12 @@ public sealed class MarchJourney : ServerJourney
                 var player = Server.World.PlayerNamed(name)!;
                 // One holds it, the others live beside it.
                 var land = name == "Bert" ? (X: field.dataX, Y: field.dataY)
-                    : Enumerable.Range(1, 9).Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY)).First(place => Fields.At(Server, place.X, place.Y) is not null && Cities.At(Server, place.X, place.Y) is null);
+                    : Enumerable.Range(1, 9).Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY))
+                        .First(place => Fields.At(Server, place.X, place.Y) is not null && Cities.At(Server, place.X, place.Y) is null);
                 Fields.Take(Server, player, land.X, land.Y);
                 var (state, purpose) = name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
-                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose, name == "Bert" ? 0 : Server.Clock.Now + 600);
+                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose,
+                    name == "Bert" ? 0 : Server.Clock.Now + 600);
             });
         }
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
@@ -177,7 +183,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null, "Nothing shows that they wait");
         Player.Wait(3);
         Picture("march-standoff");
-        Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!).Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
+        Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!)
+            .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
         Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign stays");
     }
 

@@ -11,7 +11,8 @@ public sealed class PassageJourney : ServerJourney
     public void An_officer_calls_a_rally_at_a_fort_and_buys_passage_through_the_land_of_others()
     {
         BeginNewRole();
-        Player.Until(() => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(() => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (fort, far) = Server.Loop.Ask(() =>
         {
@@ -20,7 +21,8 @@ public sealed class PassageJourney : ServerJourney
             var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
             Purse.GiveMoney(anna, Purse.Copper, 100_000);
             var home = Cities.HomeOf(anna)!.Value;
-            Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 3));
+            Server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 3));
             // The next province belongs to others, and the world is old enough that it matters.
             Eras.Begin(Server.World, 6, now);
             var realm = Server.Places.Realm!;

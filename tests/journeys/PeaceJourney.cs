@@ -9,14 +9,16 @@ public sealed class PeaceJourney : ServerJourney
     {
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return 0; });
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             anna.Thing["OccupyProtectTime"] = Server.Clock.Now + 3600;
             var home = Cities.HomeOf(anna)!.Value;
-            var field = (from right in Enumerable.Range(-9, 19) from down in Enumerable.Range(-9, 19) where right * right + down * down > 9 orderby right * right + down * down
+            var field = (from right in Enumerable.Range(-9, 19) from down in Enumerable.Range(-9, 19) where right * right
+                + down * down > 9 orderby right * right + down * down
                 let at = (X: home.X + right, Y: home.Y + down) where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds select at).First();
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.X, field.Y);
             return field;

@@ -80,11 +80,13 @@ public sealed class PubJourney : ServerJourney
         API.UIService.Back();
         Player.Until(() => SceneView.Find("HeroSoldierInfoPanel") == null, "The manual stays open");
         Choose("PubDice_Desc");
-        Player.Until(() => Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }), "He does not want to play");
+        Player.Until(() => Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }),
+            "He does not want to play");
         Player.Wait(1.5);
         Picture("pub-dice");
         Choose("PubDiceLow_Desc");
-        Player.Until(() => !Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }), "The dice do not fall");
+        Player.Until(() => !Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }),
+            "The dice do not fall");
         Player.Wait(1.5);
         Picture("pub-played");
         Choose("PubDebt_Desc");
@@ -92,12 +94,15 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(2.5);
         Picture("pub-manual");
 
-        static List<InterActCell> Choices() => [.. SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()];
+        static List<InterActCell> Choices() =>
+            [.. SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()];
         void Choose(string text) =>
-            Hand.Tap(Choices().Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said } && said == text).GetChild("BtnAction")!);
+            Hand.Tap(Choices().Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said } && said == text)
+                .GetChild("BtnAction")!);
     }
 
-    static InterActCell Choice(string about) => SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()
+    static InterActCell Choice(string about) =>
+        SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()
         .Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo: { } topic } && topic.Desc == about);
 
     [Fact]
@@ -127,7 +132,8 @@ public sealed class PubJourney : ServerJourney
         Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal), "Nobody asks");
         Player.Wait(1);
         Picture("pub-favour");
-        var asked = SceneView.Find("PubInterActPanel/ChatScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<FakeChatCell>().Single(static line => line.GetData() is FakeChatData { Asks: > 0 });
+        var asked = SceneView.Find("PubInterActPanel/ChatScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<FakeChatCell>()
+            .Single(static line => line.GetData() is FakeChatData { Asks: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
         Player.Until(() => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 }, "The promise is forgotten");
         Player.Wait(2);
@@ -168,7 +174,8 @@ public sealed class PubJourney : ServerJourney
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Alliances.Of(player)!.Table("cities").Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
             Server.Events.Tell(player, GameEvent.Built, Tavern);
-            foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44) }) player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
+            foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44) })
+                player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
             Heroes.Recruit(player, "Hero5002");
             return true;
         });

@@ -16,7 +16,8 @@ public sealed class RedPointJourney : ServerJourney
     /// <summary>A kind, what makes it wait on the server and how many that are, and what ends it.</summary>
     sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
 
-    static Case Property(RedPointType kind, string name, int on, int off, int count = 0) => new(kind, (lord, _) => lord[name] = on, (lord, _) => lord[name] = off, count);
+    static Case Property(RedPointType kind, string name, int on, int off, int count = 0) =>
+        new(kind, (lord, _) => lord[name] = on, (lord, _) => lord[name] = off, count);
 
     static Case Row(RedPointType kind, string table, params (string, object)[] values) =>
         new(kind, (lord, _) => lord.Table(table).Add(values), (lord, _) => lord.Table(table).Clear());
@@ -46,7 +47,8 @@ public sealed class RedPointJourney : ServerJourney
             foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(static plot => plot.Int("AreaID") == 1))
             {
                 var row = city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
+                    ?? city.Table("BuildingIndexRec")
+                        .Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
                 row["level"] = Level;
                 Server.Rules.BuildingRaised(player, row);
             }
@@ -109,7 +111,8 @@ public sealed class RedPointJourney : ServerJourney
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");
         Player.Wait(1);
-        foreach (var kind in (ACT_DYNAMIC_TYPE[])[ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
+        foreach (var kind in (ACT_DYNAMIC_TYPE[])[ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE,
+            ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
             ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY, ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_VITALITY2, ACT_DYNAMIC_TYPE.Rename])
         {
             API.UIService.Running<OperationActivityService>()!.SelectIndex(kind);
@@ -121,7 +124,8 @@ public sealed class RedPointJourney : ServerJourney
         {
             (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
             (player.Thing["ArenaTodayStatus"], player.Thing["ArenaTomorrowStatus"], player.Thing["ArenaTodayChallengeCount"]) = (2, 2, 1);
-            foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month")) player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
+            foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month"))
+                player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
             return true;
         });
         LoginActivityPart.QueryRewardList();

@@ -23,18 +23,21 @@ public sealed class ReportJourney : ServerJourney
         var guard = GameTables.Get("npc_army_conf").Find("ID", 501)!;
         foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
         var prize = new BattlePrize(1, Armies.Led(player).Single().Int("ReturnX") + 5, Armies.Led(player).Single().Int("ReturnZ"), 255, 3, "");
-        return new Encounter(Server, player, Armies.Led(player).Single(), prize).Fight([.. Enumerable.Repeat(0, Guards).Select(_ => Opponent.Guard(guard, null))], () => prize with { Taken = 1 });
+        return new Encounter(Server, player, Armies.Led(player).Single(), prize)
+            .Fight([.. Enumerable.Repeat(0, Guards).Select(_ => Opponent.Guard(guard, null))], () => prize with { Taken = 1 });
     });
 
     [Fact]
     public void A_report_tells_of_a_talent_and_opens_its_card()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec").Add(("talent book id", "TalentBook301")));
+        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
+            .Add(("talent book id", "TalentBook301")));
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()["Level"] = 15);
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "No report");
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.MainPanel)));
         Player.Until("ReportCell/Bg");
         Player.Wait(1);
         Player.Tap("ReportCell/Bg");
@@ -58,7 +61,8 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The march is not one report");
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.MainPanel)));
         // The latest news is unfolded at once.
         Player.Until(() => Cells == Guards, "The earlier fights do not show");
         Player.Wait(1);
@@ -76,7 +80,8 @@ public sealed class ReportJourney : ServerJourney
         Player.Wait(1);
         Picture("reports-first");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
-        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0) is [var kept] && kept.mstrBrrColUid == uid, "The fight is not kept");
+        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0) is [var kept]
+            && kept.mstrBrrColUid == uid, "The fight is not kept");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");

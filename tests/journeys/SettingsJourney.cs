@@ -52,7 +52,8 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("SystemSettingPanel/TabGroup/TabRepair");
         Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
-        Player.Until(() => SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content") is { } list && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable, "They can be dismissed again");
+        Player.Until(() => SceneView.Find("SystemSettingPanel/GameRepair/CondScroll/Content") is { } list
+            && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable, "They can be dismissed again");
         Player.Wait(0.3);
         Picture("settings-repair-again");
     }

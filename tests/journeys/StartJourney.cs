@@ -5,7 +5,8 @@ public sealed class StartJourney : Journey
 {
     static bool Up => API.Scene?.CurSceneType == SceneType.LoginScene;
 
-    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) Held => (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, GameDontDestroys.Instance.Count, Scenes.ObjectCount);
+    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) Held =>
+        (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, GameDontDestroys.Instance.Count, Scenes.ObjectCount);
 
     /// <summary>The launch screen has faded out by then.</summary>
     void Settle() => Player.Wait(1.5);

@@ -89,7 +89,8 @@ public sealed class TalkJourney : LongJourney
         using var game = Start();
         var player = game.Player;
         Newcomer.Arrive(player);
-        player.Server!.Loop.Ask(() => player.Server.World.Players.Single().Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 1)!["level"] = 4);
+        player.Server!.Loop.Ask(() => player.Server.World.Players.Single().Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec")
+            .RowBy("chunk id", 1)!["level"] = 4);
         Newcomer.EnterCity(player);
         player.Tap("Build_1_1");
         player.Until("BuildFunctionPanel/Root/Func_3_1");
@@ -103,6 +104,7 @@ public sealed class TalkJourney : LongJourney
         player.Wait(1);
         // It flies by when nothing else is to be read.
         API.UIService.Close<BuildDetailsPanelService>();
-        player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1, "The present was not asked for");
+        player.Until(() => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count) == 1,
+            "The present was not asked for");
     }
 }

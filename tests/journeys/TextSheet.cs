@@ -27,9 +27,11 @@ public class TextSheet : ErrorWatch
             Text(canvas.Transform, 10, 250, 480, "Armies of Ordovan 军队", new() { Size = 30, Font = Fonts.Find("title"), Shadow = new(0, 0, 0, 0.7f) });
             Text(canvas.Transform, 10, 294, 700, "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> [<quad name=x size=24 width=1 />] <color=#12>broken</color>", new() { Size = 18 });
             Text(canvas.Transform, 10, 340, 300, "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。", new() { Size = 16 });
-            Text(canvas.Transform, 330, 340, 300, "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات", new() { Size = 18, Anchor = TextAnchor.UpperRight });
+            Text(canvas.Transform, 330, 340, 300, "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات",
+                new() { Size = 18, Anchor = TextAnchor.UpperRight });
             for (var anchor = 0; anchor < 9; anchor++)
-                Text(canvas.Transform, 745 + anchor % 3 * 78, 18 + anchor / 3 * 78, 74, "Ag" + anchor, new() { Size = 17, Anchor = (TextAnchor)anchor }, new Color(0.2f, 0.14f, 0.08f), 74, new Color(0.8f, 0.72f, 0.58f));
+                Text(canvas.Transform, 745 + anchor % 3 * 78, 18 + anchor / 3 * 78, 74, "Ag" + anchor, new() { Size = 17, Anchor = (TextAnchor)anchor },
+                    new Color(0.2f, 0.14f, 0.08f), 74, new Color(0.8f, 0.72f, 0.58f));
 
             var selecting = Input(canvas.Transform, 10, 470, "Select some words here");
             selecting.Focus();
@@ -68,7 +70,8 @@ public class TextSheet : ErrorWatch
         return picture;
     }
 
-    static Label Text(Transform parent, float x, float y, float width, string text, TextStyle style, Color? color = null, float height = 100, Color? ground = null)
+    static Label Text(Transform parent, float x, float y, float width, string text, TextStyle style, Color? color = null,
+        float height = 100, Color? ground = null)
     {
         if (ground is { } behind) Area(parent, x + width / 2, y + height / 2, width, height, behind);
         var label = new SceneObject("Text", parent).Add<Label>();

@@ -101,7 +101,8 @@ public sealed class TileJourney : ServerJourney
                 let at = (X: home.x + x, Y: home.y + y) where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds select at).Take(2).ToList();
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
             Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
-            var landmarks = Server.Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far).OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList();
+            var landmarks = Server.Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far)
+                .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList();
             var realm = Server.Places.Realm!;
             var (pier, crossed) = (Of(port)[0], Of(bridge));
             Cities.Take(Server, anna, Cities.At(Server, crossed[0].X, crossed[0].Y)!);
@@ -117,15 +118,19 @@ public sealed class TileJourney : ServerJourney
                 (Of(capital)[0], ["Held by nobody", "Guards", "beside your own", "for each member"], [gains]),
                 (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
                 (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
-                (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0), ["Wilderness"], [search, build]),
+                (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0),
+                    ["Wilderness"], [search, build]),
                 ((2, home.y), ["Open sea"], []),
             ];
-            foreach (var province in all.Select(place => Server.Places.AreaAt(place.At.X, place.At.Y).Province).Distinct()) anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
+            foreach (var province in all.Select(place => Server.Places.AreaAt(place.At.X, place.At.Y).Province).Distinct())
+                anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
             return all;
 
             List<(int X, int Y)> Of(int kind) => [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
-            (int, int) CityOf(string name) => Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
-            static (int, int) Near((int X, int Y) at, Func<int, int, bool> wanted) => (from x in Enumerable.Range(-30, 61) from y in Enumerable.Range(-30, 61) orderby x * x + y * y
+            (int, int) CityOf(string name) =>
+                Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+            static (int, int) Near((int X, int Y) at, Func<int, int, bool> wanted) =>
+                (from x in Enumerable.Range(-30, 61) from y in Enumerable.Range(-30, 61) orderby x * x + y * y
                 where wanted(at.X + x, at.Y + y) select (at.X + x, at.Y + y)).First();
         });
         Player.Wait(2);
@@ -136,7 +141,8 @@ public sealed class TileJourney : ServerJourney
             Player.Until("RedeployPanel");
             Player.Wait(2);
             var card = SceneView.Tree(SceneView.Find("RedeployPanel")!);
-            Assert.True(says.All(card.Contains) && offers.All(Offers), $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}");
+            Assert.True(says.All(card.Contains) && offers.All(Offers),
+                $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}");
             Picture($"place-{says[0]}-{at.X}");
         }
     }
@@ -177,7 +183,8 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
         Player.Wait(1);
         var home = API.Role.MainCityPos;
-        var towns = Server.Loop.Ask(() => Server.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300).Where(place => place.Kind <= 2 && place.X != home.x)
+        var towns = Server.Loop.Ask(() => Server.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300)
+            .Where(place => place.Kind <= 2 && place.X != home.x)
             .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList());
         var (near, far) = (towns[0], towns[1]);
         Go(towns[6]);
@@ -247,7 +254,8 @@ public sealed class TileJourney : ServerJourney
             anna.Thing["Level"] = 25;
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
-            return rows.Where(static row => row.Int("x") > 0).Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))).ToList();
+            return rows.Where(static row => row.Int("x") > 0)
+                .Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))).ToList();
         });
         Assert.NotEmpty(treasure);
         var chest = treasure.Find(static row => row.Level == 1);

@@ -11,7 +11,8 @@ public sealed class TradeJourney : LongJourney
     /// <summary>What the player says at a trade house.</summary>
     const int FirstAnswer = 0, Errand = 1, Exchange = 2;
     const string Orders = "RedeployPanel/UI/SubGo/btns/Button_", Sail = Orders + "62", Trade = Orders + "63", Pay = Orders + "64";
-    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2", Yes = "MessagePanel/hideNode/Bg/Yes";
+    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2",
+        Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static TradeHouseTaskData? Order => API.DataService.Get<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
@@ -23,7 +24,8 @@ public sealed class TradeJourney : LongJourney
     static void Equip(LocalServer server) => server.Loop.Ask(() =>
     {
         var player = server.World.Players.Single();
-        player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", Shipyard), ("area id", 1), ("building type", Shipyard), ("level", OpenSea));
+        player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+            .Add(("chunk id", Shipyard), ("area id", 1), ("building type", Shipyard), ("level", OpenSea));
         server.Events.Tell(player, GameEvent.Built, Shipyard, OpenSea);
         var army = Armies.Led(player).Single();
         foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
@@ -109,12 +111,14 @@ public sealed class TradeJourney : LongJourney
             Arrive(player);
             // The same fleet waits there after a lost connection, with its men.
             player.Cut();
-            player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }], "The fleet has no men");
+            player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
+                "The fleet has no men");
             Assert.Equal(API.Text.GetUIString("Army_InHarbour"), API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText);
             RunErrand(player, house);
             TakeOrder(player, house);
             // Its lord has spent all meanwhile, so the fleet has to wait for its goods.
-            server.Loop.Ask(() => Purse.PayMoney(server.World.Players.Single(), Purse.Copper, Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")));
+            server.Loop.Ask(() => Purse.PayMoney(server.World.Players.Single(), Purse.Copper,
+                Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")));
             Arrive(player);
             player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet does not wait");
         }
@@ -146,7 +150,8 @@ public sealed class TradeJourney : LongJourney
         Row(harbours, "BtnFun");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "It does not lead to the map");
         player.Wait(3);
-        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetData()!.MinBy(static house => IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!.TradeID;
+        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetData()!.MinBy(static house =>
+            IntVector2.Distance(Map.CurDataCoord, new(house.PosX, house.PosZ)))!.TradeID;
     }
 
     /// <summary>A favour for the keeper of the house: the ship takes something to another one.</summary>

@@ -9,7 +9,8 @@ static class Tutor
         : SceneView.Find("GuidePanel/Slide/End") ?? (SceneView.Find("GuidePanel/parent") is { Transform: { Count: > 0 } signs } ? signs[0].Owner : null);
 
     /// <summary>A battle is shown, which can be left at any time.</summary>
-    public static bool Fights => API.Scene.CurSceneType == SceneType.FightScene && API.CommonUI.CloudLoading?.Travelling != true && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
+    public static bool Fights => API.Scene.CurSceneType == SceneType.FightScene && API.CommonUI.CloudLoading?.Travelling != true
+        && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
     const string Leave = "FightMainPanel/SubView/Back", Result = "BattleResultPanel/BtnOk";
 
     public static void Touch(Driver player)
@@ -27,6 +28,7 @@ static class Tutor
             else player.Tap(At(pointer));
         }
 
-        static string At(SceneObject sign) => Hand.Middle(sign) is var middle ? string.Create(CultureInfo.InvariantCulture, $"{middle.X},{Screen.Height - middle.Y}") : "";
+        static string At(SceneObject sign) =>
+            Hand.Middle(sign) is var middle ? string.Create(CultureInfo.InvariantCulture, $"{middle.X},{Screen.Height - middle.Y}") : "";
     }
 }

@@ -10,7 +10,8 @@ public sealed class UpdateJourney : ErrorWatch
     const string Texts = "Languages/English/Language/SystemString", Panel = "layouts/launcher/MessageBox.ui";
     const int Filling = 3_000_000;
 
-    readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName, player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName,
+        player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
     readonly LocalServer server;
     DrivenGame game;
 
@@ -39,7 +40,8 @@ public sealed class UpdateJourney : ErrorWatch
         byte[] Changed(string path, string from, string to) => Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
         var filling = new byte[Filling];
         new Random(version.Sum(c => c)).NextBytes(filling);
-        Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)), (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
+        Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)),
+            (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
     }
 
     void Start() => game = new(new MemoryStore(), server, "--user-folder", player);
@@ -66,7 +68,8 @@ public sealed class UpdateJourney : ErrorWatch
         Offer("1.1.0");
         CDownLoadFunction.SetLimitDownloadSpeed(2_000_000);
         Start();
-        game.Player.Until(() => SceneView.Find("GuideUIPanel/Progress/content")?.Get<Label>()?.Text is { Length: 3 } percent && percent[0] >= '4', "No progress was shown");
+        game.Player.Until(() => SceneView.Find("GuideUIPanel/Progress/content")?.Get<Label>()?.Text is { Length: 3 } percent && percent[0] >= '4',
+            "No progress was shown");
         Picture("progress");
         UntilLogin();
         Assert.StartsWith("Text of 1.1.0", Text);

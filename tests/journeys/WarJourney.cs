@@ -25,7 +25,8 @@ public sealed class WarJourney : ServerJourney
         var (home, enemy) = (HomeOf(Named("Anna")), HomeOf(Named("Carl")));
         var (x, y) = (home.Int("x"), home.Int("y"));
         var places = Server.Places.Standing(x - 600, y - 600, x + 600, y + 600).OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y)).ToList();
-        var famous = places.First(place => place.Kind == AreaKind.Capital && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province);
+        var famous = places.First(place => place.Kind == AreaKind.Capital
+            && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province);
         Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);
         var beside = places.First(place => place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
             && Server.Places.Touch(Server.Places.AreaAt(place.X, place.Y).Area, Server.Places.AreaAt(famous.X, famous.Y).Area));
@@ -48,12 +49,14 @@ public sealed class WarJourney : ServerJourney
         while (!WarHours.Hold("8,20", "0,1,2,3,4,5,6", Server.Clock.OnTheWall)) Server.Clock.Advance(3600);
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return true; });
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         using var dora = TestClient.Settled(Server, "Dora", API.Role.BornRegion);
         var (city, enemy) = Gather();
-        Player.Until(static () => API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false, "The player does not hear of his kingdom");
+        Player.Until(static () => API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
+            "The player does not hear of his kingdom");
 
         Look(city, DeclareWar);
         Picture("war-city");
@@ -69,7 +72,9 @@ public sealed class WarJourney : ServerJourney
         Hand.Tap(stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!);
         Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The stratagems stay");
         Player.Tap("DeclaWarPanel/BtnDecla");
-        Player.Until(() => Server.Loop.Ask(() => Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)), "There is no war");
+        Player.Until(() => Server.Loop.Ask(() =>
+            Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)),
+            "There is no war");
         Look(enemy, ForceAttack);
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();
@@ -80,9 +85,18 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.5);
         Picture("war-score");
         Player.Tap("CityWarGo/Button");
-        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem18"), "The war has no page");
+        Player.Until(static () =>
+            SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem18"),
+            "The war has no page");
         Player.Wait(0.6);
         Picture("war-prizes");
+        // Broken walls have prizes of their own.
+        Server.Loop.Ask(() => { Wars.Break(Named("Anna"), Named("Carl"), 640); return true; });
+        Player.Wait(1.5);
+        AllianceActivityPanelService.OpenWar(ofCities: true);
+        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem21"), "Walls have no page");
+        Player.Wait(1);
+        Picture("war-walls");
         API.UIService.Back();
 
         // Carl strikes back.
@@ -109,13 +123,15 @@ public sealed class WarJourney : ServerJourney
 
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war has no end");
-        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()),
+            static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/War");
         Player.Wait(1);
         Picture("war-peace");
-        Assert.Contains(API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20], SceneView.Tree(SceneView.Find("AllianceLogPanel")!));
+        Assert.Contains(API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20],
+            SceneView.Tree(SceneView.Find("AllianceLogPanel")!));
 
         static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
     }

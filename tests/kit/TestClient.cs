@@ -128,7 +128,8 @@ public sealed class TestClient : IDisposable
             var values = new List<object>();
             for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return rooms;
-            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM && (int)values[1] == 1) rooms.Add(((ChatTypeData)(int)values[2], (string)values[3]));
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM && (int)values[1] == 1)
+                rooms.Add(((ChatTypeData)(int)values[2], (string)values[3]));
         }
     }
 

@@ -211,5 +211,6 @@ public sealed record KnownRow(RecordLayout Layout, object[] Cells)
     public long Long(string column) => Convert.ToInt64(At(column));
     public int Int(string column) => (int)Long(column);
     public string Text(string column) => At(column).ToString()!;
-    object At(string column) => Cells[Layout.IndexOf(column) is >= 0 and var at ? at : throw new KeyNotFoundException($"{Layout.Name} has no column \"{column}\"")];
+    object At(string column) => Cells[Layout.IndexOf(column) is >= 0 and var at ? at
+        : throw new KeyNotFoundException($"{Layout.Name} has no column \"{column}\"")];
 }

@@ -14,7 +14,8 @@ public sealed class AchievementTests : IAsyncDisposable
 
     Player Anna => server.World.PlayerNamed("Anna")!;
     long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Long("value") + Purse.Money(Anna, Purse.Silver).Long("value"));
-    (int Stage, int State) State => server.Loop.Ask(() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row ? (row.Int("stage"), row.Int("state")) : default);
+    (int Stage, int State) State => server.Loop.Ask(() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row
+        ? (row.Int("stage"), row.Int("state")) : default);
 
     [Fact]
     public void Each_stage_is_paid_once_and_the_last_stays_taken()

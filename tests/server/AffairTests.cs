@@ -15,7 +15,9 @@ public sealed class AffairTests : IAsyncDisposable
     public AffairTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    (int Affair, string History, int Over) At(int row) => server.Loop.Ask(() => Anna.Thing.Table("DailyAffairsRec").Rows[row]) is var at ? (at.Int("affair id"), at.Text("history"), at.Int("can choose")) : default;
+    (int Affair, string History, int Over) At(int row) =>
+        server.Loop.Ask(() => Anna.Thing.Table("DailyAffairsRec").Rows[row]) is var at
+        ? (at.Int("affair id"), at.Text("history"), at.Int("can choose")) : default;
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
     string? Say(int row, int option) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, row, option);
 

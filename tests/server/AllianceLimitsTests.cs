@@ -7,7 +7,8 @@ using Server.World;
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
     const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
-    const int Apply = 3, Dissolve = 12, Appoint = 15, ChangeRights = 16, IntoGroup = 18, Relieve = 24, Groups = 28, GroupsAre = 37, Offer = 35, Holdings = 40, ChooseColour = 51, Declare = 68;
+    const int Apply = 3, Dissolve = 12, Appoint = 15, ChangeRights = 16, IntoGroup = 18, Relieve = 24, Groups = 28, GroupsAre = 37, Offer = 35, Holdings = 40,
+        ChooseColour = 51, Declare = 68;
     const int Friend = 1, Marshal = 2, Captain = 5, Red = 0;
 
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"), bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
@@ -68,7 +69,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(Guild, ChangeRights, Marshal, 1, (int)AllianceRight.ChangeOffices));
         Assert.Null(bert.Refusal(Guild, ChangeRights, Captain, 2, (int)AllianceRight.PullDown, (int)AllianceRight.ChangeNotice));
         Assert.Null(bert.Refusal(Guild, Appoint, "Carl", Captain));
-        Assert.Equal((false, true), In(() => (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
+        Assert.Equal((false, true), In(() =>
+            (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
     }
 
     [Fact]
@@ -100,7 +102,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         carl.Refusal(Guild, Dissolve);
         server.Clock.Advance(1);
         Assert.StartsWith("UIWar_Peace#Owls,Foxes,", anna.News().Single());
-        Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()), static news => news == AllianceNews.Peace);
+        Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
+            static news => news == AllianceNews.Peace);
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class AllianceTests
         Assert.Null(anna.Refusal(Guild, 5, "Bert"));
         Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
         // A newcomer may do nothing, whatever his client sends.
-        foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]]) Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
+        foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]])
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
         Assert.Null(anna.Refusal(Guild, 15, "Bert", 2));
         Assert.Equal(Alliances.Always(2), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
         // Officers do not expel each other, and nobody relieves the leader.
@@ -49,7 +50,8 @@ public sealed class AllianceTests
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
+                server.World.PlayerNamed("Bert")!, server.Clock.Now);
             return true;
         });
         foreach (var order in AllianceOrders.All)

@@ -21,7 +21,8 @@ public sealed class ArenaTests
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) => server.Loop.Ask(() =>
     {
         var army = Armies.Led(Of(server, name)).Single();
-        foreach (var hero in Armies.HeroesOf(Of(server, name), army)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
+        foreach (var hero in Armies.HeroesOf(Of(server, name), army))
+            (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
         Armies.Recount(Of(server, name), army);
         return army.Uid;
     });
@@ -124,7 +125,8 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
         server.Clock.Advance(3 * Hour);
-        Assert.Equal((2, 0, 0, 1), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus"), Value(server, "ArenaTodayVictory"), Value(server, "ArenaWonYesterday")));
+        Assert.Equal((2, 0, 0, 1), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus"), Value(server, "ArenaTodayVictory"),
+            Value(server, "ArenaWonYesterday")));
         (enemy, own) = Choose(anna, 0);
         Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
         // The server sleeps through the evening, and through the next days. What nobody fetched comes by letter, when another prize does.

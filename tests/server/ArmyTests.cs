@@ -9,7 +9,8 @@ public sealed class ArmyTests
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static string[] Stand(LocalServer server, string army) =>
-        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Of(Anna(server), army)!).Select(static hero => $"{hero.Int("ArmyPos")} {hero.Text("Config")}").ToArray());
+        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Of(Anna(server), army)!)
+            .Select(static hero => $"{hero.Int("ArmyPos")} {hero.Text("Config")}").ToArray());
 
     [Fact]
     public async Task Heroes_join_change_places_and_go_home_with_their_soldiers()
@@ -31,7 +32,8 @@ public sealed class ArmyTests
         Assert.Null(client.Refusal(Command, Join, client.City, army, 2, guest));
         Assert.Null(client.Refusal(Command, Join, client.City, army, 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
-        Assert.Equal(100, server.Loop.Ask(() => Reserves.Count(Anna(server).City(client.City)!, Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierType"))));
+        Assert.Equal(100, server.Loop.Ask(() =>
+            Reserves.Count(Anna(server).City(client.City)!, Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierType"))));
 
         Assert.Equal("CreateArmyMaxCount", client.Refusal(Command, Join, client.City, empty, 1, chief, 1));
         Assert.Equal("aj_hero_busy2", client.Refusal(Command, Join, client.City, empty, 1, guest, 1));
@@ -141,7 +143,8 @@ public sealed class ArmyTests
 
         // Whoever asks for more than there are gets those, and pays for no others.
         Assert.Null(client.Refusal(Command, fill, army, 0, chief, 1000));
-        Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier), (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
+        Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier),
+            (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
     }
 
     [Fact]
@@ -150,7 +153,8 @@ public sealed class ArmyTests
         const int saved = ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, save = 1, delete = 2, load = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        var (army, empty) = server.Loop.Ask(() => (Armies.Led(Anna(server)).Single().Uid, Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid));
+        var (army, empty) = server.Loop.Ask(() =>
+            (Armies.Led(Anna(server)).Single().Uid, Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid));
         Assert.Equal("ErrorCode21109", client.Refusal(saved, save, "<b>Mine</b>", army));
         Assert.Null(client.Refusal(saved, save, "Mine", army));
         var kept = server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid"));

@@ -37,7 +37,8 @@ public sealed class BagTests
             var most = Purse.Stock(anna, 1).Long("maximum");
             Purse.Stock(anna, 1)["amount"] = most - 100;
             var copper = Purse.Money(anna, Purse.Copper).Long("value");
-            Rewards.Give(anna, [Rewards.One("Copper", 700), Rewards.One("ResCrop", 2500), Rewards.One("Exp1001", 5), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
+            Rewards.Give(anna, [Rewards.One("Copper", 700), Rewards.One("ResCrop", 2500), Rewards.One("Exp1001", 5),
+                new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
             Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Long("value"), Bag.Count(anna, "Exp1001")));
             // What the stores have no room for waits in carts, and nothing of it is lost.
             Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));

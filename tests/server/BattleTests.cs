@@ -12,7 +12,8 @@ public sealed class BattleTests
     static BattleSim NewLibrary()
     {
         var library = new BattleSim();
-        foreach (var name in BattleTexts.Names) Assert.True(BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", name + ".json"))));
+        foreach (var name in BattleTexts.Names)
+            Assert.True(BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", name + ".json"))));
         return library;
     }
 
@@ -24,13 +25,16 @@ public sealed class BattleTests
         formation,
         teams = types.ToArray().Select((type, place) => new
         {
-            armyPos = place, atk = 70, def = 70, speed = type == Riders ? "110" : "60.5", hit = 900, dodge = 50, crit = 50, soldierCount = soldiers, soldierType = type, subSoldierType = type * 10 + 11,
-            ammoAmount = type == Archers ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8.0, commonAtkRemote = 13, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = type == Archers ? 4 : 11, config = "Hero3001",
+            armyPos = place, atk = 70, def = 70, speed = type == Riders ? "110" : "60.5", hit = 900, dodge = 50, crit = 50, soldierCount = soldiers,
+            soldierType = type, subSoldierType = type * 10 + 11,
+            ammoAmount = type == Archers ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8.0, commonAtkRemote = 13, attackSpeedMelee = 1000,
+            attackRangeMelee = 1, commonAtkMelee = type == Archers ? 4 : 11, config = "Hero3001",
             skills = skill > 0 && place == 0 ? [new { skillId = skill, level = 5 }] : Array.Empty<object>(),
         }),
     });
 
-    static (int Result, int Steps, string Text) Compute(BattleSim library, string attacker, string defender, uint seed, int milliseconds = 100, bool watched = false, uint terrain = 0)
+    static (int Result, int Steps, string Text) Compute(BattleSim library, string attacker, string defender, uint seed, int milliseconds = 100,
+        bool watched = false, uint terrain = 0)
     {
         var battle = watched ? library.NativeCrateBattle(field, terrain, seed, "") : library.NativeCrateBackgroundBattle(field, terrain, seed, "");
         Assert.True(library.NativeBattleInitByJson(battle, attacker, defender));
@@ -52,7 +56,8 @@ public sealed class BattleTests
         var won = even.Count(battle => battle.Result == 1) / (double)even.Count(battle => battle.Result is 1 or 2);
         Assert.InRange(won, 0.43, 0.57);
         Assert.InRange(even.Select(static battle => battle.Steps).Order().ElementAt(300), 150, 500);
-        Assert.All(Enumerable.Range(0, 60), seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
+        Assert.All(Enumerable.Range(0, 60),
+            seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
     }
 
     /// <summary>Whoever watches can follow it, whether recruits meet or masters; and no team fights for longer than the battle lasts.</summary>
@@ -66,9 +71,11 @@ public sealed class BattleTests
         var armies = GameTables.Get("npc_army_conf").Rows.Where(army => army.Inner[0].Int("Level") >= from && army.Inner[0].Int("Level") <= to).ToList();
         var seconds = armies.Zip(armies.Skip(1)).Index().AsParallel().Select(pair =>
         {
-            var (_, steps, text) = Compute(library, Server.Features.Battles.ArmyOf(pair.Item.First), Server.Features.Battles.ArmyOf(pair.Item.Second), (uint)pair.Index);
+            var (_, steps, text) = Compute(library, Server.Features.Battles.ArmyOf(pair.Item.First),
+                Server.Features.Battles.ArmyOf(pair.Item.Second), (uint)pair.Index);
             using var result = JsonDocument.Parse(text);
-            var fought = result.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray()).Max(static team => team.GetProperty("attackTimeSum").GetInt32());
+            var fought = result.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
+                .Max(static team => team.GetProperty("attackTimeSum").GetInt32());
             Assert.InRange(fought, 1, steps * 100);
             return steps / 10;
         }).Order().ToList();
@@ -94,11 +101,13 @@ public sealed class BattleTests
     public void A_battle_in_the_mirror_is_the_same_battle()
     {
         var rules = new Rules();
-        for (var text = 0; text < Rules.Texts; text++) rules = rules.With(text, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")))!;
+        for (var text = 0; text < Rules.Texts; text++)
+            rules = rules.With(text, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")))!;
         var ground = BattleGround.Read(BattleGround.Write(10, 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2)))!;
         for (uint seed = 0; seed < 60; seed++)
         {
-            var (one, other) = (ArmyData.Read(Led(500, 2, 101 + (int)seed % 12, Riders, Foot, Archers)), ArmyData.Read(Led(480, 3, 112 - (int)seed % 7, Foot, Riders, Archers)));
+            var (one, other) = (ArmyData.Read(Led(500, 2, 101 + (int)seed % 12, Riders, Foot, Archers)),
+                ArmyData.Read(Led(480, 3, 112 - (int)seed % 7, Foot, Riders, Archers)));
             Fight fight = new(ground, 0, seed, rules, null), mirrored = new(ground, 0, seed, rules, null) { Mirrored = true };
             Assert.True(fight.Begin(one, other) && mirrored.Begin(other, one));
             foreach (var stage in (SkillStage[])[SkillStage.Passive, SkillStage.Command])
@@ -178,7 +187,8 @@ public sealed class BattleTests
         Assert.True(library.NativeLoadSkillConditionData("""[{"id":1,"kind":"afterTime","value":2000},{"id":2,"kind":"enemySoldiersBelow","value":101}]""", 0));
         Assert.True(library.NativeLoadSkillEffectConditionInfo("""[{"id":1,"kind":"soldiersBelow","value":101}]""", 0));
         Assert.True(library.NativeLoadSkillEffectClassifyInfo("""[{"class":1,"good":true,"rule":"refused"}]""", 0));
-        Assert.True(library.NativeLoadSkillEffectData(JsonSerializer.Serialize(new[] { new { id = 9, kind, target, @class = 1, conditions = new[] { 1 }, share, duration } }), 0));
+        Assert.True(library.NativeLoadSkillEffectData(JsonSerializer.Serialize(new[] { new { id = 9, kind, target, @class = 1,
+            conditions = new[] { 1 }, share, duration } }), 0));
         Assert.True(library.NativeLoadSkillData("""[{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]""", 0));
         var (plain, led) = (Army(300, 1, Archers, Foot, Riders), Led(300, 1, 7, Archers, Foot, Riders));
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
@@ -203,7 +213,8 @@ public sealed class BattleTests
 
         long With(int actor)
         {
-            var kinds = new[] { Foot, Riders, Archers }.Select(other => new SoldierKind(other * 10 + 11, other, 0, other == type ? actor : 0, 330, 100, actor == 10 ? 4 : 1, 500));
+            var kinds = new[] { Foot, Riders,
+                Archers }.Select(other => new SoldierKind(other * 10 + 11, other, 0, other == type ? actor : 0, 330, 100, actor == 10 ? 4 : 1, 500));
             Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), 0));
             return Balance(library, Army(300, 0, type, type), Army(300, 0, type == Foot ? Archers : Foot, type == Foot ? Archers : Foot));
         }
@@ -213,7 +224,8 @@ public sealed class BattleTests
     static long Balance(BattleSim library, string attacker, string defender) => Enumerable.Range(0, 40).AsParallel().Sum(seed =>
     {
         using var report = JsonDocument.Parse(Compute(library, attacker, defender, (uint)seed).Text);
-        var left = report.RootElement.GetProperty("army").EnumerateArray().Select(static army => army.GetProperty("team").EnumerateArray().Sum(static team => team.GetProperty("soldierCount").GetInt64())).ToArray();
+        var left = report.RootElement.GetProperty("army").EnumerateArray()
+            .Select(static army => army.GetProperty("team").EnumerateArray().Sum(static team => team.GetProperty("soldierCount").GetInt64())).ToArray();
         return left[0] - left[1];
     });
 
@@ -223,7 +235,8 @@ public sealed class BattleTests
     {
         var library = NewLibrary();
         using var table = JsonDocument.Parse(File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SubSoldierTypeData.json")));
-        (int Kind, int Type)[] kinds = [.. table.RootElement.EnumerateArray().Select(static row => (row.GetProperty("subType").GetInt32(), row.GetProperty("type").GetInt32()))];
+        (int Kind, int Type)[] kinds = [.. table.RootElement.EnumerateArray()
+            .Select(static row => (row.GetProperty("subType").GetInt32(), row.GetProperty("type").GetInt32()))];
         Enumerable.Range(0, 1000).AsParallel().ForAll(seed =>
         {
             var random = new Random(seed);
@@ -256,9 +269,12 @@ public sealed class BattleTests
                         var (kind, type) = kinds[random.Next(kinds.Length)];
                         return new
                         {
-                            armyPos = place, soldierCount = count, soldierType = type, subSoldierType = kind, atk = random.Next(400), def = random.Next(400), speed = random.Next(40, 140),
-                            hit = 900, dodge = random.Next(300), crit = random.Next(300), ammoAmount = type == Archers ? 20 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8, commonAtkRemote = 13,
-                            attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = random.Next(3, 40), skills = new[] { new { skillId = random.Next(101, 113), level = random.Next(1, 11) } },
+                            armyPos = place, soldierCount = count, soldierType = type, subSoldierType = kind, atk = random.Next(400),
+                            def = random.Next(400), speed = random.Next(40, 140),
+                            hit = 900, dodge = random.Next(300), crit = random.Next(300), ammoAmount = type == Archers ? 20 : 0, attackSpeedRemote = 1200,
+                            attackRangeRemote = 8, commonAtkRemote = 13,
+                            attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = random.Next(3, 40),
+                            skills = new[] { new { skillId = random.Next(101, 113), level = random.Next(1, 11) } },
                         };
                     }),
                 }), soldiers);

@@ -24,7 +24,8 @@ public sealed class BuildingEffectsTests
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        (int Soldiers, int Armies) Now() => server.Loop.Ask(() => (Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"), Anna(server).Thing.Int("CreateArmyMaxCounts")));
+        (int Soldiers, int Armies) Now() =>
+            server.Loop.Ask(() => (Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"), Anna(server).Thing.Int("CreateArmyMaxCounts")));
         var before = Now();
         Raise(server, Hall, 10);
         Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"), before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
@@ -61,6 +62,7 @@ public sealed class BuildingEffectsTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, 1, client.City));
         var whole = GameTables.Get("InnerCityLevelup").Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7).Int("Time");
         Assert.Equal(whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
-            server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 1)!.Long("end time") - server.Clock.Now));
+            server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+                .RowBy("chunk id", 1)!.Long("end time") - server.Clock.Now));
     }
 }

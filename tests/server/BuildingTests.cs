@@ -12,7 +12,8 @@ public sealed class BuildingTests
         City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row ? (row.Int("level"), row.Long("end time") > 0) : (-1, false));
     static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
     static Server.World.Thing City(LocalServer server) => server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
-    static long Stock(LocalServer server, int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount"));
+    static long Stock(LocalServer server, int kind) =>
+        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount"));
 
     static string Refusal(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString()!;
 
@@ -123,7 +124,8 @@ public sealed class BuildingTests
 
         string? Collect(int how) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, collect, how);
         int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaxationGetRec").Rows.Count);
-        long Money(int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", kind)!.Long("value"));
+        long Money(int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec")
+            .RowBy("currency type", kind)!.Long("value"));
     }
 
     /// <summary>With only what the tables grant, nothing in the open region may wait for something that never comes.</summary>

@@ -65,7 +65,8 @@ public sealed class ChallengeTests
         Assert.Equal("UIChallenge001", client.Refusal(Challenge, Attack, Hero, army, client.City));
         server.Loop.Ask(() =>
         {
-            Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"), Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")));
+            Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"),
+                Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")));
             return 0;
         });
     }
@@ -84,7 +85,8 @@ public sealed class ChallengeTests
         client.Ask(Gains, Take);
         client.Ask(Gains, Look);
         Assert.Equal([Look, 0L], client.Answer(Found));
-        Assert.Equal((24, learned + 24 * 60), server.Loop.Ask(() => (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))));
+        Assert.Equal((24, learned + 24 * 60),
+            server.Loop.Ask(() => (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))));
     }
 
     [Fact]
@@ -118,7 +120,8 @@ public sealed class ChallengeTests
         server.Loop.Ask(() =>
         {
             Assert.Equal((0, 20, 0), (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count")));
-            Assert.Equal(["Letter_RankChallengeText#1"], Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge")));
+            Assert.Equal(["Letter_RankChallengeText#1"],
+                Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge")));
             // Who beat nobody is paid nothing.
             Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail => mail.Text("content").Contains("RankChallenge"));
             return 0;
@@ -140,7 +143,9 @@ public sealed class ChallengeTests
             foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
             return Armies.Led(Anna(server)).Single().Uid;
         });
-        (int Stage, int Tries, int Home) State() => server.Loop.Ask(() => Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row ? (row!.Int("current index"), row.Int("count"), row.Int("state")) : default);
+        (int Stage, int Tries, int Home) State() =>
+            server.Loop.Ask(() => Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row
+            ? (row!.Int("current index"), row.Int("count"), row.Int("state")) : default);
         Assert.StartsWith("Challenge_Castle", client.Refusal(Challenge, Attack, kind, Army(castle - 1), client.City));
         Army(castle);
         Assert.Equal("Challenge_NoWin", client.Refusal(Challenge, skip, kind));

@@ -35,7 +35,8 @@ public class ChatTests
     public async Task Each_room_hears_its_own_and_all_of_it_is_there_after_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        ChatTypeData[] open = [CHATROOMTYPE_WORLD, CHATROOMTYPE_REGION, CHATROOMTYPE_NEWWORLD, CHATROOMTYPE_ANCIENT, CHATROOMTYPE_GUILD, CHATROOMTYPE_NEW_GROUP_BEGIN + 5];
+        ChatTypeData[] open = [CHATROOMTYPE_WORLD, CHATROOMTYPE_REGION, CHATROOMTYPE_NEWWORLD, CHATROOMTYPE_ANCIENT, CHATROOMTYPE_GUILD,
+            CHATROOMTYPE_NEW_GROUP_BEGIN + 5];
         string[] heard = [.. open.Select(room => $"{(int)room} Anna: Hello, {room}!")];
         await using (var server = NewServer(folder))
         {
@@ -44,7 +45,8 @@ public class ChatTests
             using var carl = TestClient.Settled(server, "Carl", 7001);
             server.Loop.Ask(() =>
             {
-                Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+                Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Lions", "LIO", server.Clock.Now),
+                    server.World.PlayerNamed("Bert")!, server.Clock.Now);
                 return true;
             });
             foreach (var friend in (string[])["Anna", "Bert"])
@@ -96,8 +98,10 @@ public class ChatTests
     [InlineData("\u0003SharePosition_┫○ミUIShareToChat2#Carl,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_┫○ミUIShareToChat2#Anna,@,Iron,3,12,34Ψж┢")]
     [InlineData("\u0003SharePosition_┫○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж")]
     [InlineData("\u0003SharePosition_Anna: my mine (12,34)", "\u0003SharePosition_Anna: my mine (12,34)")]
-    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />", "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")]
-    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=900 width=9 />", "BigEmojiHead_AtalsName:EmojiBigAtlas1<quad name=BigEj7- size=900 width=9 />")]
+    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />",
+        "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")]
+    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=900 width=9 />",
+        "BigEmojiHead_AtalsName:EmojiBigAtlas1<quad name=BigEj7- size=900 width=9 />")]
     public async Task Nobody_says_what_only_the_game_says(string written, string heard)
     {
         await using var server = NewServer();
@@ -192,7 +196,8 @@ public class ChatTests
                 Alliances.Found(server.World.PlayerNamed("Anna")!, "Men of Ash", "MEN", server.Clock.Now);
                 Alliances.Found(server.World.PlayerNamed("Bert")!, "Ash", "ASH", server.Clock.Now);
                 foreach (var room in (string[])["alliance Men of Ash", $"group {group} of Men of Ash"])
-                    server.World.Add("said", said => (said["room"], said["time"], said["name"], said["about"], said["text"]) = (room, server.Clock.Now * 1000, "Anna", "", room));
+                    server.World.Add("said", said =>
+                        (said["room"], said["time"], said["name"], said["about"], said["text"]) = (room, server.Clock.Now * 1000, "Anna", "", room));
                 return true;
             });
         }

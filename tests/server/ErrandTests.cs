@@ -97,7 +97,8 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Send(March.AutoDefend, field));
         Assert.Equal(0, Status());
         using var bert = TestClient.Settled(server, "Bert");
-        var (other, x, y) = Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        var (other, x, y) = Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!)
+            .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, other, March.Fight, 0, 4, x, y, field.X, field.Y));
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
@@ -134,7 +135,8 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
         Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
 
-        string? Carry(long soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, toCity, army, 2, 101L, soldiers, 4, home.X, home.Y, home.X + 20, home.Y);
+        string? Carry(long soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, toCity, army, 2, 101L, soldiers, 4,
+            home.X, home.Y, home.X + 20, home.Y);
     }
 
     public async ValueTask DisposeAsync()

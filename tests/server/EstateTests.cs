@@ -30,7 +30,9 @@ public sealed class EstateTests
     });
 
     static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) => server.Loop.Ask(() =>
-        Estates.Of(Anna(server)) is [var farm] ? (farm.Int("level"), farm.Int("state"), Purse.Stock(Anna(server), 1).Int("land increment"), Purse.Money(Anna(server), Purse.Copper).Long("value")) : default);
+        Estates.Of(Anna(server)) is [var farm]
+            ? (farm.Int("level"), farm.Int("state"), Purse.Stock(Anna(server), 1).Int("land increment"),
+            Purse.Money(Anna(server), Purse.Copper).Long("value")) : default);
 
     /// <summary>What a field of crop brings in an hour. A farm lets it yield as if it were richer.</summary>
     static long Land(int level) => GameTables.Get("ResourcesBlock").Rows.Single(row => row.Int("ResType") == 1 && row.Int("ResLevel") == level).Int("Output");
@@ -165,7 +167,8 @@ public sealed class EstateTests
         return client;
     }
 
-    static string? Order(TestClient client, int what, (int X, int Y) place) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y);
+    static string? Order(TestClient client, int what, (int X, int Y) place) =>
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y);
     static string? Order(TestClient client, int what, (int X, int Y) place, string name, int kind) =>
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y, new WideText(name), kind);
 }

@@ -8,7 +8,8 @@ public sealed class ForecastTests
     static double Strength(string army, int times = 1)
     {
         using var read = JsonDocument.Parse(army);
-        return Forecast.Strength(read.RootElement.GetProperty("teams").EnumerateArray().Select(static team => new Forecast.Team(Of(team, "soldierCount"), Of(team, "atk"), Of(team, "def"),
+        return Forecast.Strength(read.RootElement.GetProperty("teams").EnumerateArray()
+            .Select(static team => new Forecast.Team(Of(team, "soldierCount"), Of(team, "atk"), Of(team, "def"),
             Forecast.Blow(Of(team, "commonAtkMelee"), Of(team, "attackSpeedMelee"), Of(team, "commonAtkRemote"), Of(team, "attackSpeedRemote")))), times);
 
         static int Of(JsonElement team, string value) => team.GetProperty(value).GetInt32();

@@ -18,7 +18,8 @@ public sealed class GiftTests : IDisposable
     {
         var player = Anna(server);
         return string.Join(' ', [
-            .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Long("value")), .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
+            .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Long("value")),
+            .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
             player.Own(Schema.HeroOwner).Count, player.Own(Schema.MaterialOwner).Sum(static card => card.Int("Amount")), Mails.Box(player).Rows.Count,
         ]);
     });
@@ -32,10 +33,13 @@ public sealed class GiftTests : IDisposable
     /// <summary>Earned, asked for, and whether the next day has it again.</summary>
     static readonly Dictionary<string, (Action<LocalServer> Earn, object[] Request, bool EachDay)> gifts = new()
     {
-        ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250), [ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, 1004], false),
-        ["thanks for following"] = (static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1), [ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 6], false),
+        ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250),
+            [ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, 1004], false),
+        ["thanks for following"] = (static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1),
+            [ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 6], false),
         ["hero welfare"] = (static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5), [ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, 1, 1], false),
-        ["week's activity"] = (static server => Tell(server, GameEvent.Spent, "Silver", 60), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 301, 1], false),
+        ["week's activity"] = (static server => Tell(server, GameEvent.Spent, "Silver", 60),
+            [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 301, 1], false),
         ["day's activity"] = (static server => Tell(server, GameEvent.Vitality, "", 20), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 304, 1], true),
         ["exchange"] = (static server => server.Loop.Ask(() =>
         {
@@ -93,7 +97,9 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(("CDKExchange004", 2), Say(" firstBread\n"));
         Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD"));
 
-        (string?, int) Say(string word) => (client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 10, new Server.Wire.WideText(word)), server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count));
+        (string?, int) Say(string word) =>
+            (client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 10, new Server.Wire.WideText(word)),
+            server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count));
     }
 
     /// <summary>First with a ticket, then for silver as often as a day allows.</summary>
@@ -133,7 +139,8 @@ public sealed class GiftTests : IDisposable
             var slot = GameTables.Get("DrawRollsMain").Find("ID", (int)answer[5])!;
             var won = (string)answer[3] == "Silver" ? (int)answer[4] : 0;
             Assert.Equal(tickets > 0 ? (-won, 1) : (price - won, 0), (paid, spent));
-            Assert.True(slot.List("Items").Any(item => item == (string)answer[3] || Heroes.StarCard(item) == (string)answer[3]), $"{answer[3]} is not in place {answer[5]}");
+            Assert.True(slot.List("Items").Any(item => item == (string)answer[3] || Heroes.StarCard(item) == (string)answer[3]),
+                $"{answer[3]} is not in place {answer[5]}");
             return true;
         }
 

@@ -24,10 +24,12 @@ public sealed class GrowthTests
                 if (city.Table("BuildingIndexRec").RowBy("building type", 1)!.Int("level") >= GuardsFallAtCastle)
                     foreach (var region in city.Table("UnlockAreaRec").Rows) if (region.Int("region state") != Free) region["region state"] = Free;
                 var rows = city.Table("BuildingIndexRec").Rows;
-                return (rows.ToDictionary(row => row.Int("chunk id"), row => (Type: row.Int("building type"), Level: row.Int("level"), Works: row.Long("end time") > 0)),
+                return (rows.ToDictionary(row => row.Int("chunk id"),
+                    row => (Type: row.Int("building type"), Level: row.Int("level"), Works: row.Long("end time") > 0)),
                     rows.Select(row => row.Long("end time")).Where(end => end > 0).DefaultIfEmpty().Min());
             });
-            var open = plots.Select(plot => (Id: plot.Int("ChunkID"), Next: Next(plot))).Where(work => work.Next.Type > 0).OrderBy(work => work.Next.Level).ToList();
+            var open = plots.Select(plot => (Id: plot.Int("ChunkID"), Next: Next(plot))).Where(work => work.Next.Type > 0)
+                .OrderBy(work => work.Next.Level).ToList();
             if (open.Count == 0 && nextEnd == 0) break;
             var started = standing.Values.Count(building => building.Works);
             foreach (var (id, (type, _)) in open)
@@ -46,7 +48,9 @@ public sealed class GrowthTests
             {
                 if (standing.TryGetValue(plot.Int("ChunkID"), out var there))
                     return !there.Works && Exists(there.Type, there.Level + 1) ? (there.Type, there.Level + 1) : default;
-                var type = plot.List("BuildTypeList").Select(int.Parse).FirstOrDefault(type => standing.Values.Count(other => other.Type == type) < GameTables.Get("InnerCityBuild").Find("BuildType", type)!.Int("MaxNum"));
+                var type = plot.List("BuildTypeList").Select(int.Parse)
+                    .FirstOrDefault(type => standing.Values.Count(other => other.Type == type) < GameTables.Get("InnerCityBuild")
+                    .Find("BuildType", type)!.Int("MaxNum"));
                 return (type, 1);
             }
         }

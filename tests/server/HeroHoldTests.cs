@@ -127,7 +127,9 @@ public sealed class HeroHoldTests : IDisposable
             recruit["SoldierCount"] = 100;
             return recruit;
         });
-        (int, long, int, long) Now() => In(server, player => (hero.Table("TalentBookRec").Rows.Count, Costs.Held(player, "TalentBook402"), hero.Int("SoldierCount"), Reserves.Count(player.City(client.City)!, mounted)));
+        (int, long, int, long) Now() => In(server,
+            player => (hero.Table("TalentBookRec").Rows.Count, Costs.Held(player, "TalentBook402"), hero.Int("SoldierCount"),
+            Reserves.Count(player.City(client.City)!, mounted)));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, 0, hero.Uid, 0, "TalentBook402"));
         var (_, _, _, waiting) = Now();
         Assert.Null(client.Refusal(Cultivate, Change, hero.Uid, foot));

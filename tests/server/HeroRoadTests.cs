@@ -34,7 +34,9 @@ public sealed class HeroRoadTests
         var days = 0;
         while (!Now(IsDone))
         {
-            Assert.True(days++ < longestWait, "He is stuck: " + Now(() => string.Join(' ', ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]).Select(what => $"{what} {Hero()[what]}")
+            Assert.True(days++ < longestWait,
+                "He is stuck: " + Now(() => string.Join(' ',
+                ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"]).Select(what => $"{what} {Hero()[what]}")
                 .Concat(((string[])["Copper", "Silver", "ExploitCur", Heroes.StarCard(FirstForm)!, .. Missing()]).Select(id => $"{id} {Held(id)}")))));
             server.Clock.Advance(Day);
             Collect();
@@ -45,7 +47,8 @@ public sealed class HeroRoadTests
         }
 
         bool IsDone() => Hero().Text("Config") == LastForm && Hero().Int("Stage") == 6 && Heroes.SkillOf(Hero()).Level == TopSkill
-            && Hero().Int("TalentPoint") == 0 && Worn() == LastBlade && Hero().Int("Level") == TopLevel && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
+            && Hero().Int("TalentPoint") == 0 && Worn() == LastBlade && Hero().Int("Level") == TopLevel
+                && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
 
         string Worn() => Hero().Table("equipment_rec").Rows is [var piece, ..] ? piece.Text("equipment id") : "";
 
@@ -70,7 +73,8 @@ public sealed class HeroRoadTests
             const int interact = 0, draw = 1, citySlot = 1, cityPack = 2, feast = 4, atTable = 1;
             if (Now(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color"))) return;
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, draw, citySlot, cityPack);
-            int Place() => Now(() => Me().Thing.Table("PubRecruitRec").Rows.FirstOrDefault(guest => guest.Text("hero config id") == FirstForm && guest.Int("state") == atTable)?.Int("pool position") ?? -1);
+            int Place() => Now(() => Me().Thing.Table("PubRecruitRec").Rows.FirstOrDefault(guest => guest.Text("hero config id") == FirstForm
+                && guest.Int("state") == atTable)?.Int("pool position") ?? -1);
             for (var i = 0; i < 3 && Place() is >= 0 and var place; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, interact, place, feast);
         }
 
@@ -95,7 +99,8 @@ public sealed class HeroRoadTests
             foreach (var index in Now(() =>
             {
                 var missing = Missing();
-                return Me().Thing.Table("ExploitShopRec").Rows.Where(static place => place.Int("state") != sold).Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
+                return Me().Thing.Table("ExploitShopRec").Rows.Where(static place => place.Int("state") != sold)
+                    .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
                     .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1])).Select(static offer => offer.Int("Index")).ToList();
             })) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, buy, exploitShop, index);
         }
@@ -118,7 +123,8 @@ public sealed class HeroRoadTests
         void Learn()
         {
             const int learn = 0;
-            foreach (var (tree, point) in Now(static () => GameTables.Get("TalentTree").Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID"))).Where(static place => place.Item1 > 0).ToList()))
+            foreach (var (tree, point) in Now(static () => GameTables.Get("TalentTree").Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))
+                .Where(static place => place.Item1 > 0).ToList()))
                 if (Now(() => Hero().Int("TalentPoint")) > 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, learn, uid, tree, point);
         }
 

@@ -8,7 +8,8 @@ public sealed class MarchTests
     const long Start = 1_700_000_000;
 
     /// <summary>In a world where each tile is a field of this level.</summary>
-    static ServerOptions World(int level, string? folder = null, long now = Start) => new() { Places = new FlatPlaces { Resource = (1, level) }, StandingTime = now, Folder = folder };
+    static ServerOptions World(int level, string? folder = null, long now = Start) =>
+        new() { Places = new FlatPlaces { Resource = (1, level) }, StandingTime = now, Folder = folder };
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static (string Uid, int X, int Y) Army(LocalServer server) =>
@@ -75,7 +76,8 @@ public sealed class MarchTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
-        Assert.Equal((0, 0, 2), server.Loop.Ask(() => (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
+        Assert.Equal((0, 0, 2), server.Loop.Ask(() =>
+            (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
             Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
         // The wounded among the three hundred are home already.
         Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
@@ -84,7 +86,8 @@ public sealed class MarchTests
         server.Clock.Advance(600);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
 
-        long Waiting() => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind));
+        long Waiting() => Enumerable.Range(0, Reserves.Classes)
+            .Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind));
         void Refill() => server.Loop.Ask(() =>
         {
             var army = Armies.Led(Anna(server)).Single();
@@ -139,7 +142,8 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var left = server.Loop.Ask(() => Enumerable.Range(1, 10).Select(level => Battles.Fight(
             Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()),
-            Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!), 7)).Select(battle => battle.LivingAttackers - battle.LivingDefenders).ToList());
+            Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!), 7))
+                .Select(battle => battle.LivingAttackers - battle.LivingDefenders).ToList());
         Assert.Equal(left.OrderDescending(), left);
         Assert.True(left[0] > 150 && left[3] < 0, string.Join(' ', left));
     }
@@ -168,7 +172,8 @@ public sealed class MarchTests
         server.Clock.Advance(1);
         Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
 
-        int Relation(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("other_march_rec").RowBy("army uid", army)?.Int("relation") ?? 0);
+        int Relation(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("other_march_rec")
+            .RowBy("army uid", army)?.Int("relation") ?? 0);
     }
 
     [Fact]
@@ -196,7 +201,8 @@ public sealed class MarchTests
 
         // With so many she wins for certain, though not for nothing.
         Assert.Equal((1, "Anna", 0, true), server.Loop.Ask(() => (
-            Anna(server).Thing.Table("army_pos_rec").Rows.Count, Fields.HolderOf(server.World, field.X, field.Y)!.Name, Soldiers("Bert"), Soldiers("Anna") < all)));
+            Anna(server).Thing.Table("army_pos_rec").Rows.Count, Fields.HolderOf(server.World, field.X, field.Y)!.Name,
+                Soldiers("Bert"), Soldiers("Anna") < all)));
 
         int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");
         string? Order(TestClient client, string name, int purpose)
@@ -228,7 +234,8 @@ public sealed class MarchTests
         Assert.Equal((0, 0), State(server));
         Assert.InRange(Soldiers(), after * 0.85, after * 0.95);
         Assert.Equal((1, true), server.Loop.Ask(() =>
-            (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
+            (Anna(server).Thing.Table("player_grid_rec").Rows.Count,
+                Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
     }

@@ -52,9 +52,11 @@ public sealed class MedalTests
         });
         var wood = server.Loop.Ask(() => Purse.Resource(anna, 2));
         string? Give(string medal, int amount) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, toAlliance, medal, amount);
-        foreach (var (medal, amount) in new[] { ("MedalOak", 3), ("MedalOak", 0), ("MedalOak", -1), ("MedalLion", 1), ("AllianceOrder", 1) }) Assert.Equal("UI_CollectionsOneStays", Give(medal, amount));
+        foreach (var (medal, amount) in new[] { ("MedalOak", 3), ("MedalOak", 0), ("MedalOak", -1), ("MedalLion", 1), ("AllianceOrder", 1) })
+            Assert.Equal("UI_CollectionsOneStays", Give(medal, amount));
         Assert.Null(Give("MedalOak", 2));
-        Assert.Equal((1, 160, 400L, 0), server.Loop.Ask(() => (Bag.Count(anna, "MedalOak"), anna.Thing.Int("Contribution"), owls.Long("experience"), owls.Int("orders"))));
+        Assert.Equal((1, 160, 400L, 0), server.Loop.Ask(() =>
+            (Bag.Count(anna, "MedalOak"), anna.Thing.Int("Contribution"), owls.Long("experience"), owls.Int("orders"))));
         Assert.True(server.Loop.Ask(() => Purse.Resource(anna, 2) > wood || Bag.Count(anna, "ResourcesWood1") > 0));
     }
 }

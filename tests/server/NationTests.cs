@@ -66,7 +66,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         bert.Ask(Guild, 40);
-        Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(static value => value is WideText text ? text.Value : value));
+        Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level],
+            bert.Answer(Answer).Select(static value => value is WideText text ? text.Value : value));
 
         // Its stores are filled by members, and only officers spend from them.
         var goods = new object[] { Ask(() => Armies.Led(Named("Bert")).Single().Uid), 4, 1L, 20_000L, 2L, 20_000L, 4, 0, 0, famous.X, famous.Y };
@@ -210,7 +211,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, 1));
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
         Assert.Equal([0, 0, 2, 2, 2, 6, 60], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA));
-        Assert.Equal(4, Ask(() => server.World.Only("frontier").Table("treasure_rec").Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)));
+        Assert.Equal(4, Ask(() => server.World.Only("frontier")
+            .Table("treasure_rec").Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)));
         await server.DisposeAsync();
     }
 
@@ -261,7 +263,8 @@ public sealed class NationTests : IDisposable
         server.Pass(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
-        Assert.Equal((2, 20_000, wood + 600), (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
+        Assert.Equal((2, 20_000, wood + 600),
+            (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
         await server.DisposeAsync();
 
         string? Send(TestClient client, string name, int purpose) =>

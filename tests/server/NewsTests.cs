@@ -30,7 +30,8 @@ public sealed class NewsTests
         }
 
         // One of the texts' arguments is a text too; a name is none, even if it reads like one.
-        Told("UI_CollectionsGiven#Anna,@,MedalOak", () => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, 2, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1));
+        Told("UI_CollectionsGiven#Anna,@,MedalOak",
+            () => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, 2, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1));
         Told("UIAlliance_Declined#Owls", () => Answer(Decline));
         Told("UIAlliance_TakenIn#Owls", () => Answer(TakeIn));
         Told("UIAlliance_Expelled#Anna,Owls", () => anna.Refusal(Guild, Expel, "Bert"));

@@ -20,7 +20,8 @@ public sealed class PassageTests
         var (home, goal, province) = server.Loop.Ask(() =>
         {
             Eras.Begin(server.World, 6, Start);
-            foreach (var (name, alliance) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")]) Alliances.Found(Of(name), alliance, alliance[..3].ToUpperInvariant(), Start);
+            foreach (var (name, alliance) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")])
+                Alliances.Found(Of(name), alliance, alliance[..3].ToUpperInvariant(), Start);
             Purse.GiveMoney(Of("Anna"), Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(Of("Anna"))!.Value;
             var own = server.Places.AreaAt(home.X, home.Y).Province;
@@ -70,7 +71,8 @@ public sealed class PassageTests
             var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", Start);
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, Start);
             var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
-            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, x + 6, y));
+            server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, x + 6, y));
             return ((x + 6, y), server.Places.AreaAt(x + 6, y).Province);
         });
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, Rally, province));

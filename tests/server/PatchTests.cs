@@ -75,6 +75,22 @@ public sealed class PatchTests : IAsyncDisposable
         Assert.Equal(0, Patch());
     }
 
+    [Fact]
+    public void Packages_come_beside_the_game_and_are_used_from_the_next_start_on()
+    {
+        const uint packagesFinished = 10;
+        Offer("1", ("a", "one"));
+        File.WriteAllText(Path.Combine(offered, "film"), "much");
+        File.WriteAllText(Path.Combine(offered, "packages.files"), $"film|4|{Digest("much")}");
+        Assert.Equal(1, Patch());
+        Assert.Equal(1, UpdateSys.IsNeedUpdateGamePackage_Vxd());
+        Assert.True(UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(0));
+        Assert.Equal((packagesFinished, false), (said[^1].Result, File.Exists(Mine("film"))));
+
+        Assert.Equal(0, Patch());
+        Assert.Equal(("much", "one", 0), (File.ReadAllText(Mine("film")), File.ReadAllText(Mine("a")), UpdateSys.IsNeedUpdateGamePackage_Vxd()));
+    }
+
     [Theory]
     [InlineData("broken off", -301)]
     [InlineData("changed", -302)]

@@ -49,7 +49,8 @@ public sealed class PaymentTests
         {
             // Late, while the player is away, and twice.
             for (var i = 0; i < 2; i++)
-                foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") }) Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
+                foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") })
+                    Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
             Assert.Equal(before + 500, SilverOf(server));
             using var client = TestClient.Back(server);
             client.Ask(Pay, Cards, "1");
@@ -143,7 +144,8 @@ public sealed class PaymentTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", shipyard), ("area id", 1), ("building type", shipyard), ("level", 2));
+            anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+                .Add(("chunk id", shipyard), ("area id", 1), ("building type", shipyard), ("level", 2));
             server.Events.Tell(anna, GameEvent.Built, shipyard, 2);
             return true;
         });
@@ -165,7 +167,8 @@ public sealed class PaymentTests
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now), server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            Alliances.Join(Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now),
+                server.World.PlayerNamed("Bert")!, server.Clock.Now);
             return true;
         });
         client.Refusal(Pay, Ordered, "Hoard", "A1", 0, "", "");

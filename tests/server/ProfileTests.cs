@@ -24,7 +24,8 @@ public class ProfileTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        Assert.Equal((20, 1, 0, 1), Of(server, role => (role.Int("GridMaxAmount"), role.Int("CreateArmyMaxCounts"), role.Int("SubCityCount"), role.Int("PlayerCityCounts"))));
+        Assert.Equal((20, 1, 0, 1), Of(server,
+            role => (role.Int("GridMaxAmount"), role.Int("CreateArmyMaxCounts"), role.Int("SubCityCount"), role.Int("PlayerCityCounts"))));
 
         Of(server, role => role["Prestige"] = 90);
         RaiseCastle(server, client, city);
@@ -128,7 +129,8 @@ public class ProfileTests
         Assert.Equal(("Annabel", "Annabel"), server.Loop.Ask(() =>
             (Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Single().Text("player name"), Mails.Box(Named("Bert")).Rows[^1].Text("sender"))));
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Annabel"));
-        Assert.Equal((0, 0), server.Loop.Ask(() => (Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count, Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count)));
+        Assert.Equal((0, 0), server.Loop.Ask(() =>
+            (Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count, Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count)));
     }
 
     [Theory]

@@ -46,7 +46,8 @@ public sealed class PubTests
         using var client = TestClient.Settled(server);
         Build(server);
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
-        var (place, id) = Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id"))).First());
+        var (place, id) = Ask(server, static player =>
+            player.Thing.Table("PubRecruitRec").Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id"))).First());
         for (var i = 0; i < 3; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
         Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
         Assert.InRange(Ask(server, player => player.Thing.Table("PubFavorRec").RowBy("hero config id", id)!.Int("favour")), 24, 42);
@@ -59,7 +60,8 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        int Place() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7")).Int("pool position"));
+        int Place() => Ask(server, static player =>
+            player.Thing.Table("PubRecruitRec").Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7")).Int("pool position"));
         string Said(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"));
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
@@ -112,7 +114,8 @@ public sealed class PubTests
         });
         // Somebody who has had one friendly word is a stranger still.
         Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 12)));
-        Ask(server, static player => player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1)));
+        Ask(server, static player => player.Thing.Table("PubRecruitRec")
+            .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1)));
         bool Comes(string id)
         {
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, invite, id);
@@ -135,7 +138,8 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        Ask(server, static player => player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1)));
+        Ask(server, static player => player.Thing.Table("PubRecruitRec")
+            .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1)));
         string Favor() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? "");
         int Liking() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour"));
 
@@ -171,7 +175,9 @@ public sealed class PubTests
         Build(server);
         bool OnlyRiders() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows is { Count: 5 } guests
             && guests.All(static guest => GameTables.Get("Hero").Find("ID", guest.Text("hero config id"))!.Int("ColSoldierType") == 1));
-        string Letters() => Ask(server, static player => string.Join(' ', player.Thing.Table("pub_cardpack_refresh_rec").Rows.Where(static pack => pack.Int("state") != 1).Select(static pack => pack.Int("pack id")).Order()));
+        string Letters() => Ask(server, static player =>
+            string.Join(' ', player.Thing.Table("pub_cardpack_refresh_rec").Rows.Where(static pack => pack.Int("state") != 1)
+            .Select(static pack => pack.Int("pack id")).Order()));
         Assert.Equal("1 2 4", Letters());
         Ask(server, player =>
         {

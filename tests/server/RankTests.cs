@@ -16,12 +16,14 @@ public sealed class RankTests
             return second.Uid;
         });
         using var web = new HttpClient();
-        Assert.Matches(@"^0 5 \$level_rank_list: 1 10 1 2 \$\S+ \$7\|0\|0\|1\|0\|Bert\|\S+ 0 \$\S+ \$[01]\|\S+Anna\S+ 0$", await Ask("0 5 $level_rank_list: 1 10"));
+        Assert.Matches(@"^0 5 \$level_rank_list: 1 10 1 2 \$\S+ \$7\|0\|0\|1\|0\|Bert\|\S+ 0 \$\S+ \$[01]\|\S+Anna\S+ 0$",
+            await Ask("0 5 $level_rank_list: 1 10"));
         Assert.StartsWith($"0 4 $level_rank_list: ${uid} 1 1 $7|", await Ask($"0 4 $level_rank_list: ${uid}"));
         Assert.Equal("0 4 $level_rank_list: $nobody 0", await Ask("0 4 $level_rank_list: $nobody"));
         foreach (var nonsense in (string[])["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"])
             Assert.Equal(HttpStatusCode.NotFound, (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode);
 
-        async Task<string> Ask(string line) => await (await web.PostAsync(server.HttpAddress + "/rank/level_rank_list/", new StringContent(line + "\r\n\0"))).Content.ReadAsStringAsync();
+        async Task<string> Ask(string line) =>
+            await (await web.PostAsync(server.HttpAddress + "/rank/level_rank_list/", new StringContent(line + "\r\n\0"))).Content.ReadAsStringAsync();
     }
 }

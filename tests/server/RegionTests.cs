@@ -51,7 +51,8 @@ public sealed class RegionTests
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
             Assert.Equal(story[4], Server.Features.Battles.Fight((string)story[2], (string)story[3], seed).Text);
             AssertMarks(server, client, (string)fight[1]);
-            Assert.Equal(copper + Server.Features.Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count, server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
+            Assert.Equal(copper + Server.Features.Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
+                server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
         {
@@ -117,7 +118,8 @@ public sealed class RegionTests
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
         {
             var defender = Server.Features.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
-            for (uint seed = 1; seed <= 10; seed++) Assert.True(Server.Features.Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
+            for (uint seed = 1; seed <= 10; seed++)
+                Assert.True(Server.Features.Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
         }
     }
 

@@ -55,7 +55,8 @@ public sealed class ReportTests
         // She forgets it after many others, with all that belongs to it.
         const int most = 50;
         for (var i = 0; i < most; i++) March();
-        Assert.Equal((most, most * guards), server.Loop.Ask(() => (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own(BattleReports.Battle).Count())));
+        Assert.Equal((most, most * guards),
+            server.Loop.Ask(() => (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own(BattleReports.Battle).Count())));
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Detail, Mine, uid));
         Assert.Equal((1, uid), (Ask(carl, List, Kept, 0, 0, most)[3], Ask(carl, List, Kept, 0, 0, most)[5]));
         Assert.Equal(first, Ask(carl, Detail, Kept, first)[5]);

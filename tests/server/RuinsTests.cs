@@ -4,9 +4,11 @@ using Server.World;
 /// <summary>Lords meet in the ruins: twice a day, for half an hour.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter = 6, PaidMove = 5, Order = 3, TakePrize = 5, BeginTruce = 13, Stay = 1800, Day = 86_400;
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter = 6, PaidMove = 5, Order = 3, TakePrize = 5,
+        BeginTruce = 13, Stay = 1800, Day = 86_400;
     /// <summary>Both lie in the province that the first ruins open; the last one does not.</summary>
-    static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"), outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
+    static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"),
+        outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
 
     readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside] }, StandingTime = 1_700_000_000 });
     readonly TestClient anna, bert;
@@ -49,7 +51,8 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_Inside", anna.Refusal(Moves, PaidMove, outside.X, outside.Y));
         // Her fleet would be called home without its goods.
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
-        Assert.Equal("Ruins_Inside", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).Single().Uid), March.ToHouse, 0, 4, 0, 0, sailX, sailY));
+        Assert.Equal("Ruins_Inside", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).Single().Uid),
+            March.ToHouse, 0, 4, 0, 0, sailX, sailY));
         // Nor can her alliance ask that she is spared.
         Ask(() =>
         {
@@ -144,7 +147,8 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
     }
 
-    int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6).Select(static task => task.Int("state")).ToArray());
+    int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6)
+        .Select(static task => task.Int("state")).ToArray());
     int Letters(string name, string content) => Ask(() => Mails.Box(Named(name)).Rows.Count(mail => mail.Text("content").StartsWith(content)));
 
     public async ValueTask DisposeAsync()

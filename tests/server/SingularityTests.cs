@@ -17,7 +17,8 @@ public sealed class SingularityTests : IAsyncDisposable
         {
             Eras.Begin(server.World, 4, server.Clock.Now);
             var home = Named("Anna").Thing.Table("city_rec").Rows[0];
-            server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") + 5), ("y", home.Int("y") + 4), ("kind", Kind), ("level", 1), ("near", Named("Anna").Uid));
+            server.World.Only("frontier").Table("singularity_rec")
+                .Add(("x", home.Int("x") + 5), ("y", home.Int("y") + 4), ("kind", Kind), ("level", 1), ("near", Named("Anna").Uid));
             foreach (var name in (string[])["Anna", "Bert"])
             {
                 var hero = Armies.HeroesOf(Named(name), Army(name)).First();
@@ -42,7 +43,8 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
         Assert.Null(Send(anna, "Anna", March.Survey, place.X - 3, place.Y));
         server.Pass(700);
-        Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"), Named("Anna").Thing.Int("SingularityCount"))));
+        Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"),
+            Named("Anna").Thing.Int("SingularityCount"))));
         Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.News());
         server.Pass(200);
 
@@ -67,7 +69,8 @@ public sealed class SingularityTests : IAsyncDisposable
         });
         Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
 
-        int Gift(string name) => Mails.Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter")).First(static gift => gift.Id == "Copper").Count;
+        int Gift(string name) => Mails.Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter"))
+            .First(static gift => gift.Id == "Copper").Count;
     }
 
     [Fact]
@@ -91,7 +94,8 @@ public sealed class SingularityTests : IAsyncDisposable
             return army.Uid;
         });
         string? Follow() => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid), March.Survey, 1, 4, 0, 0, place.X + 9, place.Y));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
+            March.Survey, 1, 4, 0, 0, place.X + 9, place.Y));
         Assert.Equal("Singularity_Enough", Follow());
         Ask(() => Named("Anna").Thing["SingularityCount"] = 1);
         Assert.Null(Follow());

@@ -32,7 +32,8 @@ public sealed class StayTests : IAsyncDisposable
     (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).Int("ReturnX"), ArmyOf(name).Int("ReturnZ")));
     int Status(string name) => Ask(() => ArmyOf(name).Int("MoveStatus"));
 
-    string? Send(TestClient client, string name, int purpose, (int X, int Y) to) => client.Refusal(Map, Order, Ask(() => ArmyOf(name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+    string? Send(TestClient client, string name, int purpose, (int X, int Y) to) =>
+        client.Refusal(Map, Order, Ask(() => ArmyOf(name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
 
     void Until(string name, int status)
     {
@@ -56,15 +57,18 @@ public sealed class StayTests : IAsyncDisposable
             Alliances.Join(owls, Named("Anna"), Start);
             Fields.Take(server, Named(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
             if (change == "the fort falls")
-                server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, field.X, field.Y + 9));
+                server.World.Add(Forts.Kind, fort =>
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, field.X, field.Y + 9));
             return owls;
         });
-        Assert.Null(Send(anna, "Anna", March.Defend, change switch { "the city moves" => HomeOf("Bert"), "the fort falls" => (field.X, field.Y + 9), _ => field }));
+        Assert.Null(Send(anna, "Anna", March.Defend,
+            change switch { "the city moves" => HomeOf("Bert"), "the fort falls" => (field.X, field.Y + 9), _ => field }));
         Until("Anna", March.Defending);
         server.Pass(60);
         Assert.Equal(March.Defending, Status("Anna"));
         // Whoever looks into the city sees the guests there.
-        string[] Guests() => Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single().Table("transfer_army_rec").Rows.Select(static guest => guest.Text("name")).ToArray());
+        string[] Guests() => Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single()
+            .Table("transfer_army_rec").Rows.Select(static guest => guest.Text("name")).ToArray());
         Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
         switch (change)
         {
@@ -117,7 +121,9 @@ public sealed class StayTests : IAsyncDisposable
         {
             var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", Start);
             Alliances.Found(Named("Bert"), "Foxes", "FOX", Start);
-            return Forts.PlaceOf(server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 6)));
+            return Forts.PlaceOf(server.World.Add(Forts.Kind,
+                fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
+                    (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 6)));
         });
         Assert.Null(bert.Refusal(Guild, 35, "Owls", 2));
         Assert.Null(Send(bert, "Bert", March.Fight, fort));

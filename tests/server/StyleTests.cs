@@ -12,8 +12,10 @@ public sealed class StyleTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna, Purse.Silver).Long("value"),
-            Bag.Count(anna, "AppearanceFragment"), string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
+        (int Look, long Silver, int Fragments, string Owned) State() =>
+            server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna, Purse.Silver).Long("value"),
+            Bag.Count(anna, "AppearanceFragment"),
+                string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
         void Ask(params int[] request) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
 
         Ask(Use, City, Palm);

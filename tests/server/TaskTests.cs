@@ -185,6 +185,11 @@ public sealed class TaskTests : IAsyncDisposable
             Assert.True(Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")), $"task {id} cannot be done");
             Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, id);
             if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
+            // Nor does the task beside it ask for a building that the castle forbids.
+            Assert.All(Now(static lord => lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()), beside =>
+            {
+                if (GameTables.Get("TaskMain").Find("ID", beside) is { } row && row.Int("CriteriaType") == 1) Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));
+            });
         }
 
         void Work(PlainRow task)

@@ -206,5 +206,11 @@ public sealed class TradeTests
         Assert.InRange(wood - before.Item2, 1, 99);
         Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1; return true; });
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
+
+        // What the window offers at most still fits.
+        Ask(server, static anna => { Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101; return true; });
+        var most = SeaTrade.MostFor(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
+        Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, most + 1, 2));
+        Assert.Null(Change(1, most, 2));
     }
 }

@@ -46,7 +46,8 @@ public sealed class TreasureTests
             return 0;
         });
         server.Clock.Advance(600);
-        Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand",
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
     }
 
     [Fact]
@@ -110,7 +111,8 @@ public sealed class TreasureTests
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
         var (home, found) = server.Loop.Ask(() =>
-            (Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value, server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (X: row.Int("x"), Y: row.Int("y"))).ToList()));
+            (Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value,
+                server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (X: row.Int("x"), Y: row.Int("y"))).ToList()));
         Assert.Equal(3, found.Count);
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));

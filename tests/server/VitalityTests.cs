@@ -52,7 +52,9 @@ public sealed class VitalityTests : IAsyncDisposable
         back.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
         Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", buildTask)!.Int("count")));
-        Assert.Equal(["Copper", "Silver", "SpeedUp5m"], server.Loop.Ask(() => Mails.Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter")).Select(static gift => gift.Id)));
+        Assert.Equal(["Copper", "Silver", "SpeedUp5m"],
+            server.Loop.Ask(() => Mails.Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter"))
+                .Select(static gift => gift.Id)));
     }
 
     void Work(GameEvent what, int times) => server.Loop.Ask(() =>

@@ -7,7 +7,8 @@ using Server.World;
 /// <summary>Alliances fight for great cities.</summary>
 public sealed class WarTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Stratagem = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Stratagem = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
+        Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
     const int Conditions = 67, Declare = 68, Friend = 1;
 
     static readonly Landmark great = new(2000, 310, 8, 1, "CityHead1#CityTail1");
@@ -15,7 +16,8 @@ public sealed class WarTests
     /// <summary>Noon of some day, wherever this runs.</summary>
     static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 
-    static LocalServer Begin(string? folder = null) => new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great] }, StandingTime = noon, Folder = folder });
+    static LocalServer Begin(string? folder = null) =>
+        new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great] }, StandingTime = noon, Folder = folder });
 
     /// <summary>The Owls with Anna and Bert live beside a great city of the Foxes, who are Carl and Dora.</summary>
     static void Found(LocalServer server) => server.Loop.Ask(() =>
@@ -118,7 +120,8 @@ public sealed class WarTests
         anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
         carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 0, 4);
         dora.Ask(Stratagem, 2, x, y);
-        Assert.Equal([2, Wars.Storm, new WideText("Owls"), 1, noon, 4, new WideText("Foxes"), 1, noon], dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
+        Assert.Equal([2, Wars.Storm, new WideText("Owls"), 1, noon, 4, new WideText("Foxes"), 1, noon],
+            dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
         Assert.Equal("UIWar_Declared", bert.Refusal(Stratagem, 2, x, y));
         Assert.Null(bert.Refusal(Map, order, army, March.Storm, 0, 4, 0, 0, x, y));
         // Walls behind earthworks take less, but only those of the Foxes.
@@ -146,7 +149,8 @@ public sealed class WarTests
         // On its way, in its fight, and gone. Each side is told where the other one is.
         foreach (var state in (int[])[1, fights])
         {
-            for (var left = 400; left > 0 && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state")) != state; left--) server.Clock.Advance(1);
+            for (var left = 400; left > 0 && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state")) != state; left--)
+                server.Clock.Advance(1);
             server.Clock.Advance(1);
             var (attacked, defended) = (Next(anna), Next(dora));
             Assert.Equal([battles, known, attack, 0, 1, state, new WideText("Bert")], attacked[..7]);
@@ -195,7 +199,8 @@ public sealed class WarTests
         Assert.Null(bert.Refusal(queue, challenge, own, other));
         server.Clock.Advance(1);
         // Carl's army lives there, and would come after the guest's.
-        var first = server.Loop.Ask(() => BattleReports.Of(Named(server, "Bert")).Single() is var last ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last) : last);
+        var first = server.Loop.Ask(() => BattleReports.Of(Named(server, "Bert")).Single() is var last
+            ? BattleReports.Before(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last) : last);
         Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
 
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
@@ -204,7 +209,8 @@ public sealed class WarTests
     [Fact]
     public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
     {
-        const int fortEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, beaconEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, choose = 0, ask = 1, noWar = 7, ready = -1, loading = 8;
+        const int fortEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, beaconEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, choose = 0,
+            ask = 1, noWar = 7, ready = -1, loading = 8;
         const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
@@ -217,7 +223,8 @@ public sealed class WarTests
             var (owls, home) = (Alliances.Named(server.World, "Owls")!, Named(server, "Bert").Thing.Table("city_rec").Rows[0]);
             owls["orders"] = 10;
             foreach (var (kind, at) in ((int, int)[])[(144, 40), (143, 50), (145, 60)])
-                server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, kind, 1, home.Int("x"), home.Int("y") + at));
+                server.World.Add(Forts.Kind, fort =>
+                    (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, kind, 1, home.Int("x"), home.Int("y") + at));
             Forts.MoveIn(Named(server, "Bert"), ArmyOf("Bert"), Forts.At(server.World, home.Int("x"), home.Int("y") + 40)!);
             return (home.Int("x"), home.Int("y"));
         });
@@ -255,7 +262,8 @@ public sealed class WarTests
         (int, int, int, int) Strength() => server.Loop.Ask(() =>
         {
             var (one, other, now) = (ArmyOf("Bert"), ArmyOf("Anna"), server.Clock.Now);
-            return (WarEffects.Attack(Named(server, "Bert"), one, now), WarEffects.Attack(Named(server, "Anna"), other, now), WarEffects.Defence(Named(server, "Anna"), other, now), WarEffects.Defence(Named(server, "Carl"), ArmyOf("Carl"), now));
+            return (WarEffects.Attack(Named(server, "Bert"), one, now), WarEffects.Attack(Named(server, "Anna"), other, now),
+                WarEffects.Defence(Named(server, "Anna"), other, now), WarEffects.Defence(Named(server, "Carl"), ArmyOf("Carl"), now));
         });
 
         Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();

@@ -50,4 +50,28 @@ public sealed class WildTests
         string? Refusal(string name) => server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed(name)!, March.Fight, x, y));
         long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"));
     }
+
+    [Fact]
+    public async Task Hard_land_costs_attackers_soldiers_once_and_the_report_says_so()
+    {
+        const int heroes = 3000, percent = 2;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Land = (Climate.Polar, Ground.Snow) }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var (army, x, y, count) = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var city = anna.Thing.Table("city_rec").Rows[0];
+            var place = (X: city.Int("x") + 5, Y: city.Int("y"));
+            server.World.Only("frontier").Table("wild_rec").Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+            var own = Armies.Led(anna).Single();
+            foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = heroes;
+            Armies.Recount(anna, own);
+            return (own.Uid, place.X, place.Y, own.Int("TotalCount"));
+        });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        server.Clock.Advance(600);
+        server.Clock.Advance(600);
+        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
+        Assert.Contains($"#33,{count * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}", story);
+    }
 }

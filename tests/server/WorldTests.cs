@@ -73,7 +73,8 @@ public sealed class WorldTests
         using (var client = TestClient.Settled(server))
         {
             told.Clear();
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))));
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1,
+                server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))));
             server.Clock.Advance(86400);
         }
         Assert.Equal(faults.Count, told.Count(static one => one.Item1 == GameEvent.Spent));

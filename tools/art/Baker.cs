@@ -23,7 +23,8 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                 foreach (var p in pictures)
                     work.Add(($"{target.Path}/{p.Name}", store.KeyOf(p.Recipe), () => WritePicture($"{target.Path}/{p.Name}", p.Recipe)));
             else if (pictures.Count > 0)
-                work.Add((target.Path, target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))), () => WriteSheet(target, pictures, fault)));
+                work.Add((target.Path, target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))),
+                    () => WriteSheet(target, pictures, fault)));
         }
         // Sheets first: single pictures often show the same model, which is then drawn already.
         foreach (var phase in work.GroupBy(w => book.Targets.TryGetValue(w.Path, out var t) && !t.Each ? 0 : 1).OrderBy(p => p.Key))
@@ -49,7 +50,8 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         return new(written);
     }
 
-    static string Short(string key) => key.Length <= 64 ? key : Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(key)));
+    static string Short(string key) =>
+        key.Length <= 64 ? key : Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(key)));
 
     string Full(string path) => Path.Combine(dataFolder, path);
 

@@ -28,8 +28,10 @@ int Sheet(string output, string[] files)
         files = [lines];
     }
     foreach (var file in files) book.Read(file);
-    var art = new Art(Palette.Read(Path.Combine(content, "layouts/theme.ui")), Shapes.Read(Path.Combine(content, "art")), book.Model, Path.Combine(content, "fonts"));
-    var wanted = book.Targets.Values.SelectMany(t => t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.For(r.Key))).OrderBy(r => r.File).ThenBy(r => r.Line).ToList();
+    var art = new Art(Palette.Read(Path.Combine(content, "layouts/theme.ui")), Shapes.Read(Path.Combine(content, "art")), book.Model,
+        Path.Combine(content, "fonts"));
+    var wanted = book.Targets.Values.SelectMany(t => t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.For(r.Key))).OrderBy(r => r.File)
+        .ThenBy(r => r.Line).ToList();
     var drawn = new SKBitmap[wanted.Count];
     Parallel.For(0, drawn.Length, i =>
     {

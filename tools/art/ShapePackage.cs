@@ -38,7 +38,8 @@ static partial class ShapePackage
         var folder = Directory.CreateTempSubdirectory("shapes");
         try
         {
-            using var npm = Process.Start(new ProcessStartInfo("npm", ["pack", "--silent", Name]) { WorkingDirectory = folder.FullName, RedirectStandardOutput = true })!;
+            using var npm = Process.Start(new ProcessStartInfo("npm", ["pack", "--silent", Name]) { WorkingDirectory = folder.FullName,
+                RedirectStandardOutput = true })!;
             var archive = npm.StandardOutput.ReadToEnd().Trim();
             npm.WaitForExit();
             if (npm.ExitCode != 0) throw new InvalidOperationException("npm could not fetch " + Name);

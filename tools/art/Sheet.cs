@@ -11,7 +11,8 @@ static class Sheet
         const int gap = 12;
         int x = gap, y = gap, tall = 0;
         var places = new List<SKPointI>();
-        pictures = [.. pictures.Select(p => p.Width <= width - 2 * gap ? p : p.Resize(new SKSizeI(width - 2 * gap, p.Height * (width - 2 * gap) / p.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)))];
+        pictures = [.. pictures.Select(p => p.Width <= width - 2 * gap ? p
+            : p.Resize(new SKSizeI(width - 2 * gap, p.Height * (width - 2 * gap) / p.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)))];
         foreach (var p in pictures)
         {
             if (x + p.Width + gap > width && x > gap) { x = gap; y += tall + gap; tall = 0; }
@@ -37,7 +38,8 @@ static class Sheet
         g.Clear(SKColors.Transparent);
         var b = picture.Border;
         using var image = SKImage.FromBitmap(picture.Pixels);
-        g.DrawImageNinePatch(image, new(b.Left, b.Top, picture.Pixels.Width - b.Right, picture.Pixels.Height - b.Bottom), new(0, 0, result.Width, result.Height), SKFilterMode.Linear);
+        g.DrawImageNinePatch(image, new(b.Left, b.Top, picture.Pixels.Width - b.Right, picture.Pixels.Height - b.Bottom),
+            new(0, 0, result.Width, result.Height), SKFilterMode.Linear);
         return result;
     }
 }

@@ -34,7 +34,8 @@ sealed class Crowd : IDisposable
     {
         Server = new(new() { StandingTime = 1_700_000_000, Folder = folder, Places = Game.RunningGame.Places() });
         listener.Start();
-        provinces = Server.Loop.Ask(() => Server.Places.Provinces(Cities.Taken(Server.World)).Where(static province => province.State != ProvinceState.Closed).Select(static province => province.Id).ToArray());
+        provinces = Server.Loop.Ask(() => Server.Places.Provinces(Cities.Taken(Server.World)).Where(static province => province.State != ProvinceState.Closed)
+            .Select(static province => province.Id).ToArray());
     }
 
     public LocalServer Server { get; }

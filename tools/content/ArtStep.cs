@@ -44,7 +44,8 @@ sealed partial class ArtStep : IStep
         {
             line++;
             if (text.StartsWith('#')) continue;
-            var atlas = AtlasValue().Match(text) is { Success: true } named ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value) : RecipeBook.CommonSheet;
+            var atlas = AtlasValue().Match(text) is { Success: true } named
+                ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value) : RecipeBook.CommonSheet;
             foreach (Match match in ArtValue().Matches(text))
             {
                 var name = match.Groups[1].Value;
@@ -67,6 +68,7 @@ sealed partial class ArtStep : IStep
     {
         if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
         if (target.Find(name) is not { } family) build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
-        else if (family == target.Recipes.GetValueOrDefault("*")) Console.WriteLine($"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others");
+        else if (family == target.Recipes.GetValueOrDefault("*"))
+            Console.WriteLine($"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others");
     }
 }

@@ -38,9 +38,11 @@ sealed class BattleStep : IStep
                 if (Path.GetFileNameWithoutExtension(file) is not Skills and var name) Write(name, File.ReadAllText(file), file);
             WriteSkills(files.First(static file => Path.GetFileNameWithoutExtension(file) == Skills));
             Write("Formation", JsonSerializer.Serialize(Table("Formation").Rows.Select(row => new Formation(row.Int("ID"),
-                [.. row.Inner.Select(place => new Station(place.Int("Type"), (int)(place.Float("X") * AheadOfStation), (int)(place.Float("Z") * SideOfStation), (int)(place.Float("MarchTime") * 1000)))])), names));
+                [.. row.Inner.Select(place => new Station(place.Int("Type"), (int)(place.Float("X") * AheadOfStation), (int)(place.Float("Z") * SideOfStation),
+                    (int)(place.Float("MarchTime") * 1000)))])), names));
             Write("SubSoldierTypeData", JsonSerializer.Serialize(Table("SoldierSubType").Rows.Select(row =>
-                new SoldierKind(row.Int("SoldierSubType"), row.Int("SoldierType"), row.Int("SoldierSubClass"), row.Int("ActorType"), FigureSpacing, FigureRadius,
+                new SoldierKind(row.Int("SoldierSubType"), row.Int("SoldierType"), row.Int("SoldierSubClass"),
+                    row.Int("ActorType"), FigureSpacing, FigureRadius,
                     Math.Max(1, row.Int("MaxRangeTargets")), (int)(row.Float("DamageRange") * 1000))), names));
             File.WriteAllBytes(build.Output(Mesh), BattleGround.Write(Width, Height));
             return [.. BattleTexts.Names.Select(name => $"{Folder}{name}.json"), Mesh];
@@ -76,10 +78,12 @@ sealed class BattleStep : IStep
     {
         const int step = 100, seed = 28, terrain = 26;
         var files = build.Files("battle/guide", "*.txt");
-        build.Once("prepared battles", [.. files, .. build.Files("battle", "*.json"), .. build.Files("tables", "SkillInfo.xml"), typeof(BattleSim).Assembly.Location], () =>
+        build.Once("prepared battles", [.. files, .. build.Files("battle", "*.json"), .. build.Files("tables", "SkillInfo.xml"),
+            typeof(BattleSim).Assembly.Location], () =>
         {
             var library = new BattleSim();
-            foreach (var rules in BattleTexts.Names) BattleTexts.Load(library, rules, File.ReadAllText(Path.Combine(build.DataFolder, $"{Folder}{rules}.json")));
+            foreach (var rules in BattleTexts.Names)
+                BattleTexts.Load(library, rules, File.ReadAllText(Path.Combine(build.DataFolder, $"{Folder}{rules}.json")));
             var ground = File.ReadAllBytes(Path.Combine(build.DataFolder, Mesh));
             var made = new List<string>();
             foreach (var file in files)

@@ -19,9 +19,11 @@ sealed class LocalFiles : IStep
             if (!files.Exists(f => Path.GetFileName(f) == needed)) build.Error(Path.Combine(build.ContentFolder, Folder), 1, $"{needed} is missing");
 
         // The launcher's own words, in each language.
-        var words = files.Where(f => f.EndsWith(".txt", StringComparison.Ordinal) && Path.GetFileName(f) != Version).ToDictionary(f => f, f => File.ReadLines(f).Select(line => line.Split('=')[0]).ToHashSet());
+        var words = files.Where(f => f.EndsWith(".txt", StringComparison.Ordinal) && Path.GetFileName(f) != Version)
+            .ToDictionary(f => f, f => File.ReadLines(f).Select(line => line.Split('=')[0]).ToHashSet());
         foreach (var (file, keys) in words)
-            foreach (var key in words.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key))) build.Error(file, 1, $"\"{key}\" is missing, which other languages have");
+            foreach (var key in words.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key)))
+                build.Error(file, 1, $"\"{key}\" is missing, which other languages have");
 
         build.Once(Folder, files, () => files.Select(file =>
         {

@@ -31,6 +31,7 @@ static class PublishedData
     {
         if (Path.GetExtension(file) != Picture || Array.Exists(exact, name.StartsWith) && !Array.Exists(paintings, name.StartsWith) || File.Exists(Path.ChangeExtension(file, ".sheet"))) return null;
         var picture = Texture.FromFile(File.ReadAllBytes(file));
-        return picture.Width * picture.Height >= Large && Array.TrueForAll(picture.GetAll(), static pixel => pixel.A == byte.MaxValue) ? picture.ToJpeg(Quality) : null;
+        return picture.Width * picture.Height >= Large && Array.TrueForAll(picture.GetAll(), static pixel => pixel.A == byte.MaxValue)
+            ? picture.ToJpeg(Quality) : null;
     }
 }

@@ -28,7 +28,8 @@ public static class Patch
     }
 
     /// <summary>One bundle for each top folder, so that the next patch brings anew only those where something changed.</summary>
-    public static void Write(IEnumerable<(string Path, byte[] Bytes)> files, string folder, string version)
+    /// <param name="later">Top folders whose bundles come while people play, and are used from the next start on.</param>
+    public static void Write(IEnumerable<(string Path, byte[] Bytes)> files, string folder, string version, params IReadOnlyCollection<string> later)
     {
         Directory.CreateDirectory(folder);
         foreach (var old in Directory.GetFiles(folder)) File.Delete(old);
@@ -39,10 +40,13 @@ public static class Patch
         // A picture and its sheet are one asset to those who ask.
         var assets = bundles.SelectMany(bundle => bundle.DistinctBy(f => Path.ChangeExtension(f.Path, null)).Select(f => (f.Path, bundle.Key)));
         new XElement("Assets", new XAttribute("Version", version), assets.Select(a =>
-            new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key)))).Save(Path.Combine(folder, "ResourceInfoList.xml"));
+            new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key))))
+                .Save(Path.Combine(folder, "ResourceInfoList.xml"));
 
-        File.WriteAllLines(Path.Combine(folder, "localfile.files"), Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file =>
-            string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(file)}|{new FileInfo(file).Length}|{Digest(file)}")).ToList());
+        var lists = Directory.GetFiles(folder).Order(StringComparer.Ordinal).ToLookup(file => later.Contains(Path.GetFileNameWithoutExtension(file)), file =>
+            string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(file)}|{new FileInfo(file).Length}|{Digest(file)}"));
+        File.WriteAllLines(Path.Combine(folder, "localfile.files"), lists[false]);
+        if (lists[true].Any()) File.WriteAllLines(Path.Combine(folder, "packages.files"), lists[true]);
         File.WriteAllText(Path.Combine(folder, "version.ini"), $"Version={version}\n");
     }
 

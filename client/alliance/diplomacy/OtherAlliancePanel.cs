@@ -45,10 +45,12 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         notice = new(mNotice, mBtnTranslation, mTextTranslation, Subscriptions);
-        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mAllianceInfo.LeaderName)));
+        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank,
+            mAllianceInfo.LeaderName)));
         mBtnApply.Clicked.Add(() =>
         {
-            if (API.Role.Level < mAllianceInfo.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mAllianceInfo.PlayerApplyLv));
+            if (API.Role.Level < mAllianceInfo.PlayerApplyLv)
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mAllianceInfo.PlayerApplyLv));
             else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mAllianceInfo.Name));
         });
         mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
@@ -63,7 +65,9 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
     {
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
         if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(mAllianceInfo.Name + API.Text.GetUIString("UIAllianceSetting02"));
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"), MessageBoxType.OK_CANCEL,
+        else
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
+                MessageBoxType.OK_CANCEL,
             _ => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
     });
 
@@ -101,7 +105,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         mNonRelation.SetActive(member && !own && may && !tied && !waits);
         mBtnEnd.Owner.SetActive(may && tied);
         mBtnWithdraw.Owner.SetActive(may && waits);
-        mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied ? API.DataService.Running<AllianceService>()?.GetGuildRelation(mAllianceInfo.Relation) ?? "" : API.Text.GetUIString("AllianceDiplomacy033");
+        mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied
+            ? API.DataService.Running<AllianceService>()?.GetGuildRelation(mAllianceInfo.Relation) ?? "" : API.Text.GetUIString("AllianceDiplomacy033");
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));
     }
 }

@@ -15,7 +15,8 @@ namespace Ordovan.GameLogic.Service
         {
             group = varStore?.GetWideStr(0) ?? "";
             Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_MEM_INFO, OnGroupMemberList);
-            foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT, EventDefine.SC_GUILD_CLEAR_GROUP_RESULT])
+            foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
+                EventDefine.SC_GUILD_CLEAR_GROUP_RESULT])
                 Listen(change, e => { if (e.data?.GetInt(First) == 1) QueryGroupMemberInfo(); });
             Request(QueryGroupMemberInfo);
         }

@@ -68,7 +68,8 @@ namespace Ordovan.GameLogic.UI
             var leadsGroup = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
             if (mine && inGroup)
             {
-                if (leadsGroup) yield return new(Label("012"), () => Ask(CS_SUB_MSG.CS_GUILD_CLEAR_GROUP_MEMBER, new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
+                if (leadsGroup)
+                    yield return new(Label("012"), () => Ask(CS_SUB_MSG.CS_GUILD_CLEAR_GROUP_MEMBER, new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
                 yield break;
             }
             if (mine)

@@ -93,8 +93,10 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
     }
 
     /// <summary>"(12,34)", which leads there.</summary>
-    internal static string PlaceOf(int x, int y) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? Wording.HiddenPlace : Wording.Place(x, y);
-    internal static void GoTo(int x, int y) => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
+    internal static string PlaceOf(int x, int y) =>
+        API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? Wording.HiddenPlace : Wording.Place(x, y);
+    internal static void GoTo(int x, int y) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
 
     internal static void ShowCard(string name, int x, int y, int level, bool member) => API.UIService.Open<RoleInfoPanelService>(
         VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(member ? API.Role.GuildName : ""), x, y, level));
@@ -141,15 +143,18 @@ public sealed class MemberCell : ScrollCellBase
         var mine = member.Name == API.Role.Name;
         mSelf.SetActive(mine);
         // Those whom the player leads stand out.
-        var led = API.Role.GuildPosition != MemberID && API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
-        mName.text = API.Text.GetUIString(led && member.PositionID != LeaderID ? "StaticsFontColorBlue" : "AllianceMemberIdentityID" + Math.Max(0, member.Identity), member.Name);
+        var led = API.Role.GuildPosition != MemberID
+            && API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
+        mName.text = API.Text.GetUIString(led && member.PositionID != LeaderID ? "StaticsFontColorBlue"
+            : "AllianceMemberIdentityID" + Math.Max(0, member.Identity), member.Name);
         mLevel.text = member.Level.ToString();
         mNobility.text = API.Text.GetUIString(API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? "");
         Score(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
         Score(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
-        mPosition.text = member is MemberInfo { PositionName: var office } ? office : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
+        mPosition.text = member is MemberInfo { PositionName: var office } ? office
+            : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
         if (member.Inherits) mPosition.text = API.Text.GetUIString("UIAlliance_Heir");
         mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
         ShowHandOver(member);
@@ -167,7 +172,8 @@ public sealed class MemberCell : ScrollCellBase
         if (member.DemiseTime == 0) return;
         var title = mPosition.text;
         var end = member.DemiseTime + Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
-        Countdown.Start(mPosition, end, () => mPosition.text = title, left => mPosition.text = API.Text.GetUIString("AllianceMember024", $"{left / 3600:00}", $"{left / 60 % 60:00}", $"{left % 60:00}"));
+        Countdown.Start(mPosition, end, () => mPosition.text = title,
+            left => mPosition.text = API.Text.GetUIString("AllianceMember024", $"{left / 3600:00}", $"{left / 60 % 60:00}", $"{left % 60:00}"));
     }
 }
 
@@ -184,7 +190,8 @@ public sealed class GroupCell : ScrollCellBase
         base.Init();
         mBtnName.Clicked.Add(() =>
         {
-            if (m_data is GroupInfo { Number: > 0 } group) API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(group.GroupName), new Wide(group.Name)));
+            if (m_data is GroupInfo { Number: > 0 } group)
+                API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(group.GroupName), new Wide(group.Name)));
         });
     }
 

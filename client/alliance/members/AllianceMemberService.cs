@@ -11,8 +11,10 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     static readonly EventDefine[] changes =
     [
         EventDefine.SC_GUILD_LEAVE_POS_RESULT, EventDefine.SC_GUILD_ASSIGN_POS, EventDefine.SC_GUILD_REPLACE_POS_RESULT, EventDefine.SC_GUILD_EXPEL_POS_RESULT,
-        EventDefine.SC_GUILD_FIRE_RESULT, EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT, EventDefine.SC_GUILD_CLEAR_GROUP_RESULT,
-        EventDefine.SC_GUILD_DEMISE_HEADER, EventDefine.SC_GUILD_CANCEL_DEMISE_RESULT, EventDefine.SC_GUILD_REQUEST_DEMISE, EventDefine.SC_GUILD_ACCEPT_RESULT, EventDefine.SC_GUILD_REFUSE_RESULT,
+        EventDefine.SC_GUILD_FIRE_RESULT, EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
+        EventDefine.SC_GUILD_CLEAR_GROUP_RESULT,
+        EventDefine.SC_GUILD_DEMISE_HEADER, EventDefine.SC_GUILD_CANCEL_DEMISE_RESULT, EventDefine.SC_GUILD_REQUEST_DEMISE, EventDefine.SC_GUILD_ACCEPT_RESULT,
+        EventDefine.SC_GUILD_REFUSE_RESULT,
     ];
 
     readonly MemberPages<MemberInfo> members = new();
@@ -74,7 +76,8 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
 
         IEnumerable<int> Rows()
         {
-            for (int at = First + 3, left = args.GetInt(First + 2); left > 0 && at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember, left--) yield return at;
+            for (int at = First + 3, left = args.GetInt(First + 2); left > 0 && at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember, left--)
+                yield return at;
         }
     }
 
@@ -103,7 +106,8 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {
             var key = args.GetWideStr(at);
-            groups.Add(new(key, key.Length > 0 ? API.ChatDataTool.PositionName(key, API.Role.GuildState) : API.Text.GetUIString("AllianceMember022"), args.GetWideStr(at + 1), args.GetInt(at + 2)));
+            groups.Add(new(key, key.Length > 0 ? API.ChatDataTool.PositionName(key, API.Role.GuildState) : API.Text.GetUIString("AllianceMember022"),
+                args.GetWideStr(at + 1), args.GetInt(at + 2)));
         }
         Shown?.OnGroupList(groups);
     }

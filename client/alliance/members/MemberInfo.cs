@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public abstract class MemberBase
 {
     public string Name = "", GroupName = "";
-    public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility, WeekAtkScore, HistoryAtkScore;
+    public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility,
+        WeekAtkScore, HistoryAtkScore;
     /// <summary>When a leadership that passes on began to do so; 0 none.</summary>
     public long DemiseTime;
     /// <summary>The leadership passes on to him.</summary>
@@ -17,7 +18,8 @@ public abstract class MemberBase
     {
         Name = args.GetWideStr(at);
         (TotalContri, WeekContri, TotalExploit, WeekExploit) = (args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), args.GetInt(at + 4));
-        (Influence, Area, MainPosX, MainPosY, Identity) = (args.GetInt(at + 5), args.GetInt(at + 6), args.GetInt(at + 7), args.GetInt(at + 8), args.GetInt(at + 9));
+        (Influence, Area, MainPosX, MainPosY, Identity) =
+            (args.GetInt(at + 5), args.GetInt(at + 6), args.GetInt(at + 7), args.GetInt(at + 8), args.GetInt(at + 9));
         (WeekAtkScore, HistoryAtkScore) = (args.GetInt(at + 14), args.GetInt(at + 15));
     }
 }

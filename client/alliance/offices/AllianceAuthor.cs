@@ -63,7 +63,6 @@ namespace Ordovan.GameLogic.UI
             public bool IsOn, Interactable;
         }
 
-        const int LongestName = 16;
 
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
         [Child("OfficialPosition/Scroll")] LoopVerticalScrollRect mPositionRect = null!;
@@ -109,7 +108,7 @@ namespace Ordovan.GameLogic.UI
             });
             mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
                 _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
-            mInputCreatName.MostWidth = LongestName;
+            mInputCreatName.MostWidth = PlayerNames.LongestOffice;
             mbtnOpenCreate.Clicked.Add(() =>
             {
                 mInputCreatName.Text = "";
@@ -120,7 +119,8 @@ namespace Ordovan.GameLogic.UI
             mbtnConfirmCreate.Clicked.Add(() =>
             {
                 var name = mInputCreatName.Text.Trim();
-                if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
+                if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+                    API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
                 else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
             });
         }

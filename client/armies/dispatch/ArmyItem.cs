@@ -5,7 +5,8 @@ public sealed record ArmyForbidden(List<SoldierSubClassEnum>? forbiddenSoldierSu
 {
     /// <summary>Formations that grew out of a forbidden one are forbidden too.</summary>
     public bool Forbids(int formation) => forbiddenFormationType is { Count: > 0 } formations
-        && (formations.Contains(formation) || formations.Contains(API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0));
+        && (formations.Contains(formation)
+            || formations.Contains(API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0));
 
     public bool Forbids(General hero) => forbiddenSoldierSubClass is { Count: > 0 } classes
         && DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldiers

@@ -69,7 +69,8 @@ public abstract class ChooseArmyLogicBase
     public MarchKind Kind => MarchKind.Of(MarchT);
 
     /// <param name="varStore">
-    /// The chosen <see cref="ArmyItem"/>, the purpose, and 1 when it is filled up first; then for training 1 and the rounds, or a list of the goods that it carries.
+    /// The chosen <see cref="ArmyItem"/>, the purpose, and 1 when it is filled up first; then for training 1 and the rounds, or a list of the goods
+    /// that it carries.
     /// </param>
     public abstract void OnSendChooseArmy(VarStore? varStore);
 

@@ -30,14 +30,16 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
             return;
         }
         object[] rounds = MarchT == MarchType.PURPOSE_TYPE_TRAIN ? [varStore.GetInt(3), varStore.GetInt(4)] : [];
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of([WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
+            VarStores.Of([WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]));
     }
 
     /// <summary>It lives in a fort of an alliance that the player has left.</summary>
     static bool IsGuest(ArmyInfo army)
     {
         if (WorldMapManager.Instance is not { } map || map.GetArea(army.nReturnX, army.nReturnY) is not { } home) return false;
-        return map.WorldBuild.GetBuildInfo(home.center.x, home.center.y) is { AllianceName.Length: > 0 } host && host.PlayerUID != API.Role.UniqueId && host.AllianceName != API.Role.GuildName;
+        return map.WorldBuild.GetBuildInfo(home.center.x, home.center.y) is { AllianceName.Length: > 0 } host && host.PlayerUID != API.Role.UniqueId
+            && host.AllianceName != API.Role.GuildName;
     }
 
     /// <summary>An army with its way to the target, and how long it takes.</summary>
@@ -46,7 +48,8 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
     {
         var (goal, time, way) = (new IntVector2(TargetX, TargetY), 0L, new List<IntVector2>());
         if (sameStart is { areaList: { } known })
-            return new(army, sameStart.CanReach, sameStart.CanReach == FighterHelper.Reachable ? FighterHelper.Instance.GetReachTime(known, army.Speed) : 0, known, goal, this);
+            return new(army, sameStart.CanReach, sameStart.CanReach == FighterHelper.Reachable ? FighterHelper.Instance.GetReachTime(known, army.Speed) : 0,
+                known, goal, this);
         var reach = FighterHelper.Instance.GetReachTime(new(army.nReturnX, army.nReturnY), goal, MarchT, army.Speed, ref time, ref way);
         return new(army, reach, time, way, goal, this);
     }

@@ -75,12 +75,14 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false);
         // A tired army may be chosen: the player reads how it recovers.
-        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL) return new(army.StateText, row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED);
+        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
+            return new(army.StateText, row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED);
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
         if (row.CanMarch == 0) return new("", false);
         // Who is to study sees on the next page what each hero lacks.
-        if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking) return new(API.Text.GetUIString(lacking), row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
+        if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
+            return new(API.Text.GetUIString(lacking), row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
         if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(API.Text.GetUIString("UI_WorldTreasure_16"), true);
         return armies.EXPLimit(army.strUID, row.TargetPos) ? new(API.Text.GetUIString("UI_WorldTreasure_16"), false) : Judgement.Ready;
     }

@@ -68,12 +68,15 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable)) return API.Text.GetUIString("ChooseArmyPanel_PathBlock");
         if (mChooseArmyLogic is { } order && ExplorerMarch.Leads(order.MarchT))
-            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && ExplorerMarch.Lacking(row) is null) ? "" : API.Text.GetSysString(ExplorerMarch.NobodyFor(order.MarchT));
+            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && ExplorerMarch.Lacking(row) is null)
+                ? "" : API.Text.GetSysString(ExplorerMarch.NobodyFor(order.MarchT));
         if (mChooseArmyLogic?.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
-            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _))
+            return rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+                && HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _))
                 ? "" : API.Text.GetSysString("tips_trade_house_error_100");
         var work = mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
-        return work && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army)) ? API.Text.GetSysString("map_msg_error_68") : "";
+        return work && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army))
+            ? API.Text.GetSysString("map_msg_error_68") : "";
     }
 
     public static bool HasFiveHeroes(ArmyInfo army) => API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
@@ -88,7 +91,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     /// <summary>Whether somebody in it can still learn what is taught there.</summary>
     bool Attackable(ArmyItem row)
     {
-        if (mPropLimitType.Length == 0 || API.DataService.Running<ArmyInfoService>() is not { } armies || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)) return true;
+        if (mPropLimitType.Length == 0 || API.DataService.Running<ArmyInfoService>() is not { } armies
+            || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)) return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));
         return false;
     }

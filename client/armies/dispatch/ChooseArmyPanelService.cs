@@ -68,7 +68,9 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// <summary>An army can't march to the house where it lives, but it may guard it. From a fort no goods go to a city.</summary>
     static bool HasBusiness(ArmyItem row, IntVector2 home, IntVector2 goal)
     {
-        if (row.logic?.WorldBuildInfo is { CitySort: WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity } && row.army.ArmyPos == ARMY_POS.GUILD_FORT) return false;
+        if (row.logic?.WorldBuildInfo is { CitySort: WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity }
+            && row.army.ArmyPos == ARMY_POS.GUILD_FORT)
+            return false;
         if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND) return true;
         var tiles = WorldMapManager.Instance?.WorldTile;
         return tiles?.GetTileInfo(goal.x, goal.y) is not { BuildId: not 0 } target || tiles.GetTileInfo(home.x, home.y)?.BuildId != target.BuildId;
@@ -87,7 +89,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             }
             else if (API.Setting.QuickAttack) logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
             else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY) API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
-            else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT) API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
+            else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
+                API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
             else API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
             return;
         }

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class FighterHelper
 {
     public const int Reachable = 1, Blocked = 0, TooLong = -1;
-    /// <summary>Ways with more points are too long for the server.</summary>
-    const int MostPoints = 249;
 
     public static FighterHelper Instance { get; } = new();
 
@@ -19,7 +17,7 @@ public sealed class FighterHelper
             areaList = [nStart, tarPos];
         }
         else areaList = marchType == MarchType.PURPOSE_TYPE_FIGHT ? PastProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
-        if (areaList.Count > MostPoints) return TooLong;
+        if (areaList.Count > Ways.MostPoints) return TooLong;
         if (!map.PathComplete(areaList, tarPos)) return Blocked;
         timer = GetReachTime(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
         return Reachable;

@@ -23,9 +23,12 @@ public sealed class ConsumeCell : ScrollCellBase
     {
         var cost = new TroopCost();
         foreach (var hero in heroes) cost.Add(hero, Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers));
-        (ResType Kind, long Amount)[] parts = [(ResType.RESOURCE_TYPE_CROP, cost.Crop), (ResType.RESOURCE_TYPE_WOOD, cost.Wood), (ResType.RESOURCE_TYPE_METAL, cost.Metal), (ResType.RESOURCE_TYPE_STONE, cost.Stone)];
+        (ResType Kind, long Amount)[] parts =
+            [(ResType.RESOURCE_TYPE_CROP, cost.Crop), (ResType.RESOURCE_TYPE_WOOD, cost.Wood), (ResType.RESOURCE_TYPE_METAL, cost.Metal),
+            (ResType.RESOURCE_TYPE_STONE, cost.Stone)];
         var stores = API.DataService.Running<ResourceInfoService>();
         return [.. parts.Where(static part => part.Amount > 0).Select(part =>
-            new ConsumeCellData(Wording.Cost((long)(stores?.GetResource(part.Kind)?.lNum ?? 0), part.Amount), API.Text.GetUIString("UIResTypeIcon" + (int)part.Kind)))];
+            new ConsumeCellData(Wording.Cost((long)(stores?.GetResource(part.Kind)?.lNum ?? 0), part.Amount),
+                API.Text.GetUIString("UIResTypeIcon" + (int)part.Kind)))];
     }
 }

@@ -54,7 +54,8 @@ public abstract partial class FormationEditorPanel
     }
 
     public static DFormationInfo? GetFormationByFormationId(int id) => mFormationSer?.GetFormationById(id);
-    public static List<DFormationInfo> GetFormationByFormationId(General hero) => [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
+    public static List<DFormationInfo> GetFormationByFormationId(General hero) =>
+        [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
 
     // ---------- the choice of a new leader
 

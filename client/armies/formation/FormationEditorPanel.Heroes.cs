@@ -41,7 +41,8 @@ public abstract partial class FormationEditorPanel
             slot.On(DROPADDGENERAL, OnDrop);
             slot.On(DROPSCROLL, OnBack);
             slot.On(CLICKGENERAL_FORMATION, _ => OnEmptyPlace());
-            slot.On(SHOW_HERO_INFO, data => DispatchEvent(new BubbleEvent(SHOW_HERO_INFO, VarStores.Of(data.GetObject(0), 0, new List<General>([.. Standing])))));
+            slot.On(SHOW_HERO_INFO, data => DispatchEvent(new BubbleEvent(SHOW_HERO_INFO,
+                VarStores.Of(data.GetObject(0), 0, new List<General>([.. Standing])))));
         }
         mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
         mCreatLogic.On(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
@@ -77,7 +78,8 @@ public abstract partial class FormationEditorPanel
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
     {
         // Whoever can come stands before those who can't.
-        mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth)).OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)];
+        mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth))
+            .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)];
         var at = mGeneralScroll.Box.AnchoredPosition.X;
         mGeneralScroll.SetObjectsToFill(mListGeneral);
         mGeneralScroll.RefreshCells();

@@ -36,7 +36,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShow());
         panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
         panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
-        panel.On(FormationEditorPanel.CHANGE_GENERAL, static data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
+        panel.On(FormationEditorPanel.CHANGE_GENERAL,
+            static data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
         panel.On(FormationEditorPanel.QUERY_ARMYHERO, data => AskForHeroes(data.GetString(0)));
         panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
     }
@@ -122,7 +123,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
     /// <summary>The army was sent away by its host.</summary>
     void OnUnionHandler(VarStore args)
     {
-        if (args.GetCount() > Payload && args.GetInt(Payload - 1) == SC_SUB_MSG_FORT_REMOVE_TRANSFER && args.GetString(Payload) == strArmyId) API.UIService.Close(this);
+        if (args.GetCount() > Payload && args.GetInt(Payload - 1) == SC_SUB_MSG_FORT_REMOVE_TRANSFER && args.GetString(Payload) == strArmyId)
+            API.UIService.Close(this);
     }
 
     /// <summary>After a lost connection all heroes arrive anew: the strip follows once.</summary>

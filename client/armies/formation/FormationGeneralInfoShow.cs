@@ -26,8 +26,10 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public void InitDrag(CHorizontalCardLayoutGroup group)
     {
         generalDragHandler.Logic = logic = new(group.PrefabPool, group) { bCanDrag = false };
-        logic.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPADDGENERAL, (e as BubbleEvent)?.data)));
-        logic.AddEventListener(GeneralCardDragLogic.DROP_SCROLLL, e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPSCROLL, (e as BubbleEvent)?.data)));
+        logic.AddEventListener(GeneralCardDragLogic.DROP_GENERAL,
+            e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPADDGENERAL, (e as BubbleEvent)?.data)));
+        logic.AddEventListener(GeneralCardDragLogic.DROP_SCROLLL,
+            e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPSCROLL, (e as BubbleEvent)?.data)));
         mBtnAddGeneral.Clicked.Add(() => DispatchEvent(new BubbleEvent(FormationEditorPanel.CLICKGENERAL_FORMATION, VarStores.Of(Position))));
         ClearGeneral();
     }

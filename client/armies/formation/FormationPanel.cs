@@ -57,7 +57,8 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mCityArmyList = cities;
         if (cities.Count == 0) return;
         mCitySelectIndex = mStrCityID.Length > 0 ? cities.FindIndex(city => city.CityUID == mStrCityID)
-            : Math.Max(0, cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 }) is >= 0 and var main ? main : cities.FindIndex(static city => city.LeftArmyCount > 0));
+            : Math.Max(0, cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 }) is >= 0 and var main ? main
+                : cities.FindIndex(static city => city.LeftArmyCount > 0));
         if (City is not { } chosen) return;
         foreach (var city in cities) city.bSelect = city == chosen;
         SetArmyMax(chosen.CityArmyMaxCount);

@@ -47,6 +47,7 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();
         mNone.SetActive(armies.Count == 0);
+        mCreatArmy.Lacks = totals.Armies >= totals.Most;
         RefreshForce();
         // The player didn't press them.
         mAutoDefToggle.Set(API.Role.AutoDefend == 0);

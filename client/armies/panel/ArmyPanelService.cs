@@ -11,7 +11,8 @@ public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Rese
         var cities = RedifInfo.All();
         return new(armies?.GetHasGeneralCount() ?? 0, API.Role.CreateArmyMaxCount, armies?.GetCurrentSoldierCount() ?? 0,
             [.. Enumerable.Range(0, 3).Select(kind => cities.Sum(city => city.Of(kind).RedifCount))],
-            [.. Enumerable.Range(1, 4).Select(static kind => (long)(API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume ?? 0))]);
+            [.. Enumerable.Range(1, 4).Select(static kind =>
+                (long)(API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume ?? 0))]);
     }
 }
 
@@ -28,7 +29,8 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     {
         // A fight changes an army and all of its heroes: the window follows once.
         foreach (var change in (EventDefine[])
-            [EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.CityReserves_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => RefreshUI());
+            [EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.CityReserves_Change,
+                EventDefine.ResourceRecord_Change]) Listen(change, _ => RefreshUI());
         Follow("CreateArmyMaxCounts", RefreshUI);
         Follow(RolePropertyManager.DISABLEAutoDefend, RefreshUI);
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -58,7 +60,8 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>
     [
         .. (Armies?.GetArmyGeneralsUID() ?? []).Select(static army => new ArmyItemCellData(army)).Where(static cell => cell.mGeneral is not null)
-            .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID).ThenBy(static cell => cell.CityUID, StringComparer.Ordinal).ThenBy(static cell => cell.army!.ContainerPos),
+            .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID).ThenBy(static cell => cell.CityUID, StringComparer.Ordinal)
+                .ThenBy(static cell => cell.army!.ContainerPos),
     ];
 
     static void CreatArmyHandler()

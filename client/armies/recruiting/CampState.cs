@@ -15,7 +15,7 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
     {
         var soldiers = Recruits.ClassOf(buildType);
         var level = city?.GetBuildingRecord?.GetBuildInfoByType(buildType)?.mBuildLevel ?? 0;
-        var row = API.Serial.GetSerializer<RecruitingRedifSerializer>()?.GetRecruitingredifInfo(buildType, level);
+        var row = API.Serial.GetSerializer<RecruitingRedifSerializer>()?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
         var (reserve, room, faster, cheaper) = (soldiers, city, city?.GetCityResourceRecord) switch
         {
             (0, { }, var stock) => (city.RedifInfantry, (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit, city.InfRecruitSpeedAdd, city.InfRecruitCostRed),

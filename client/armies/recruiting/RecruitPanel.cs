@@ -96,7 +96,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     {
         if (row.mGeneral is not { } hero) return 0;
         var others = CostOf(mRecruitItemList.Where(other => other != row));
-        var most = Math.Min(hero.nMaxSoldiers - hero.nCurSoldiers, (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0);
+        var most = Math.Min(hero.nMaxSoldiers - hero.nCurSoldiers,
+            (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0);
         foreach (var ((each, taken), held) in Parts(CostOf(hero, 1)).Zip(Parts(others)).Zip(stock.Resources))
             if (each > 0) most = Math.Min(most, (held - taken) / each);
         return (int)Math.Max(0, most);
@@ -157,7 +158,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         }
         const int recruit = (int)FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_RECRUIT;
         DispatchEvent(new BubbleEvent(RecruitSoldier, VarStores.Of(
-            [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0).SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])])));
+            [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0)
+                .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])])));
     }
 }
 

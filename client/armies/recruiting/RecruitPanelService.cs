@@ -23,7 +23,8 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         });
         // Recruits and supplies may come while the player still chooses, and heroes rise.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
-        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => API.NextFrame.Next(ask));
+        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change])
+            Listen(change, _ => API.NextFrame.Next(ask));
         AtEnd(() => API.NextFrame?.Remove(ask));
     }
 

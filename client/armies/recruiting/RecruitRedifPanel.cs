@@ -65,6 +65,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         {
             var (needed, held) = (Recruits.Cost(each, count, camp.Cheaper), Stores?.Src(kind) ?? 0);
             text.text = Wording.Cost(held, needed);
+            text.Transform.Parent!.Owner.SetActive(each > 0);
             affordable &= held >= needed;
         }
         mCostTimer.text = count == 0 ? "" : API.Text.GetUIString("UIRecruitArmy2") + API.Tools.ConvertSecondToDate(Recruits.Seconds(camp.PerMinute, count, camp.Faster));

@@ -14,7 +14,8 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 2) (mBuildType, mBuildID, CityUID) = (varStore.GetInt(0), varStore.GetInt(1), varStore.GetString(2));
-        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.ResourceRecord_Change])
+        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
+            EventDefine.ResourceRecord_Change])
             Listen(change, _ => Shown?.Show(State()));
     }
 
@@ -31,13 +32,15 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     {
         if (API.DataService.Running<ResourceInfoService>()?.GetResource(ResType.RESOURCE_TYPE_CROP) is not { } crop) return;
         var all = RedifInfo.All().Sum(static city => Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum));
-        if (crop.nIncrement < Recruits.Eaten(all + count) - Recruits.Eaten(all) + crop.mHourConsume) Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
+        if (crop.nIncrement < Recruits.Eaten(all + count) - Recruits.Eaten(all) + crop.mHourConsume)
+            Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
         else Send();
 
         void Send()
         {
             Spending.Send(panel.TrainButton, () => State().Busy,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, VarStores.Of((int)C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count)));
+                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF,
+                    VarStores.Of((int)C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count)));
             API.Sound.PlayUIAudio("UI_Recruit");
         }
     }

@@ -27,7 +27,9 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     {
         var city = virtualCity;
         var count = soldiers switch { 0 => city?.RedifInfantry, 1 => city?.RedifCavalry, _ => city?.RedifArcher } ?? 0;
+        // A branch city may have camps of its own kind.
         var type = Recruits.CampOf(soldiers, CityType == Sub);
+        if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null) type = Recruits.CampOf(soldiers, false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
         return new(count, city?.GetBuildingRecruitRecord?.GetData(type), camp is { mBuildLevel: > 0 } ? type : 0, camp is { mBuildLevel: > 0 } ? camp.mChunkID : 0);
     }

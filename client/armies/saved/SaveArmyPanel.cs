@@ -57,7 +57,8 @@ public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
 
     void ShowInfo()
     {
-        var (color, text) = count == 0 ? ("StaticsFontColorRed", "UIFormation52") : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51") : ("StaticsFontColorGreen", "UIFormation50");
+        var (color, text) = count == 0 ? ("StaticsFontColorRed", "UIFormation52") : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51")
+            : ("StaticsFontColorGreen", "UIFormation50");
         mTextFormationInfo.text = API.Text.GetUIString(color, API.Text.GetUIString(text));
     }
 

@@ -60,14 +60,16 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             if (army?.strCityUID == mStrCityUID && place.Length > 0) place = API.Text.GetUIString("StaticsFontColorGreen", place);
             // Who else belongs to it.
             var others = string.Join(", ", heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID)));
-            cells.Add(new(leader, place, army?.strCityUID ?? "", i, others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name, saved.UID == mLoadingFormation));
+            cells.Add(new(leader, place, army?.strCityUID ?? "", i, others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name,
+                saved.UID == mLoadingFormation));
         }
         return cells;
     }
 
     void Delete(int index)
     {
-        if (Formation(index) is { } saved) Spending.Ask(API.Text.GetUIString("UIFormation49"), () => Formation(index)?.UID, () => SavedFormations.Delete(saved.UID));
+        if (Formation(index) is { } saved)
+            Spending.Ask(API.Text.GetUIString("UIFormation49"), () => Formation(index)?.UID, () => SavedFormations.Delete(saved.UID));
     }
 
     /// <summary>Into one empty army after the other, when the player wants several.</summary>

@@ -20,7 +20,8 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         loopScrollRect.SetCellClass<SoliderSourceCellItem>();
         mLeaders = Array.ConvertAll(mLeaderPlaces, static place => new ArmyGeneralInfo(place));
         foreach (var leader in mLeaders) leader.On<General>(ArmyGeneralInfo.OnClickHero, static hero => API.UIService.Open<FormationService>(VarStores.Of(Armies?.GetArmyInfoByUID(hero.strArmyID)?.strCityUID ?? "", hero.strArmyID, 0)));
-        for (var what = SoliderSourceCellItem.JUMPTO; what <= SoliderSourceCellItem.DISSOLVE; what++) loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
+        for (var what = SoliderSourceCellItem.JUMPTO; what <= SoliderSourceCellItem.DISSOLVE; what++)
+            loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
     }
 
     public void ShowCities(List<RedifInfo> cities, int first)
@@ -46,7 +47,8 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
     void ShowLeaders()
     {
         var heroes = API.DataService.Running<GeneralInfoService>();
-        var led = (Armies?.ArmyList.Values.ToList() ?? []).Select(army => (Army: army, Leader: heroes?.GetGeneralByUID(army.generalUID))).Where(static army => army.Leader is not null).ToList();
+        var led = (Armies?.ArmyList.Values.ToList() ?? []).Select(army => (Army: army, Leader: heroes?.GetGeneralByUID(army.generalUID)))
+            .Where(static army => army.Leader is not null).ToList();
         for (var i = 0; i < mLeaders.Length; i++)
         {
             mLeaders[i].Active = i < led.Count;

@@ -13,7 +13,8 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     {
         mSelectUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : API.Role.MainCityUID;
         foreach (var change in (EventDefine[])
-            [EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
+            [EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
+                EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
         Listen(EventDefine.CityRecord_Change, _ => Fill());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Fill());
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -42,6 +43,8 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         refresh(null);
     }
 
-    static void Dissolve(string city) => Spending.Ask(API.Text.GetUIString("UI_DissolveAllFuShuArmies"), () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
-        () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, VarStores.Of((int)RecruitRedifPanelService.C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)));
+    static void Dissolve(string city) =>
+        Spending.Ask(API.Text.GetUIString("UI_DissolveAllFuShuArmies"), () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
+        () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF,
+            VarStores.Of((int)RecruitRedifPanelService.C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)));
 }

@@ -18,7 +18,8 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     protected override void OnStart(VarStore? varStore)
     {
-        (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem, varStore?.GetObject(2) as WorldBuildInfo);
+        (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem,
+            varStore?.GetObject(2) as WorldBuildInfo);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
@@ -46,7 +47,8 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         panel.AddEventListener(AllianceTransportPanel.CLICK_SURE, _ =>
         {
             if (mArmyInfo is { } row && logic is { } order)
-                Spending.Send(panel.SendButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)));
+                Spending.Send(panel.SendButton, () => Marches,
+                    () => order.OnSendChooseArmy(VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)));
         });
     }
 

@@ -152,7 +152,9 @@ public sealed class DownLoadAssetBundle : Component
             {
                 case NextPackage: (mHaveDownSize, mCurrentDownPackageSize) = (haveDownSize, nextPackageSize); break;
                 case TotalKnown: mTotalDownSize = totalDownSize; break;
-                case Failed or WholePackagesFailed: mEerror = error; break;
+                case Failed: mEerror = error; break;
+                // The player is in the game: the next start goes on with them.
+                case WholePackagesFailed: mResult = WholePackagesFinished; break;
                 default: mResult = result; break;
             }
         }

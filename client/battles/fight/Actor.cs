@@ -113,7 +113,8 @@ public sealed class Actor(long handle)
     {
         foreach (var soldier in soldiers) soldier.Fly(layer == Ground ? 0 : SkyHeight, seconds);
         var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle)) ?? "";
-        if (layer != Ground || ranks is null || name.Length == 0 || Soldier.PoolOf(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool) return;
+        if (layer != Ground || ranks is null || name.Length == 0
+            || Soldier.PoolOf(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool) return;
         foreach (var soldier in soldiers) soldier.Fall(seconds);
         var men = slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, rides: false, Id * MostMen + at)).ToArray();
         foreach (var man in men) ranks.Crowd.Add(man);

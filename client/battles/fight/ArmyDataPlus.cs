@@ -27,7 +27,8 @@ public sealed class ArmyDataPlus
                 case FreeTalents when fields.Length > 3:
                     var (army, talents) = Number(1) == (int)BATTLE_CAMP.ATTACK ? (attacker, attackFreeTalentList) : (defender, defenceFreeTalentList);
                     for (var at = 2; at + 1 < fields.Length; at += 2)
-                        if (army.teams.FirstOrDefault(team => team.heroId == fields[at]) is { } team) talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
+                        if (army.teams.FirstOrDefault(team => team.heroId == fields[at]) is { } team)
+                            talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
                     break;
                 case Flags when fields.Length > 4:
                     (atkFlagType, atkFlagLv) = (Or(Number(1), UsualFlag), Or(Number(2), 1));

@@ -51,7 +51,8 @@ public sealed class AttackManager
             var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
             if (length < 1) continue;
             var arrow = Take(parent, picture, archer.ShowScale * (stone ? StoneScale : ArrowScale));
-            shoots.Add(new() { Stone = stone, Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length, Flown = -GameLoop.Random.NextSingle() * Volley * ArrowSpeed / length });
+            shoots.Add(new() { Stone = stone, Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length,
+                Flown = -GameLoop.Random.NextSingle() * Volley * ArrowSpeed / length });
         }
     }
 

@@ -9,7 +9,8 @@ public sealed class Banner
 
     /// <param name="design">Each is drawn for both sides. Null for one that nobody drew.</param>
     public static Banner? Of(string design, ScreenSide side, Transform below) =>
-        design.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, side, below) : null;
+        design.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design
+            + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, side, below) : null;
 
     Banner(SceneObject asset, ScreenSide side, Transform below)
     {

@@ -53,11 +53,14 @@ public sealed partial class Battle
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
         NativeToolsEx.RegisterNativeTwoActorsCallBack((int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT, OnBattleTwoActorsEffectHandler);
 
-        static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) => NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
-        static void OfActor(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) => NativeToolsEx.RegisterNativeActorCallBack((int)what, handler);
+        static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
+            NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
+        static void OfActor(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
+            NativeToolsEx.RegisterNativeActorCallBack((int)what, handler);
         void OfSkill(TEAM_MESSAGE_TYPE what, Action<PhaseBase, Team, int> handler) => OfTeam(what, (team, parameters) =>
         {
-            if (SkillPhase is not null && GetTeam(team) is { } known && BattleUtils.ResolveBattleParam(parameters) is [var id, ..]) handler(SkillPhase, known, Tolerant.Int(id));
+            if (SkillPhase is not null && GetTeam(team) is { } known && BattleUtils.ResolveBattleParam(parameters) is [var id, ..])
+                handler(SkillPhase, known, Tolerant.Int(id));
         });
     }
 
@@ -116,7 +119,8 @@ public sealed partial class Battle
 
     void OnBattleActorChangeLayerHandler(long actor, string parameters)
     {
-        if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer]) GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
+        if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer])
+            GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
     }
 
     /// <summary>

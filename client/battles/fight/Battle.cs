@@ -60,7 +60,8 @@ public sealed partial class Battle : EventDispatcher
 
     bool Create(string attacker, string defender)
     {
-        if (Report is null || !NativeToolsEx.LoadBattleData() || Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + Ground) is not { } ground) return false;
+        if (Report is null || !NativeToolsEx.LoadBattleData() || Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + Ground) is not { } ground)
+            return false;
         root = new SceneObject("BattleRoot");
         handle = NativeToolsEx.CrateBattleWar(ground.Bytes, (uint)Report.mRandomSeed, (uint)Report.mTerrainType, Report.mBattleId);
         if (handle == 0) return false;
@@ -149,7 +150,8 @@ public sealed partial class Battle : EventDispatcher
         if (isStop || !IsBattleEnd) return;
         Stop();
         var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
-        if (!API.Setting.SuperBattleDebugMode) Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
+        if (!API.Setting.SuperBattleDebugMode)
+            Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
     }
 
     void Move(float seconds)
@@ -159,7 +161,8 @@ public sealed partial class Battle : EventDispatcher
         {
             team.Update(seconds);
             foreach (var actor in team.Actors)
-                if (actor.Burst() is { } burst) DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, VarStores.Of(burst.Effect, burst.Place)));
+                if (actor.Burst() is { } burst)
+                    DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, VarStores.Of(burst.Effect, burst.Place)));
         }
         fog?.Update(teams);
     }
@@ -177,7 +180,8 @@ public sealed partial class Battle : EventDispatcher
         ShootManager.LandAll();
         var result = Report?.mBrrColResult;
         foreach (var team in teams)
-            if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();
+            if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue
+                || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();
             else if (result == FightResultType.Draw && team.TeamSoldierCount > 0) team.Rest();
             else team.Fail();
         if (result == FightResultType.Win) API.Sound.PlayUIAudio(Cheer);

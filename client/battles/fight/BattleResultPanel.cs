@@ -2,7 +2,9 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How a watched battle ended for the player and his heroes. It closes by itself. From a stage of the hero challenge it leads on to the next.</summary>
+/// <summary>
+/// How a watched battle ended for the player and his heroes. It closes by itself. From a stage of the hero challenge it leads on to the next.
+/// </summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
 {
@@ -72,7 +74,8 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         }
         mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
         // The army gets its breath back.
-        var rests = (mSelectUnitdata?.mBrrColDate ?? 0) + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds")) - GameTime.GetServerTimestamp;
+        var rests = (mSelectUnitdata?.mBrrColDate ?? 0)
+            + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds")) - GameTime.GetServerTimestamp;
         mBtnNextStage.Interactable = rests <= 0;
         mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (rests > 0 ? $" ({rests})" : "");
     }
@@ -85,7 +88,8 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         {
             var place = team.armyPos % Places;
             var (hero, left) = (report.GetOneHeroInfo(true, place), report.mLeftCampList.FirstOrDefault(result => result.armyPos == place));
-            return new BattleResultItemCellData(team.heroId, hero?.Exp ?? 0, left?.soliderCount ?? team.soldierCount, team.soldierCount) { NewLevel = hero?.NewLevel > hero?.Level ? hero.NewLevel : 0 };
+            return new BattleResultItemCellData(team.heroId, hero?.Exp ?? 0, left?.soliderCount ?? team.soldierCount,
+                team.soldierCount) { NewLevel = hero?.NewLevel > hero?.Level ? hero.NewLevel : 0 };
         }).ToList();
         row.Left = Math.Max(0, (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2);
         LoopScrollRect.ClearCells();

@@ -24,7 +24,8 @@ public static class BattleUtils
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 BattleBounds { get; set; } = new(10, 5);
 
-    public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) => (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
+    public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) =>
+        (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
     /// <summary>How large things are there; 1 at the near edge.</summary>
     public static float TransformRate(float z) => 1 - Narrowing * (BattleBounds.Y / 2 + z);

@@ -34,11 +34,13 @@ public sealed class FightEffects(Transform below)
         team.AddEventListener(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, e => End(team, NameOf(e, "_Add")));
     }
 
-    static string NameOf(BubbleEventBase e, string kind) => ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
+    static string NameOf(BubbleEventBase e, string kind) =>
+        ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
 
     void Show(Team team, string id)
     {
-        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row || API.Setting.BattleEffectSetting < row.Priority || !API.Setting.ShowBattleEffect) return;
+        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row || API.Setting.BattleEffectSetting < row.Priority
+            || !API.Setting.ShowBattleEffect) return;
         if (row.Cycle is not (Once or Loops))
         {
             LogHelper.LogWarning("Effect::Create effectInfo not found type Cycle = ", row.Cycle);
@@ -57,7 +59,8 @@ public sealed class FightEffects(Transform below)
         if (API.Setting.ShowBattleEffect && Make(name) is { } made) all.Add(new() { Object = made, At = at, Until = Time.Now + BurstSeconds });
     }
 
-    SceneObject? Make(string name) => Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + name) is { } asset ? EngineObject.Copy(asset, below) : null;
+    SceneObject? Make(string name) => Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + name) is { } asset
+        ? EngineObject.Copy(asset, below) : null;
 
     void End(Team team, string id)
     {
@@ -78,7 +81,8 @@ public sealed class FightEffects(Transform below)
             shown.Object.SetActive(true);
             if (FightMarks.Place(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place) ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
             if (shown is not { Team: { } team, Row: { } row }) continue;
-            if (row.TurnDir == Turns) shown.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, AngleOf(team.Facing) * MathF.PI / 180);
+            if (row.TurnDir == Turns)
+                shown.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, AngleOf(team.Facing) * MathF.PI / 180);
             if (row.Color || row.Alpha) team.Tint = LookAt(row, Time.Now - shown.From);
         }
     }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FightMainPanel")]
 public sealed class FightMainPanel() : IPanel("FightMainPanel")
 {
-    public const int FightScene_StopWar = 1000, FightScene_ShowTeamName = 1001, FightScene_AddSpeed = 1002, FightScene_SlowSpeed = 1003, FightScene_PauseWar = 1004;
+    public const int FightScene_StopWar = 1000, FightScene_ShowTeamName = 1001, FightScene_AddSpeed = 1002,
+        FightScene_SlowSpeed = 1003, FightScene_PauseWar = 1004;
 
     const string PauseSign = "UI_Fight_Pause", GoOnSign = "UI_Fight_GoOn";
     /// <summary>Whoever has just fought a stage of the hero challenge sees at least its beginning.</summary>
@@ -88,7 +89,8 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         ShowPause();
         SetSpeed(1);
         SetTimeCount(0);
-        mbShowCountDownOnFinishBtn = report?.challengeType == ChallengeType.CHALLENGE_GENERAL && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < PatientSeconds;
+        mbShowCountDownOnFinishBtn = report?.challengeType == ChallengeType.CHALLENGE_GENERAL
+            && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < PatientSeconds;
         DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? PatientSeconds : 0, null);
         if (report is null) return;
         ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);

@@ -18,9 +18,12 @@ public static partial class NativeToolsEx
     {
         ForgetHandlers();
         Library.NativeRegisterPrintCallbackFunc(OnNativeRequestPrintMessage);
-        Library.NativeRegisterNativeMessageActorFunc(static (id, actor, parameters) => NativeActorNotiveFuncs.GetValueOrDefault(id)?.Invoke(actor, parameters ?? ""));
-        Library.NativeRegisterNativeMessageActorFunc2(static (id, source, target, parameters) => NativeTwoActorsNotiveFuncs.GetValueOrDefault(id)?.Invoke(source, target, parameters ?? ""));
-        Library.NativeRegisterNativeMessageTeamFunc(static (id, team, parameters) => NativeTeamNotiveFuncs.GetValueOrDefault(id)?.Invoke(team, parameters ?? ""));
+        Library.NativeRegisterNativeMessageActorFunc(static (id, actor, parameters) =>
+            NativeActorNotiveFuncs.GetValueOrDefault(id)?.Invoke(actor, parameters ?? ""));
+        Library.NativeRegisterNativeMessageActorFunc2(static (id, source, target, parameters) =>
+            NativeTwoActorsNotiveFuncs.GetValueOrDefault(id)?.Invoke(source, target, parameters ?? ""));
+        Library.NativeRegisterNativeMessageTeamFunc(static (id, team, parameters) =>
+            NativeTeamNotiveFuncs.GetValueOrDefault(id)?.Invoke(team, parameters ?? ""));
     }
 
     public static void UnInitNative()
@@ -43,7 +46,8 @@ public static partial class NativeToolsEx
 
     public static void RegisterNativeTeamCallBack(int messageId, ReciveNativeMessageParamsHandler func) => NativeTeamNotiveFuncs.Add(messageId, func);
     public static void RegisterNativeActorCallBack(int messageId, ReciveNativeMessageParamsHandler func) => NativeActorNotiveFuncs.Add(messageId, func);
-    public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) => NativeTwoActorsNotiveFuncs.Add(messageId, func);
+    public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) =>
+        NativeTwoActorsNotiveFuncs.Add(messageId, func);
 
     /// <summary>Everything that the library tells goes into a file as well.</summary>
     public static void SetBattleLogEnable(bool enable) => Library.NativeSetBattleLogEnable(enable);

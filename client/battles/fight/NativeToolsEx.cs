@@ -27,7 +27,8 @@ public static partial class NativeToolsEx
         foreach (var name in BattleTexts.Names)
         {
             if (taken.Contains(name)) continue;
-            if (Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightConfigPath + name) is { } text && BattleTexts.Load(Library, name, text.Text)) taken.Add(name);
+            if (Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightConfigPath + name) is { } text && BattleTexts.Load(Library, name, text.Text))
+                taken.Add(name);
             else
             {
                 LogHelper.LogError("LocalServer::Load ", name, " data is failed !");

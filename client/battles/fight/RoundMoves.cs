@@ -3,12 +3,14 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>What soldiers in the round do. Angles are degrees about the line from shoulder to shoulder: above 0 a limb goes ahead.</summary>
 static class RoundMoves
 {
-    const string Spine = "Hips/Spine", RightArm = Spine + "/RightArm", Hand = RightArm + "/Hand", LeftArm = Spine + "/LeftArm", RightLeg = "Hips/RightLeg", LeftLeg = "Hips/LeftLeg", Neck = "Horse/Neck";
+    const string Spine = "Hips/Spine", RightArm = Spine + "/RightArm", Hand = RightArm + "/Hand", LeftArm = Spine + "/LeftArm", RightLeg = "Hips/RightLeg",
+        LeftLeg = "Hips/LeftLeg", Neck = "Horse/Neck";
     const float Seat = 70, Straddle = 32;
 
     public static Clip[] Of(bool rides, bool shoots)
     {
-        Clip Moves(string name, float length, bool loops, params ClipTrack[] tracks) => new(name, length, loops) { Tracks = [.. Rest(rides, tracks), .. tracks], Calls = CallsOf(name, length) };
+        Clip Moves(string name, float length, bool loops, params ClipTrack[] tracks) =>
+            new(name, length, loops) { Tracks = [.. Rest(rides, tracks), .. tracks], Calls = CallsOf(name, length) };
         ClipTrack[] steps = rides ? Gallop() : [Swing(RightLeg, 0.5f, 38, -38), Swing(LeftLeg, 0.5f, -38, 38)];
         ClipTrack[] blow = shoots ? Shot(1) : [Swing(RightArm, 0.6f, 10, 84), Swing(Hand, 0.6f, -100, -170), Swing(Spine, 0.6f, 4, -16)];
         ClipTrack[] cut = [Swing(RightArm, 0.6f, 150, 40), Swing(Hand, 0.6f, -130, -120), Swing(Spine, 0.6f, 6, -18)];
@@ -23,7 +25,8 @@ static class RoundMoves
             Moves(ActorController.CHARACTER_MOVE_ATTACK, 0.6f, true, [.. steps, .. blow]),
             Moves(ActorController.CHARACTER_MOVE_BACK, 1, true, [.. steps, .. Shot(1)]),
             Moves(ActorController.CHARACTER_CHEER, 0.8f, true, Swing(RightArm, 0.8f, 160, 120), Swing(Hand, 0.8f, -160, -120), Swing(LeftArm, 0.8f, 140, 170)),
-            Moves(ActorController.CHARACTER_DEATH, 0.6f, false, rides ? [fall, new("Horse", ClipValue.Angles, [(0, default), (0.5f, new(-80, 0, 0))])] : [fall]),
+            Moves(ActorController.CHARACTER_DEATH, 0.6f, false,
+                rides ? [fall, new("Horse", ClipValue.Angles, [(0, default), (0.5f, new(-80, 0, 0))])] : [fall]),
         ];
     }
 
@@ -36,17 +39,20 @@ static class RoundMoves
             (RightLeg, rides ? new(Straddle, Seat, 0) : default), (LeftLeg, rides ? new(-Straddle, Seat, 0) : default),
         ];
         if (rides) all = [.. all, ("Horse", default), (Neck, default), .. Legs.Select(static leg => (leg, default(Vector3)))];
-        return all.Where(part => !Array.Exists(said, track => track.Path == part.Item1)).Select(static part => new ClipTrack(part.Item1, ClipValue.Angles, [(0, part.Item2)]));
+        return all.Where(part => !Array.Exists(said, track => track.Path == part.Item1))
+            .Select(static part => new ClipTrack(part.Item1, ClipValue.Angles, [(0, part.Item2)]));
     }
 
     static readonly string[] Legs = ["Horse/ForeRight", "Horse/ForeLeft", "Horse/HindRight", "Horse/HindLeft"];
 
-    static ClipTrack[] Gallop() => [.. Legs.Index().Select(static leg => Swing(leg.Item, 0.5f, leg.Index % 2 == 0 ? 40 : 20, leg.Index % 2 == 0 ? -36 : -50)), Swing(Neck, 0.5f, -6, 8)];
+    static ClipTrack[] Gallop() => [.. Legs.Index().Select(static leg => Swing(leg.Item, 0.5f, leg.Index % 2 == 0 ? 40 : 20, leg.Index % 2 == 0 ? -36 : -50)),
+        Swing(Neck, 0.5f, -6, 8)];
 
     static ClipTrack[] Shot(float length) =>
     [
         new(LeftArm, ClipValue.Angles, [(0, new(0, 86, 0))]),
-        new(RightArm, ClipValue.Angles, [(0, new(0, 86, 0)), (length * 0.5f, new(-40, 70, 0)), (length * 0.7f, new(-46, 66, 0)), (length * 0.75f, new(0, 80, 0)), (length, new(0, 86, 0))]),
+        new(RightArm, ClipValue.Angles, [(0, new(0, 86, 0)), (length * 0.5f, new(-40, 70, 0)), (length * 0.7f, new(-46, 66, 0)),
+            (length * 0.75f, new(0, 80, 0)), (length, new(0, 86, 0))]),
         new(Spine, ClipValue.Angles, [(0, default), (length * 0.6f, new(0, 6, 0)), (length, default)]),
     ];
 
@@ -56,7 +62,8 @@ static class RoundMoves
 
     static ClipCall[] CallsOf(string name, float length) => name switch
     {
-        ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK or "ForceAttack" => [new(length / 2, "Attack"), new(length / 2, "AttackSound")],
+        ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK or "ForceAttack" =>
+            [new(length / 2, "Attack"), new(length / 2, "AttackSound")],
         ActorController.CHARACTER_REMOTE_ATTACK => [new(length * 0.7f, "RemoteAttack"), new(length * 0.7f, "RemoteAttackSound")],
         ActorController.CHARACTER_MOVE_BACK => [new(length * 0.7f, "MoveBack"), new(length * 0.7f, "MoveBackSound")],
         ActorController.CHARACTER_RUN => [new(0, "Move"), new(0, "MoveSound")],

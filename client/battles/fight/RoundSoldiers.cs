@@ -11,7 +11,8 @@ public sealed class RoundSoldiers : IAssetSource
     const float Size = 0.46f;
     const float Hips = 0.46f, Saddle = 0.42f;
 
-    static readonly Color32 steel = new(178, 186, 196), skin = new(236, 194, 158), leather = new(112, 78, 52), wood = new(140, 104, 66), dark = new(44, 36, 34), hair = new(92, 62, 40), coat = new(124, 84, 54);
+    static readonly Color32 steel = new(178, 186, 196), skin = new(236, 194, 158), leather = new(112, 78, 52), wood = new(140, 104, 66),
+        dark = new(44, 36, 34), hair = new(92, 62, 40), coat = new(124, 84, 54);
 
     enum Bone { Hips, Spine, Head, RightArm, Hand, LeftArm, RightLeg, LeftLeg, Horse, Neck, ForeRight, ForeLeft, HindRight, HindLeft }
 
@@ -26,7 +27,8 @@ public sealed class RoundSoldiers : IAssetSource
 
     static SceneObject Make(string flat)
     {
-        var rides = flat.StartsWith("Cavalry", StringComparison.Ordinal) || flat.StartsWith("Hussar", StringComparison.Ordinal) || flat.StartsWith("BowRider", StringComparison.Ordinal);
+        var rides = flat.StartsWith("Cavalry", StringComparison.Ordinal) || flat.StartsWith("Hussar", StringComparison.Ordinal)
+            || flat.StartsWith("BowRider", StringComparison.Ordinal);
         var shoots = flat.StartsWith("Archer", StringComparison.Ordinal) || flat.StartsWith("BowRider", StringComparison.Ordinal);
         var body = new SkinBuilder();
         Dress(body, flat, rides, shoots);
@@ -49,8 +51,10 @@ public sealed class RoundSoldiers : IAssetSource
         var lift = rides ? Saddle : 0;
         (string, string, Vector3)[] man =
         [
-            (nameof(Bone.Hips), "", new(0, 0, Hips + lift)), (nameof(Bone.Spine), nameof(Bone.Hips), new(0, 0, Hips + 0.06f + lift)), (nameof(Bone.Head), nameof(Bone.Spine), new(0, 0, 0.86f + lift)),
-            (nameof(Bone.RightArm), nameof(Bone.Spine), new(0, -0.2f, 0.78f + lift)), (nameof(Bone.Hand), nameof(Bone.RightArm), new(0.02f, -0.22f, 0.44f + lift)),
+            (nameof(Bone.Hips), "", new(0, 0, Hips + lift)), (nameof(Bone.Spine), nameof(Bone.Hips), new(0, 0, Hips + 0.06f + lift)),
+            (nameof(Bone.Head), nameof(Bone.Spine), new(0, 0, 0.86f + lift)),
+            (nameof(Bone.RightArm), nameof(Bone.Spine), new(0, -0.2f, 0.78f + lift)),
+            (nameof(Bone.Hand), nameof(Bone.RightArm), new(0.02f, -0.22f, 0.44f + lift)),
             (nameof(Bone.LeftArm), nameof(Bone.Spine), new(0, 0.2f, 0.78f + lift)),
             (nameof(Bone.RightLeg), nameof(Bone.Hips), new(0, -0.09f, Hips + lift)), (nameof(Bone.LeftLeg), nameof(Bone.Hips), new(0, 0.09f, Hips + lift)),
         ];
@@ -97,7 +101,8 @@ public sealed class RoundSoldiers : IAssetSource
             body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 0.3f), At(0.02f, -0.22f, 0.98f), 0.02f, 0.02f, wood);
             body.Tube((int)Bone.Hand, At(-0.1f, -0.22f, 0.98f), At(0.14f, -0.22f, 0.98f), 0.07f, 0.07f, steel);
         }
-        else if (flat.StartsWith("Guard", StringComparison.Ordinal) || flat.StartsWith("Wall", StringComparison.Ordinal) || flat.StartsWith("Hussar", StringComparison.Ordinal))
+        else if (flat.StartsWith("Guard", StringComparison.Ordinal) || flat.StartsWith("Wall", StringComparison.Ordinal)
+            || flat.StartsWith("Hussar", StringComparison.Ordinal))
             body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 0.42f), At(0.02f, -0.22f, 0.98f), 0.026f, 0.008f, steel);
         else
         {
@@ -105,7 +110,8 @@ public sealed class RoundSoldiers : IAssetSource
             body.Tube((int)Bone.Hand, At(0.02f, -0.22f, 1.42f), At(0.02f, -0.22f, 1.6f), 0.04f, 0.004f, steel);
         }
         if (!shoots && !rides && !flat.StartsWith("Hammer", StringComparison.Ordinal) && !flat.StartsWith("Javelin", StringComparison.Ordinal))
-            body.Tube((int)Bone.LeftArm, At(0.06f, 0.28f, 0.52f), At(0.07f, 0.32f, 0.52f), 0.2f, 0.17f, flat.StartsWith("Guard", StringComparison.Ordinal) ? new(222, 178, 72) : side);
+            body.Tube((int)Bone.LeftArm, At(0.06f, 0.28f, 0.52f), At(0.07f, 0.32f, 0.52f), 0.2f, 0.17f,
+                flat.StartsWith("Guard", StringComparison.Ordinal) ? new(222, 178, 72) : side);
         if (rides) Horse(body, side);
     }
 
@@ -117,7 +123,8 @@ public sealed class RoundSoldiers : IAssetSource
         body.Tube((int)Bone.Neck, new(0.62f, 0, 1.1f), new(0.9f, 0, 0.98f), 0.1f, 0.06f, coat);
         body.Tube((int)Bone.Neck, new(0.34f, 0, 0.9f), new(0.6f, 0, 1.16f), 0.03f, 0.03f, dark);
         body.Tube((int)Bone.Horse, new(-0.5f, 0, 0.74f), new(-0.68f, 0, 0.36f), 0.05f, 0.03f, dark);
-        foreach (var (leg, x, y) in ((Bone, float, float)[])[(Bone.ForeRight, 0.36f, -0.13f), (Bone.ForeLeft, 0.36f, 0.13f), (Bone.HindRight, -0.4f, -0.13f), (Bone.HindLeft, -0.4f, 0.13f)])
+        foreach (var (leg, x, y) in ((Bone, float, float)[])[(Bone.ForeRight, 0.36f, -0.13f), (Bone.ForeLeft, 0.36f, 0.13f), (Bone.HindRight, -0.4f, -0.13f),
+            (Bone.HindLeft, -0.4f, 0.13f)])
         {
             body.Tube((int)leg, new(x, y, 0.62f), new(x, y, 0.06f), 0.08f, 0.045f, coat, other: (int)Bone.Horse);
             body.Tube((int)leg, new(x, y, 0.07f), new(x, y, 0), 0.05f, 0.055f, dark);

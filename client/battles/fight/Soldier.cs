@@ -62,7 +62,8 @@ public sealed class Soldier
     public static PrefabPools? PoolOf(string name)
     {
         var pool = Helper.Pool.PopPool<PrefabPools>(name)
-            ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.SoldierModel + name) is { } asset ? Helper.Pool.Create(name, EngineObject.Copy(asset)) : null);
+            ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.SoldierModel + name) is { } asset
+                ? Helper.Pool.Create(name, EngineObject.Copy(asset)) : null);
         if (pool is null) LogHelper.LogWarning("Create ", name, " soldier Pools failure");
         return pool;
     }
@@ -141,7 +142,8 @@ public sealed class Soldier
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         // Riders level their lances before they are there.
         var charges = Rides && controller.Turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
-        controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
+        controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK : pace > WalkingPace ? ActorController.CHARACTER_RUN
+            : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
         var strikes = fights && !shoots && controller.Strikes;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }
@@ -234,7 +236,8 @@ public sealed class Soldier
         var lies = since - waits;
         if (lies < ThrownSeconds) Place += thrown * ((1 - lies / ThrownSeconds) * seconds);
         if (controller.Turns && lies < 2 * ThrownSeconds)
-            model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (number * 71 % (2 * Crooked) - Crooked) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
+            model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
+                (number * 71 % (2 * Crooked) - Crooked) * Math.Min(1, lies / ThrownSeconds) * MathF.PI / 180);
         if (lies < DustySeconds) controller.SetColor(Colors.Blend(own, inTheDust, Math.Clamp((lies - BrightSeconds) / (DustySeconds - BrightSeconds), 0, 1)));
     }
 

@@ -116,6 +116,7 @@ sealed class RoundLook : SoldierLook
 
     void TriggerSoundKey(string key)
     {
-        if (model.Alive && API.Serial.GetXmlSerializer<DAnimationSoundSer>()?.GetData(RoundSoldiers.Name, key) is { SoundId.Length: > 0 } row) API.Sound.PlayObjectAudio(row.SoundId, model);
+        if (model.Alive && API.Serial.GetXmlSerializer<DAnimationSoundSer>()?.GetData(RoundSoldiers.Name, key) is { SoundId.Length: > 0 } row)
+            API.Sound.PlayObjectAudio(row.SoundId, model);
     }
 }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed partial class Team
 {
     /// <summary>Each carries a number: the skill, a row of SkillInfo, or the effect, to which BattleEffect has the rows "N_Add" and "N_Exe".</summary>
-    public const int TEAM_EVENT_USE_SKILL = 1001, TEAM_EVENT_ADD_SKILL_EFFECT = 1002, TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003, TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
+    public const int TEAM_EVENT_USE_SKILL = 1001, TEAM_EVENT_ADD_SKILL_EFFECT = 1002, TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003,
+        TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
     public const int TEAM_EVENT_USE_FREETALENT = 1010;
 
     readonly List<int> buffs = [];

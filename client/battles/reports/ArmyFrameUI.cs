@@ -36,7 +36,8 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
             mGrid[i].Owner.SetActive(i < teams.Count);
             if (i >= teams.Count) continue;
             var place = teams[i].armyPos % Places;
-            Show(mGrid[i], teams[i], heroes.heroList.Find(hero => hero.mIndex % Places == place), results.FirstOrDefault(team => team.armyPos % Places == place));
+            Show(mGrid[i], teams[i], heroes.heroList.Find(hero => hero.mIndex % Places == place),
+                results.FirstOrDefault(team => team.armyPos % Places == place));
         }
     }
 

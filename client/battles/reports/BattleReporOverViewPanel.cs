@@ -45,7 +45,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         base.OnStart();
         (mLeftArmyUI, mRightArmyUI) = (new(mLeftArmyObj), new(mRightArmyObj));
         mbtnClose.Clicked.Add(Close);
-        mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere, VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
+        mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere,
+            VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
         mBtnReview.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_MOVIE, VarStores.Of(mReportDetailData))));
         mbtnCollect.Clicked.Add(() => DispatchEvent(new BubbleEvent(Collect, VarStores.Of(mSelectUnitdata))));
         mBattleShare.Clicked.Add(() => DispatchEvent(new BubbleEvent(Share, VarStores.Of(mSelectUnitdata))));
@@ -86,8 +87,10 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
-        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
-        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum,
+            report.mBrrColRoleSolidersSum);
+        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
+            report.mBrrColEnemySolidersSum);
         mBtnReview.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(report.mBrrSourceType != BattleReportDataService.Chat);
         // Whoever wants to show a friend's battle to others keeps it first.

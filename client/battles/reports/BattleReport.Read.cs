@@ -8,7 +8,8 @@ public sealed partial class BattleReport
     /// <summary>The records of the text about everything besides the fight itself.</summary>
     enum Record
     {
-        Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32, PreLose = 33, Buffs = 34, FreeTalents = 35,
+        Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32,
+        PreLose = 33, Buffs = 34, FreeTalents = 35,
         FullExploit = 36, Line = 38,
     }
 
@@ -58,7 +59,8 @@ public sealed partial class BattleReport
             case Record.LevelInterval when fields.Length == 3: (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f); break;
             case Record.HeroProperty when fields.Length > 3:
                 var (name, label) = (API.Text.GetNameString(fields[1].Replace("Hero", "HeroSuit_1")), API.Text.GetUIString(fields[3]));
-                if (name.Length > 0 && label.Length > 0) LeftArmy.heroProp = API.Text.GetUIString("UI_WorldTreasure_10", name, label, (int)MathF.Floor(Tolerant.Float(fields[2])));
+                if (name.Length > 0 && label.Length > 0)
+                    LeftArmy.heroProp = API.Text.GetUIString("UI_WorldTreasure_10", name, label, (int)MathF.Floor(Tolerant.Float(fields[2])));
                 break;
             case Record.PreLose when fields.Length > 4: LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4)); break;
             case Record.Buffs: GetBuffData(fields); break;
@@ -81,7 +83,8 @@ public sealed partial class BattleReport
         int Number(int at) => Tolerant.Int(subaction[at].Trim());
         var left = IsLeftInfo(Number(1));
         var (army, formation) = left ? (LeftArmy, unit.mBrrColRoleFormation) : (RightArmy, unit.mBrrColEnemyFormation);
-        (army.formationId, army.playerName, army.allianceName) = (formation, left ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName, left ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName);
+        (army.formationId, army.playerName, army.allianceName) =
+            (formation, left ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName, left ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName);
         army.TeamMax += Number(6);
         army.heroList.Add(new(subaction[2], IndexOf(Number(1)))
         {

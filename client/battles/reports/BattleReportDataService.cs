@@ -28,7 +28,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         Kept.GetUnitDataByBattleUID(battleUID) ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
 
     /// <summary>What came in lists, and not as one of the player's records.</summary>
-    IEnumerable<BattleReportUnit> Received => mCollect_ReportList.Concat(mAlliance_ReportList).Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
+    IEnumerable<BattleReportUnit> Received =>
+        mCollect_ReportList.Concat(mAlliance_ReportList).Concat(mSubReportDicByFatherUID.Values.SelectMany(static reports => reports));
     public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
 
     public override bool Start(VarStore? varStore)
@@ -67,7 +68,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
         };
         var shown = new List<BattleReportUnit>();
-        foreach (var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1).OrderByDescending(static report => report.mBrrColDate))
+        foreach (var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1)
+            .OrderByDescending(static report => report.mBrrColDate))
         {
             report.mItemArrowState = GetReportArrowState(report);
             shown.Add(report);
@@ -129,7 +131,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             case List: OnList(args); break;
             case IsCollected or NotCollected: OnCollected(args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid, args.GetInt(2) == IsCollected); break;
             case Overlay: OnSubReports(args); break;
-            case Detail when args.GetCount() > 7: OnDetail(new(args.GetString(7), args.GetWideStr(3), args.GetString(4), args.GetString(5), args.GetString(6))); break;
+            case Detail when args.GetCount() > 7: OnDetail(new(args.GetString(7), args.GetWideStr(3), args.GetString(4),
+                args.GetString(5), args.GetString(6))); break;
             case SharedDetail:
                 var shared = Read(args, Chat);
                 OnDetail(new(shared.mstrBrrColUid, args.GetWideStr(), args.GetString(), args.GetString(), args.GetString()) { BattleUnitdata = shared });
@@ -185,7 +188,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var row = new BaseReportData
         {
             battleTime = args.GetInt64(), uID = args.GetString(), subType = (ShowAttack)args.GetInt(), posX = (short)args.GetInt(), posY = (short)args.GetInt(),
-            resultType = (FightResultType)args.GetInt(), isRead = (short)args.GetInt(), isCollect = (short)args.GetInt(), attackResult = (AttackResult)args.GetInt(),
+            resultType = (FightResultType)args.GetInt(), isRead = (short)args.GetInt(), isCollect = (short)args.GetInt(),
+            attackResult = (AttackResult)args.GetInt(),
             subItemNums = (short)(args.GetInt() - 1), flowId = (short)args.GetInt(), unitStr = args.GetWideStr(),
         };
         row.ReportUnitData.mBrrSourceType = source;
@@ -199,8 +203,10 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
         // Some drills are several fights, which are told together.
-        if (report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK && API.Scene.CurSceneType == SceneType.MainCityScene
-            && !API.UIService.StateRunning<BattleReportPanelService>() && !API.UIService.StateRunning<BattleOverViewPanelService>() && !API.UIService.StateRunning<BattleDemoPanelService>())
+        if (report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
+            && API.Scene.CurSceneType == SceneType.MainCityScene
+            && !API.UIService.StateRunning<BattleReportPanelService>() && !API.UIService.StateRunning<BattleOverViewPanelService>()
+                && !API.UIService.StateRunning<BattleDemoPanelService>())
             API.UIService.Open<BattleDemoPanelService>(VarStores.Of(report.mFlowId, (int)report.challengeType));
         if (API.Scene.CurSceneType == SceneType.MainScene) API.UIService.Running<MainPanelService>()?.ShowLastReport(report);
     }

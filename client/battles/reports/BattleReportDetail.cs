@@ -32,7 +32,8 @@ public sealed record BattleReportDetail(string mstrBrrColUid, string mStrActionI
         {
             using var result = JsonDocument.Parse(result_info);
             var side = Attacked == own ? attacker : defender;
-            return [.. result.RootElement.GetProperty("army")[side].GetProperty("team").EnumerateArray().Select(static team => team.GetProperty("soldierCount").GetInt32())];
+            return [.. result.RootElement.GetProperty("army")[side].GetProperty("team").EnumerateArray()
+                .Select(static team => team.GetProperty("soldierCount").GetInt32())];
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
         {

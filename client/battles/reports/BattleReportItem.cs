@@ -30,7 +30,8 @@ public sealed class BattleReportItem(SceneObject root)
         battleReprot = API.Chat.ToChatData(json);
         if (battleReprot is not { } report) return false;
         Show(mAttackImage, mAttackName, report.AttackHero, report.Attack, report.AttackGuild);
-        Show(mDefendImage, mDefentName, report.DefendHero, report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"), report.DefendGuild);
+        Show(mDefendImage, mDefentName, report.DefendHero,
+            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"), report.DefendGuild);
         return true;
 
         static void Show(CPhotoImage image, CText text, string hero, string name, string alliance)
@@ -43,7 +44,8 @@ public sealed class BattleReportItem(SceneObject root)
 
     void OnReadBattleReportHandler()
     {
-        if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } fight) API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(fight.TurnToReportUnitData()));
+        if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } fight)
+            API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(fight.TurnToReportUnitData()));
         else if (battleReprot is { } report)
             API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat), report.TurnToReportUnitData()));

@@ -21,7 +21,8 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ReportCell>();
-        foreach (var (tapped, what) in ((int, int)[])[(ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW), (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW), (ReportCell.GoThere, GoThere)])
+        foreach (var (tapped, what) in ((int, int)[])[(ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW), (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
+            (ReportCell.GoThere, GoThere)])
             mScroll.AddEventListener(tapped, e => DispatchEvent(new BubbleEvent(what, (e as BubbleEvent)?.data)));
         mAlliance.SetActive(API.Role.GuildName.Length > 0);
         mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));

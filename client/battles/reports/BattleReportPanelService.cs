@@ -15,7 +15,8 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        if (mFightTurnSceneData?.mReportFrom is FightTurnSceneData.ReportFrom.AliBattle && API.Role.GuildName.Length > 0) last.Source = BattleReportDataService.Alliance;
+        if (mFightTurnSceneData?.mReportFrom is FightTurnSceneData.ReportFrom.AliBattle && API.Role.GuildName.Length > 0)
+            last.Source = BattleReportDataService.Alliance;
         else if (mFightTurnSceneData?.mReportFrom is not FightTurnSceneData.ReportFrom.MainPanel) last.Source = BattleReportDataService.Personal;
         Data?.ExtendUnread();
         Listen(EventDefine.Reports_Received, _ => Fill());

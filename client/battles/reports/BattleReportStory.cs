@@ -8,15 +8,20 @@ public static class BattleReportStory
         var (left, right) = (report.LeftArmy, report.RightArmy);
         yield return ReportCell.ResultOf(unit);
         foreach (var line in left.paramContent) yield return line;
-        foreach (var line in Powers(left, "UI_AllianceWar_06", "StaticsFontColorGreen").Concat(Powers(right, "UI_AllianceWar_07", "StaticsFontColorYellow"))) yield return line;
+        foreach (var line in Powers(left, "UI_AllianceWar_06", "StaticsFontColorGreen").Concat(Powers(right, "UI_AllianceWar_07", "StaticsFontColorYellow")))
+            yield return line;
         if (left.preLose is { } lost)
         {
             var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row ? Text(row.BuffName) : "";
-            if (lost.attackLoseNum > 0) yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_06"), lost.attackLoseNum);
-            if (lost.defenLoseNum > 0) yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
+            if (lost.attackLoseNum > 0)
+                yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_06"), lost.attackLoseNum);
+            if (lost.defenLoseNum > 0)
+                yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
         }
         // Guards who defend a player's land are no concern of his heroes.
-        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend)) foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie")) yield return line;
+        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend))
+            foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"))
+                yield return line;
         if (left.exploitSpec.Length > 0) yield return left.exploitSpec;
         foreach (var line in Place(unit)) yield return line;
     }
@@ -27,7 +32,9 @@ public static class BattleReportStory
         if (army.buffIds.Count > 0) yield return Text("UIBattleReport_Buff", Text(side));
         foreach (var buff in army.buffIds)
             if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(buff) is { } row) yield return API.Text.GetBuffString(row.BuffDes);
-        foreach (var talent in army.freeTaList) yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID), Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>"));
+        foreach (var talent in army.freeTaList)
+            yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID),
+                Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>"));
     }
 
     /// <param name="enemy">The level of the hero who led the others.</param>
@@ -37,7 +44,9 @@ public static class BattleReportStory
         if (report.Losses is { Length: > 0 } losses) yield return losses;
         foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
-            if (hero.Exp > 0) yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + Lesson(hero.Level, enemy);
+            if (hero.Exp > 0)
+                yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
+                    : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)) + Lesson(hero.Level, enemy);
         foreach (var gain in Gains(army)) yield return gain;
         if (army.heroProp.Length > 0) yield return army.heroProp;
     }
@@ -71,7 +80,8 @@ public static class BattleReportStory
         switch (unit.mBattleType)
         {
             case BattleType.BT_UNLOCK:
-                var region = API.DataService.Running<MainCityDataService>()?.GetRegionConfigInfo(Tolerant.Int(unit.mAdditional_info.Split(',')[0])) is { } area ? Text(area.RegionName) : Text("UIBattleReport_tudi");
+                var region = API.DataService.Running<MainCityDataService>()?.GetRegionConfigInfo(Tolerant.Int(unit.mAdditional_info.Split(',')[0])) is { } area
+                    ? Text(area.RegionName) : Text("UIBattleReport_tudi");
                 yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
@@ -80,7 +90,8 @@ public static class BattleReportStory
             case BattleType.BT_ARENA: yield return Text("BattleReportArenaScore", unit.mBattleArenaScore); break;
             default:
                 if (unit.mConstructDestoryValue > 0)
-                    yield return Text("UIBattleReport_Area", unit.GetAttackTargetName(), unit.mConstructLevel) + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unit.mBrrColPosX, unit.mBrrColPosY);
+                    yield return Text("UIBattleReport_Area", unit.GetAttackTargetName(), unit.mConstructLevel)
+                        + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unit.mBrrColPosX, unit.mBrrColPosY);
                 if (unit.GetAttackResultStr() is { Length: > 0 } outcome) yield return outcome;
                 break;
         }

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The kinds of drills.</summary>
 public enum ChallengeType
 {
-    CHALLENGE_FREE = 0, CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5, CHALLENGE_MAX = 6,
+    CHALLENGE_FREE = 0, CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4,
+    CHALLENGE_FORMATION_RANK = 5, CHALLENGE_MAX = 6,
 }
 
 /// <summary>What was fought for, and what became of it.</summary>
@@ -15,7 +16,8 @@ public sealed partial class BattleReportUnit
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
     public int challengeLevel => DrillNumber(2);
 
-    int DrillNumber(int part) => mBattleType == BattleType.BT_YANWU && mAdditional_info.Split(',') is var parts && part < parts.Length ? Tolerant.Int(parts[part]) : 0;
+    int DrillNumber(int part) => mBattleType == BattleType.BT_YANWU && mAdditional_info.Split(',') is var parts && part < parts.Length
+        ? Tolerant.Int(parts[part]) : 0;
 
     public string DrillName => challengeType switch
     {
@@ -54,7 +56,8 @@ public sealed partial class BattleReportUnit
     {
         var kind = (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", Fort => "YaoSai", Land => "TuDi", _ => "" };
         if (mBrrColSubType != ShowAttack.Attack)
-            return mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? "" : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());
+            return mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
+                : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());
         return mOccupyState switch
         {
             AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString("UIBattleReport_zhanLing" + kind, mConstructLevel, PrizeName),

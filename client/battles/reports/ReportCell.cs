@@ -52,13 +52,15 @@ public sealed class ReportCell : ScrollCellBase
             : API.Text.GetUIString("BattleReport_Fight", report.subItemIndex + 1);
         mSubItem.Owner.SetActive(report is { mIsFatherItem: true, mSubItemNums: > 0 });
         mSubItemNum.text = API.Text.GetUIString("BattleContinusReportTip", report.mSubItemNums + 1);
-        mArrow.LocalRotation = report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2) : Quaternion.Identity;
+        mArrow.LocalRotation = report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo
+            ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2) : Quaternion.Identity;
         Transform.LocalScale = new(report.mIsFatherItem ? 1 : SubScale);
         mOccupied.text = report.GetOccupyState();
         mLocationText.text = PlaceOf(report);
         mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         mTime.text = Wording.Date(report.mBrrColDate);
-        Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
+        Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum,
+            report.mBrrColRoleSolidersSum);
         var (name, alliance) = report.Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
         Show(mOther, report.mstrBrrColEnemyCmdr, name, alliance, report.defenseType, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
     }
@@ -79,14 +81,17 @@ public sealed class ReportCell : ScrollCellBase
         return API.Text.GetUIString("UICollect1", unknown, unknown);
     }
 
-    public static string PlaceOf(BattleReportUnit report) => report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore) : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
+    public static string PlaceOf(BattleReportUnit report) =>
+        report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore)
+        : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
     static void Show(SceneObject side, string hero, string name, string alliance, string kind, int left, int came)
     {
         T At<T>(string part) where T : class => side.Transform.Find(part)!.Owner.Get<T>()!;
         At<CPhotoImage>("Head").Owner.SetActive(hero.Length > 0);
         At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(hero));
-        At<CText>("Name").text = name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun") : alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
+        At<CText>("Name").text = name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun") : alliance.Length > 0
+            ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
         At<CText>("Kind").text = kind;
         At<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", left, came);
         At<Slider>("Bar").Value = came > 0 ? (float)left / came : 0;

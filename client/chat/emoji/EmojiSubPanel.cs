@@ -7,7 +7,8 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
     public const int Small = 3, Big = 4;
     const int SmallCount = 90, BigCount = 35, BigOnFirstSheet = 21;
 
-    public static readonly List<EmojiCellData> Smalls = [.. Enumerable.Range(1, SmallCount).Select(static number => new EmojiCellData($"bq{number:D2}", Small, "EmojiAtlas"))];
+    public static readonly List<EmojiCellData> Smalls =
+        [.. Enumerable.Range(1, SmallCount).Select(static number => new EmojiCellData($"bq{number:D2}", Small, "EmojiAtlas"))];
     public static readonly List<EmojiCellData> Bigs = [.. Enumerable.Range(1, BigCount).Select(static number =>
         new EmojiCellData($"BigEj{number}-1", Big, number <= BigOnFirstSheet ? "EmojiBigAtlas1" : "EmojiBigAtlas2"))];
 

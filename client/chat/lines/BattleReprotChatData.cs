@@ -59,7 +59,8 @@ public sealed class BattleReprotChatData
     {
         var unit = new BattleReportUnit
         {
-            mstrBrrColUid = BattleUID, mBrrSourceType = ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT : BattleReportDataService.Chat, playerID = SenderUID, mBattleDeltaTime = D,
+            mstrBrrColUid = BattleUID, mBrrSourceType = ChatContentFrom == Arena ? BattleArenaDataService.ARENA_REPORT_TYPE_CHAT
+                : BattleReportDataService.Chat, playerID = SenderUID, mBattleDeltaTime = D,
             mBrrColSubType = (ShowAttack)BattleSubType, mBrrColResult = (FightResultType)Result,
         };
         var (own, other) = ((Attack, AttackGuild, AttackHero, AF, ASS), (Defend, DefendGuild, DefendHero, DF, DSS));

@@ -22,7 +22,8 @@ public sealed class ChatData
     }
 
     /// <param name="channel">One of the rooms, or the herald's.</param>
-    public ChatData(int channel, string name, string context, long time, bool self, string senderdecs) : this(name, context, time, self, senderdecs) => Channel = channel;
+    public ChatData(int channel, string name, string context, long time, bool self, string senderdecs) : this(name, context, time, self, senderdecs) =>
+        Channel = channel;
 
     /// <summary>Says over the line when it was said, unless it came soon after the one before.</summary>
     public void SetTime(ChatData? before)
@@ -102,7 +103,9 @@ public sealed class ChatData
         if (IsBattleReport) return "";
         var written = PlainText.Written(Written);
         if (ChatText.BigEmoji(written) is var (_, name)) return API.UITools.EmojiStr(name, BigEmojiSize, 1);
-        if (Hero is { } hero) return API.Text.GetUIString("UIShareHero", Name, API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"), hero.Level);
+        if (Hero is { } hero)
+            return API.Text.GetUIString("UIShareHero", Name,
+                API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"), hero.Level);
         var text = Said(written).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
         if (places.Count > 0) place = places[0];
@@ -113,7 +116,9 @@ public sealed class ChatData
     string Said(string written)
     {
         if (System) return API.ChatDataTool.ParseShareChatContent(Written);
-        if (ChatText.Place.Read(written) is not { } shared) return PlainText.From(RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..]) : Channel == 0 ? ChatText.Letter(written) : ChatText.Plain(written));
+        if (ChatText.Place.Read(written) is not { } shared)
+            return PlainText.From(RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..]) : Channel == 0
+                ? ChatText.Letter(written) : ChatText.Plain(written));
         var (name, level) = (API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name)), PlainText.From(shared.Level));
         return shared switch
         {
@@ -131,7 +136,8 @@ public sealed class ChatData
         && TranslationDataManager.IsOffered;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
     public TranslationDataManager.TranslationState ShowTranslationContent =>
-        TranslationDataManager.GetTranslateState(Key) is var state && state == TranslationDataManager.TranslationState.TranslatedSuccess && TranslationContent.Length == 0
+        TranslationDataManager.GetTranslateState(Key) is var state && state == TranslationDataManager.TranslationState.TranslatedSuccess
+            && TranslationContent.Length == 0
             ? TranslationDataManager.TranslationState.NotTranslated : state;
 
     // ---------- the sender

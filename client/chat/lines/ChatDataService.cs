@@ -73,7 +73,8 @@ public sealed class ChatDataService : BaseService
             else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
         }
         // One sound a channel, until the player has read there.
-        if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel && News.Add((ChatTypeData)line.Channel) && about.Length > 0)
+        if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
+            && News.Add((ChatTypeData)line.Channel) && about.Length > 0)
             API.Sound.PlayUIAudio("NewMessage");
         // Many may come at once.
         if (fresh?.Self != true || !freshIsOld == history) (fresh, freshIsOld) = (line, history);
@@ -149,7 +150,8 @@ public sealed class ChatDataService : BaseService
     public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
 
     /// <summary>The conversation with the newest line first.</summary>
-    public List<FriendChatData> GetAllSecretList() => [.. mSecretMsg.LoadAllFile().Select(Timed).OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
+    public List<FriendChatData> GetAllSecretList() =>
+        [.. mSecretMsg.LoadAllFile().Select(Timed).OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
 
     static FriendChatData Timed(FriendChatData talk)
     {
@@ -162,7 +164,8 @@ public sealed class ChatDataService : BaseService
         if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
         if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) TakeLetters(args, 0);
         // Whoever looks at the talk sees his line there.
-        else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true) API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
+        else if (API.UIService.Running<MailPanelService>()?.Shows(args.GetString(2).Split(',')[0]) != true)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
 
     void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)
@@ -175,8 +178,10 @@ public sealed class ChatDataService : BaseService
         var talks = new Dictionary<string, FriendChatData>();
         for (; at + ValuesOfLetter <= args.GetCount(); at += ValuesOfLetter)
         {
-            var line = new ChatData(args.GetString(at + 1), args.GetString(at + 3), StrToLongTime(args.GetString(at + 4)) / 1000, false, args.GetString(at + 2));
-            if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterMailChat(line)) continue;
+            var line = new ChatData(args.GetString(at + 1), args.GetString(at + 3), StrToLongTime(args.GetString(at + 4)) / 1000,
+                false, args.GetString(at + 2));
+            if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
+                || API.ChatDataTool.FilterMailChat(line)) continue;
             if (!talks.TryGetValue(line.UID, out var talk)) talks[line.UID] = talk = new() { PlayerUID = line.UID };
             talk.Name = line.Name;
             talk.mChatRecordList.Add(line);

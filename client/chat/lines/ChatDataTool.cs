@@ -52,7 +52,8 @@ public sealed partial class ChatDataTool
         if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var own]) return "";
         if (Tolerant.Int(own) != 0) return name;
         if (Tolerant.Int(id) == AllianceService.LeaderID && guildState >= duchy) return API.Text.GetUIString("PositionID1_Desc_" + guildState);
-        return API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row ? API.Text.GetUIString(row.Desc) : API.Text.GetUIString(name);
+        return API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
+            ? API.Text.GetUIString(row.Desc) : API.Text.GetUIString(name);
     }
 
     // ---------- coded texts: each reader sees them in his own language
@@ -75,7 +76,8 @@ public sealed partial class ChatDataTool
     public string ProcessMailContent(string strContent, char splitParam) => CheckContent(Decoded(strContent, splitParam)).Replace("bqrep", "bq64");
 
     /// <summary>The same for where nobody can tap a place.</summary>
-    public static string Decoded(string coded, char afterKey) => string.Concat((coded ?? "").Split(BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
+    public static string Decoded(string coded, char afterKey) =>
+        string.Concat((coded ?? "").Split(BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
         piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
         {
             [] => "",
@@ -134,10 +136,12 @@ public sealed partial class ChatDataTool
         return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > DaysShown;
     }
 
-    public bool FilterMailChat(ChatData? chat) => chat is not null && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chat, friends);
+    public bool FilterMailChat(ChatData? chat) =>
+        chat is not null && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chat, friends);
 
     static bool IsLowStranger(ChatData line, FriendsDataService friends) =>
-        !line.System && API.Setting.ChatLevelLimitOn && line.UID != API.Role.UniqueId && line.Level < API.Setting.ChatLevelLimit && !friends.ContainsFriendByUID(line.UID)
+        !line.System && API.Setting.ChatLevelLimitOn && line.UID != API.Role.UniqueId && line.Level < API.Setting.ChatLevelLimit
+            && !friends.ContainsFriendByUID(line.UID)
         && (line.GuildName.Length == 0 || line.GuildName != API.Role.GuildName);
 
     /// <summary>Whole days on the server's calendar, since a second.</summary>

@@ -156,7 +156,8 @@ public sealed partial class ChatLogic
                 break;
             case Told.System:
                 AddSystemChat(API.Text.GetSysString(args.GetString(first + 1),
-                    [.. Enumerable.Range(first + 2, Math.Max(0, args.GetCount() - first - 2)).Select(at => API.Tools.GetVarList(args, at))]), GameTime.GetServerTimestamp);
+                    [.. Enumerable.Range(first + 2, Math.Max(0, args.GetCount() - first - 2)).Select(at => API.Tools.GetVarList(args, at))]),
+                        GameTime.GetServerTimestamp);
                 break;
             case Told.MayWorld when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }: Say(line); break;
             case Told.MayRegion when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;

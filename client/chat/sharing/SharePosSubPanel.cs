@@ -39,7 +39,8 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
 
     static List<ShareTypeCellData> Targets(ShareType type)
     {
-        var targets = ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM).Select(static channel => new ShareTypeCellData(
+        var targets = ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
+            .Select(static channel => new ShareTypeCellData(
             API.Text.GetUIString(channel.chatTypeData >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN ? "UI_ShareToGroup" : "UI_ShareToChat", channel.strTypeName),
             channel.chatTypeData)).ToList();
         // Those who can help stand first.
@@ -48,7 +49,8 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
         {
             targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
             if (LaunchInfo.bGM)
-                targets.AddRange([new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID), new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board)]);
+                targets.AddRange([new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID),
+                    new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board)]);
         }
         return targets;
     }

@@ -89,14 +89,16 @@ public sealed class ChatItemCell : ScrollCellBase
         if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
             mImageText.text = $"{text}\n<color={Translated}>{line.TranslationContent}</color>";
         // A little more than measured, or the last word of a line would wrap.
-        return new(Math.Min(Widest, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2), Math.Max(Least, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
+        return new(Math.Min(Widest, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
+            Math.Max(Least, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
     }
 
     void ShowTranslation(ChatData line)
     {
         var state = line.ShowTranslationContent;
         mTranslationBtn.Owner.SetActive(line.CanTranslate);
-        mTranslationState.text = line.CanTranslate && state is not (TranslationDataManager.TranslationState.NotTranslated or TranslationDataManager.TranslationState.TranslatedSuccess)
+        mTranslationState.text = line.CanTranslate
+            && state is not (TranslationDataManager.TranslationState.NotTranslated or TranslationDataManager.TranslationState.TranslatedSuccess)
             ? TranslationDataManager.GetStateContent(state) : "";
     }
 
@@ -155,7 +157,8 @@ public sealed class ChatItemCell : ScrollCellBase
     {
         if (link.Split(',') is [var x, var y]) Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
         else if (Line?.Hero is { } hero && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: hero.Level, soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: hero.Level, soldierLvType: 0),
+                NewHeroCardInfoPanelSvr.OfTheBook));
     }
 
     void Raise(int kind, params ReadOnlySpan<object?> data) => DispatchEvent(new BubbleEvent(kind, VarStores.Of(data)));

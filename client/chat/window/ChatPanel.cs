@@ -111,7 +111,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 
     void ShowChannels()
     {
-        mChannels.SetObjectsToFill(channels.ConvertAll(open => new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, News?.Contains(open.chatTypeData) == true)));
+        mChannels.SetObjectsToFill(channels.ConvertAll(open =>
+            new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, News?.Contains(open.chatTypeData) == true)));
         if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
         else mChannels.RefreshCells();
     }

@@ -17,7 +17,10 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// <summary>The channel that the player reads.</summary>
     public ChatTypeData mCurChatChannel { get; private set; }
 
-    /// <summary>After a lost connection he is a member of his alliance only once the server has said so: until then nothing that he writes to it may become his word to the realm.</summary>
+    /// <summary>
+    /// After a lost connection he is a member of his alliance only once the server has said so: until then nothing that he writes to it may become
+    /// his word to the realm.
+    /// </summary>
     public override bool Reset()
     {
         var before = wanted;
@@ -44,7 +47,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         // A mended connection opens the main screen anew.
         Listen(EventDefine.ServiceState_Change, e =>
         {
-            if (e.data?.GetString(0) == typeof(MainPanelService).FullName) API.NextFrame.Next(_ => { if (Status == ServiceBaseManager.Running) API.UIService.Hide<MainPanelService>(); });
+            if (e.data?.GetString(0) == typeof(MainPanelService).FullName)
+                API.NextFrame.Next(_ => { if (Status == ServiceBaseManager.Running) API.UIService.Hide<MainPanelService>(); });
         });
         AtEnd(static () => API.UIService?.Show<MainPanelService>());
         foreach (var property in (string[])[RolePropertyManager.GUILDNAME, RolePropertyManager.GROUPNAME, RolePropertyManager.NEWWORLDCHAT,
@@ -99,7 +103,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_REGION && API.Role.AreaChatCount >= mostLines
-            || mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= mostLines && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
+            || mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= mostLines
+                && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
         else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= Cost.Free) AskPrice(text);
         else Send(text);
     }
@@ -124,7 +129,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     /// <summary>Words to the whole realm that are free each day, and what one more costs.</summary>
     static (int Free, int Money, int Price) Cost =>
-        API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price] ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
+        API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
+            ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
 
     void AskPrice(string text)
     {
@@ -160,6 +166,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     static void OpenCard(ChatData line)
     {
         if (!line.Self && !line.System)
-            API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromChat, line, ChatPanel.GetHeadIconByHeadID(line.HeadIcon), line.HeadFrame));
+            API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromChat, line,
+                ChatPanel.GetHeadIconByHeadID(line.HeadIcon), line.HeadFrame));
     }
 }

@@ -1,11 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What was said in one channel, line by line with its time. It opens by name, with a kind: 0 realm, 1 group, 2 alliance, 3 herald, 4 region.</summary>
+/// <summary>
+/// What was said in one channel, line by line with its time. It opens by name, with a kind: 0 realm, 1 group, 2 alliance, 3 herald, 4 region.
+/// </summary>
 public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
 {
     static readonly ChatTypeData[] channels =
     [
-        ChatTypeData.CHATROOMTYPE_WORLD, ChatTypeData.CHATROOMTYPE_GROUP, ChatTypeData.CHATROOMTYPE_GUILD, ChatTypeData.CHATROOMTYPE_SYSTEM, ChatTypeData.CHATROOMTYPE_REGION,
+        ChatTypeData.CHATROOMTYPE_WORLD, ChatTypeData.CHATROOMTYPE_GROUP, ChatTypeData.CHATROOMTYPE_GUILD, ChatTypeData.CHATROOMTYPE_SYSTEM,
+        ChatTypeData.CHATROOMTYPE_REGION,
     ];
     static readonly string[] titles = ["UIChatWorld", "UIChatGroup", "UIChatGuild", "UIChatSys", "UIChatArea"];
 

@@ -6,9 +6,11 @@ public sealed partial class MainCityDataService
     static T? Styled<T>() where T : Serializer, ICityStyleFile => API.Serial.GetCityStyleSerializer<T>();
     static T? Table<T>() where T : Serializer, ITableFile => API.Serial.GetSerializer<T>();
 
-    public InnerCityBuildInfo? GetBuildInfo(int mBuildType) => Styled<InnerCityBuildSerializer>()?.GetBuildInfo(mBuildType);
+    public InnerCityBuildInfo? GetBuildInfo(int mBuildType) =>
+        Styled<InnerCityBuildSerializer>() is { } kinds ? kinds.GetBuildInfo(mBuildType) ?? kinds.GetBuildInfo(BuildingKinds.InMainCity(mBuildType)) : null;
     public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() => Styled<InnerCityBuildSerializer>()?.GetDic();
-    public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) => Table<InnerCityLevelupSerializer>()?.GetInnercityLevelupInfo(mType, mlevel);
+    public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
+        Table<InnerCityLevelupSerializer>() is { } levels ? levels.GetInnercityLevelupInfo(mType, mlevel) ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel) : null;
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID);
     public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() => Styled<InnerCityChunkSerializer>()?.GetDic();
     public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) => Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID);
@@ -18,7 +20,8 @@ public sealed partial class MainCityDataService
     public AreaUnlockArmyInfo? GetArmyInfo(int ArmyID) => Table<AreaUnlockArmySerializer>()?.GetArmyInfo(ArmyID);
     public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) => Table<BuildSpeedUpSerializer>()?.GetDic(type);
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) => Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);
-    public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) => Table<BuildDetailTileSerializer>()?.GetBuildDetailTileInfo(BuildType);
+    public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) =>
+        Table<BuildDetailTileSerializer>() is { } heads ? heads.GetBuildDetailTileInfo(BuildType) ?? heads.GetBuildDetailTileInfo(BuildingKinds.InMainCity(BuildType)) : null;
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) =>
         Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(BuildType, FuncID);
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID) => Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(NpcID);

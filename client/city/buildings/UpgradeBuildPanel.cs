@@ -23,14 +23,18 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     [Child("FF/CanLevel/CButton/Text")] CText mButtonText = null!;
     [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
 
+    const int MostEffects = 4, EffectHeight = 36, ConditionHeight = 47;
+
     InnercityLevelupInfo? shown;
-    Vector2 aboveTimer;
+    Vector2 aboveTimer, conditionsAt, conditionsSize;
+    int conditions, free;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
         aboveTimer = mButtonText.Box.AnchoredPosition;
+        (conditionsAt, conditionsSize) = (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta);
         mEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<UpgradeItemCell>();
         mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, e => OnCondition((e as BubbleEvent)?.data?.GetObject(0) as UpgradeItemCellData));
@@ -54,10 +58,22 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         }
     }
 
+    /// <summary>All that it needs is seen at once: many conditions take the room that its effects leave.</summary>
+    void Spread()
+    {
+        var more = new Vector2(0, Math.Clamp(conditions * ConditionHeight - conditionsSize.Y, 0, free));
+        (ConditionsBox.AnchoredPosition, ConditionsBox.SizeDelta) = (conditionsAt + more, conditionsSize + more);
+    }
+
+    CanvasRect ConditionsBox => (CanvasRect)mConditions.Transform;
+
     public void SetEffect(List<BuildLevelUpEffect>? effects)
     {
         mEffects.SetObjectsToFill(effects ?? []);
         mEffects.RefillCells();
+        free = EffectHeight * Math.Max(0, MostEffects - (effects?.Count ?? 0));
+        Spread();
+        mConditions.RefillCells();
     }
 
     /// <summary>The stores changed: the conditions stay where the player has pushed them.</summary>
@@ -100,9 +116,11 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
 
     void ShowConditions(InnercityLevelupInfo? next)
     {
-        var conditions = next is null ? [] : UpgradeConditions.Of(next);
-        mConditions.SetObjectsToFill(conditions);
-        mButton.Lacks = conditions.Exists(static condition => condition.Obstacle is not null);
+        var asked = next is null ? [] : UpgradeConditions.Of(next);
+        conditions = asked.Count;
+        Spread();
+        mConditions.SetObjectsToFill(asked);
+        mButton.Lacks = asked.Exists(static condition => condition.Obstacle is not null);
     }
 
     void OnCondition(UpgradeItemCellData? condition)

@@ -42,7 +42,8 @@ public static class ForceCollect
     };
 
     /// <summary>Nothing is collected into a full store.</summary>
-    public static bool HasRoom => API.DataService.Running<ResourceInfoService>() is { } stores && Kinds.Any(kind => stores.GetResource(kind) is { } store && store.lNum < store.lMaxNum);
+    public static bool HasRoom => API.DataService.Running<ResourceInfoService>() is { } stores
+        && Kinds.Any(kind => stores.GetResource(kind) is { } store && store.lNum < store.lMaxNum);
 
     /// <summary>What a city yields of a kind in an hour, and what a free collection of it brings.</summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)

@@ -2,7 +2,9 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
-/// <summary>Over somebody in the city: who it is, a mark when he has an affair to decide, and a red point or a guard's bubble when something waits there.</summary>
+/// <summary>
+/// Over somebody in the city: who it is, a mark when he has an affair to decide, and a red point or a guard's bubble when something waits there.
+/// </summary>
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
 {
@@ -121,7 +123,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override void ShowWaiting()
     {
         // Challengers let a new lord settle in before they call.
-        (walker is UnLockObject ? mIconRoot : mWaits).SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= SettledCastle));
+        (walker is UnLockObject ? mIconRoot : mWaits)
+            .SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= SettledCastle));
         // It may have opened.
         if (walker is ChallengeObject) ShowName(NameOf(walker));
     }

@@ -62,7 +62,9 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
         mWays.RefillCells();
         // Steel does nothing by itself.
-        Describe(mBeforeName, mBeforeScroll, mSrcMatCard!.strID, EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does ? does : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]);
+        Describe(mBeforeName, mBeforeScroll, mSrcMatCard!.strID,
+            EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } does ? does
+                : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]);
         Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
@@ -92,7 +94,8 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         var enough = true;
         var cells = recipe.MatDic.Where(static part => part.Item.Length > 0).Select(part =>
         {
-            var held = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0) + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
+            var held = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0)
+                + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
             enough &= held >= part.Num;
             return new EquipCellData(part.Item, Wording.Cost(held, part.Num));
         }).ToList();

@@ -38,7 +38,8 @@ namespace Ordovan.GameLogic.UI
             mHeroItem.Init(null);
             mHeroItem.SetData(id, 0);
             mHeroItem.SetOnlyShowIcon(true);
-            mTipText.text = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is { } effect ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
+            mTipText.text = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is { } effect
+                ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
             mPropScroll.SetObjectsToFill(EquipDetailData.About(id));
             mPropScroll.RefillCells();
         }

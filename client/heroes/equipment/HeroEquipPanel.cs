@@ -37,7 +37,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mWearers.SetCellClass<HeroIconCell>();
         mWearers.On<General>(HeroIconCell.ON_CLICK, wearer =>
         {
-            if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece) API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), wearer));
+            if (HeroManager.Instance.GetHeroInfoByHeroId(mSelectID) is { } piece)
+                API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), wearer));
         });
         mCompoundBtn.Clicked.Add(() => API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(Bag?.GetMaterialCard(mSelectID), mGeneral, false)));
         mEquipBtn.Clicked.Add(() =>
@@ -61,8 +62,10 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         // A hero who changed is a new object.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         var worn = Equipment?.HeroEquipCount ?? [];
-        var spare = (Bag?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(static card => card.strID, static card => card.nAmount);
-        var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>().OrderByDescending(static piece => piece.Color)
+        var spare = (Bag?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]) ?? [])
+            .ToDictionary(static card => card.strID, static card => card.nAmount);
+        var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>()
+            .OrderByDescending(static piece => piece.Color)
             .Select(piece => new EquipCellData(piece.ID, API.Text.GetUIString("UIFacility3", spare.GetValueOrDefault(piece.ID), spare.GetValueOrDefault(piece.ID) + worn.GetValueOrDefault(piece.ID)))).ToList();
         mNoneTip.SetActive(all.Count == 0);
         mDetail.SetActive(all.Count > 0);

@@ -19,7 +19,8 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     {
         var worn = API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
         var needed = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
-        if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece) API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), hero));
+        if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
+            API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), hero));
         else if (!HasAny()) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
         else if (hero.nLevel < needed) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", needed));
         else API.UIService.Open<HeroEquipPanelService>(VarStores.Of(hero));

@@ -23,8 +23,6 @@ public sealed class HeroFormationInfoPanel() : HeroFormationInfoBase("HeroFormat
 
 public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFollowsPurse
 {
-    const int OldFrom = 61;
-
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/TabGroup")] CToggleGroup mFormationToggleGroup = null!;
@@ -131,7 +129,8 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mFormationUpgradeObj.SetActive(false);
         mInfo.SetActive(true);
         ShowFormationInfo(mAllFormationInfoList[index]);
-        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= OldFrom } && mAllFormationInfoList[index].CanSwitchFormation == 1);
+        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.ChangesFormation }
+            && mAllFormationInfoList[index].CanSwitchFormation == 1);
     }
 
     void ShowFormationInfo(DFormationInfo formation)
@@ -140,6 +139,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mTitle.text = API.Text.GetUIString(formation.Name);
         mDesc.text = API.Text.GetUIString(formation.Desc);
         mEffectDesc.text = API.Text.GetUIString(formation.Effect);
-        mRequireDesc.text = API.Text.GetUIString(formation.Require) + (mGeneral?.nLevel < OldFrom ? "\n" + API.Text.GetUIString("UIFormation_Later", OldFrom) : "");
+        mRequireDesc.text = API.Text.GetUIString(formation.Require)
+            + (mGeneral?.nLevel < HeroLevels.ChangesFormation ? "\n" + API.Text.GetUIString("UIFormation_Later", HeroLevels.ChangesFormation) : "");
     }
 }

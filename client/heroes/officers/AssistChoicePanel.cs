@@ -64,8 +64,10 @@ namespace Ordovan.GameLogic.UI
 
         public void Refresh()
         {
-            var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? []).Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
-                .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null).ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
+            var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
+                .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
+                .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)
+                    .ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
                 .ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
             mTipNone.SetActive(officers.Count == 0);
             mScroll.SetObjectsToFill(officers);
@@ -73,7 +75,8 @@ namespace Ordovan.GameLogic.UI
         }
 
         /// <summary>How much the post gains by what the hero knows.</summary>
-        int GetScore(General hero) => AssistSkillItemData.Of(hero).Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
+        int GetScore(General hero) => AssistSkillItemData.Of(hero)
+            .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
 
         public override void OnDestroy()
         {

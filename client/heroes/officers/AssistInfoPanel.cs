@@ -58,7 +58,8 @@ namespace Ordovan.GameLogic.UI
             mBtnClose.Clicked.Add(Close);
             mSkillScroll.SetCellClass<AssistSkillItemCell>();
             mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(TURN, VarStores.Of(hero))); });
-            mShowPropDetailBtn.Clicked.Add(() => API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
+            mShowPropDetailBtn.Clicked.Add(() =>
+                API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
         }
 
         public override void OnShow(VarStore? varStore)

@@ -29,8 +29,11 @@ public sealed class AssistInterCell : ScrollCellBase
         if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Wording.Cost((long)offer.hero.nStamina, work.NeedStamina), API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
-        var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Wording.Cost((long)offer.hero.nStamina, work.NeedStamina),
+            API.UITools.GetTimeContent2(TimeOf(offer.hero, work)));
+        var prices = work.NeedCapital.ConvertAll(price =>
+            new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1,
+            ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(offer.hero, OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Price);
         if (work.NeedBoom > 0) parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));

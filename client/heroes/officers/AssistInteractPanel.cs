@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The officers' hall: the posts of the city on one side, behind the desk who holds the chosen one, and beside him what he says and can see to.</summary>
+/// <summary>
+/// The officers' hall: the posts of the city on one side, behind the desk who holds the chosen one, and beside him what he says and can see to.
+/// </summary>
 [Layout("AssistInteractPanel")]
 public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
 {
@@ -43,7 +45,8 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mInterBtnClose.Clicked.Add(Close);
         mBtnAppoint.Clicked.Add(() => DispatchEvent(new BubbleEvent(OFFICER_CHOICE, VarStores.Of(mPost))));
         foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
-            city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable), MessageBoxType.OK));
+            city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
+                MessageBoxType.OK));
         var sells = API.Text.GetGameConfigString("OpenPayPanel") == "1";
         mSilverBtn.Owner.SetActive(sells);
         if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
@@ -67,11 +70,14 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         var heroes = API.DataService.Running<GeneralInfoService>();
         var table = API.Serial.GetXmlSerializer<DHeroOfficerExpSer>();
-        var cells = posts.Select(post => new AssistChoiceCellData(post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos), post.OfficerType, post.IsOpen == 1,
+        var cells = posts.Select(post => new AssistChoiceCellData(post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos),
+            post.OfficerType, post.IsOpen == 1,
             table?.GetNeedCityLevel(post.OfficerType) ?? 0)).OrderBy(static cell => cell.CityLevel).ToList();
         if (mPost == 0 && cells.Count > 0) mPost = cells[0].Post;
-        mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null), cells.Count(static cell => cell.IsOpen));
-        if (API.DataService.Running<CapitalService>() is { } purse) (mCopperAmount.text, mSilverAmount.text) = (Wording.Amount(purse.Copprer), purse.Silver.ToString());
+        mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null),
+            cells.Count(static cell => cell.IsOpen));
+        if (API.DataService.Running<CapitalService>() is { } purse)
+            (mCopperAmount.text, mSilverAmount.text) = (Wording.Amount(purse.Copprer), purse.Silver.ToString());
         (mBoomAmount.text, mStableAmount.text) = (Wording.Amount(API.Role.CityBoom), Wording.Amount(API.Role.CityStable));
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);
@@ -107,7 +113,8 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         if (state == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();
         offers?.QueryHeroAJRecordData(hero.objIndex);
-        mInteractScroll.SetObjectsToFill((offers?.GetAssistEventData(hero.objIndex) ?? []).ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
+        mInteractScroll.SetObjectsToFill((offers?.GetAssistEventData(hero.objIndex) ?? [])
+            .ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
         mInteractScroll.RefillCells();
         mItemScroll.SetObjectsToFill(hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(':'))
             .Where(static part => part.Length == 2).Select(static part => new EquipCellData(part[0], part[1])).ToList());
@@ -119,7 +126,8 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         var face = API.UITools.GetHeroPath(hero.strID);
         var lines = new List<FakeChatData>();
-        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is { Length: > 0 } greeting) lines.Add(new(API.Text.GetUIString(greeting), true, face));
+        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is { Length: > 0 } greeting)
+            lines.Add(new(API.Text.GetUIString(greeting), true, face));
         if (work is null || hero.AJState == General.AJStateEnum.AJS_NONE) return lines;
         var what = API.Text.GetUIString(work.Desc);
         lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), false));

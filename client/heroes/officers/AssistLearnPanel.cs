@@ -10,7 +10,8 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
         {
-            Helper.Net.SendCustom(hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
+            Helper.Net.SendCustom(hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
+                : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
                 VarStores.Of(hero.objIndex, (int)panel.Job));
             API.UIService.Close(this);
         });
@@ -72,9 +73,11 @@ namespace Ordovan.GameLogic.UI
             if (mGeneral is null) return;
             var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
             var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
-            var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
+            var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
+                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
             mDesc.text = API.Text.GetUIString(AboutOf(Job));
-            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)) : held is not null ? API.Text.GetUIString("UI_Officer_Held", held) : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
+            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra))
+                : held is not null ? API.Text.GetUIString("UI_Officer_Held", held) : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
             mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };

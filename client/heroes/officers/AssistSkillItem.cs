@@ -7,14 +7,17 @@ public sealed record AssistSkillItemData(int skillId, int level, HeroAssistDef.A
     public DAJSkillInfo? Row => RowOf(skillId, ajJob);
     public string Name => API.Text.GetNameString(Row?.Name);
 
-    public static DAJSkillInfo? RowOf(int skill, HeroAssistDef.AssistJobType job) => API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
+    public static DAJSkillInfo? RowOf(int skill, HeroAssistDef.AssistJobType job) =>
+        API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
 
     /// <summary>At such a post it counts twice.</summary>
-    public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) => RowOf(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
+    public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) =>
+        RowOf(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
 
     /// <summary>All that a hero knows for his job.</summary>
     /// <param name="learned">What he has just learned; less than 0: all of it.</param>
-    public static List<AssistSkillItemData> Of(General hero, int learned = 0) => (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? [])
+    public static List<AssistSkillItemData> Of(General hero, int learned = 0) =>
+        (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? [])
         .ConvertAll(skill => new AssistSkillItemData(skill.skillId, skill.level, hero.AssistJob, learned < 0 || learned == skill.skillId));
 }
 

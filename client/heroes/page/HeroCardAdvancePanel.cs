@@ -103,7 +103,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     static int PointsOf(int stage)
     {
         const int byStage = 2;
-        return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(byStage, stage) is { } row ? API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output)?.NormalPoint ?? 0 : 0;
+        return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(byStage, stage) is { } row
+            ? API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output)?.NormalPoint ?? 0 : 0;
     }
 
     void OnClickBtnSureHandler()

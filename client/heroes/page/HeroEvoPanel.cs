@@ -89,7 +89,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     {
         mStageCond.text = API.Text.GetUIString("HeroCardAdvancePanel_Title") + "  " + Wording.Cost(hero.nStage, hero.nColor);
         mSkillCond.text = API.Text.GetUIString("HeroEvo_Skill") + "  " + Wording.Cost(hero.skillLevel, EvolutionRules.SkillLevel);
-        mCostCard.text = API.Text.GetNameString(row.ConsumeCardID) + "  " + Wording.Cost(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0, 1);
+        mCostCard.text = API.Text.GetNameString(row.ConsumeCardID) + "  "
+            + Wording.Cost(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0, 1);
         mCostMoney.text = string.Join("   ", HeroManager.EvolutionPrice(hero, row).Select(static price => HeroCosts.Price(price.Key, price.Value)));
         mEvoBtn.Interactable = HeroManager.Instance.CalculateHeroEvoCost(hero, row);
     }

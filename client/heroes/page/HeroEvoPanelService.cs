@@ -13,6 +13,7 @@ public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 
     protected override void OnPanel(HeroEvoPanel panel) => panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about => Helper.Net.SendCustom(
         ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION,
-        VarStores.Of((int)((DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1 ? CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_EVOLUTION : CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_EVOLUTION2),
+        VarStores.Of((int)((DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1 ? CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_EVOLUTION
+            : CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_EVOLUTION2),
             about.GetString(0))));
 }

@@ -7,9 +7,6 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <summary>Says that growing has begun or ended.</summary>
     public const int Growing = 1010;
 
-    /// <summary>The last two digits of a level type are the level.</summary>
-    const int Levels = 100;
-
     [Child("Info")] SceneObject mInfo = null!;
     [Child("Info/MainInfo/Level/LevelTxt")] CText mLevel = null!;
     [Child("Info/MainInfo/Level/SliderLevel")] Slider mExp = null!;
@@ -68,7 +65,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
             ("Develop", HeroPropDetailService.PropDetailType.Develop), ("Policy", HeroPropDetailService.PropDetailType.Policy)])
             mProps.Transform.Find(part)!.Owner.Get<CButton>()!.Clicked.Add(() =>
             {
-                if (mGeneral is { InHandBook: false }) DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, VarStores.Of(mGeneral, (int)value)));
+                if (mGeneral is { InHandBook: false })
+                    DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, VarStores.Of(mGeneral, (int)value)));
             });
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
         mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
@@ -84,7 +82,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <param name="own">The player can make him grow.</param>
     public void Show(General hero, bool own)
     {
-        if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType) mSelSoldier = hero.nSoldierLvType;
+        if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType)
+            mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(own);
@@ -172,10 +171,12 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         var known = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
         var locked = service?.ToUnlock(hero) ?? [];
         // They may have gained a level meanwhile.
-        if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier)) mSelSoldier = known.Find(type => type / Levels == mSelSoldier / Levels);
+        if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier))
+            mSelSoldier = known.Find(type => type / SoldierRules.Levels == mSelSoldier / SoldierRules.Levels);
         if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
         // Whoever serves nobody shows those that his card names.
-        var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType).Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
+        var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
+            .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
         if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);

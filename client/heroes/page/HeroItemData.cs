@@ -16,7 +16,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
 
     /// <summary>How many can be used now. No card is offered that would lead beyond a full bar at the level cap.</summary>
-    public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row || API.Serial.GetSerializer<HeroLevelSerializer>() is not { } levels ? ItemCount
+    public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row
+        || API.Serial.GetSerializer<HeroLevelSerializer>() is not { } levels ? ItemCount
         : (int)Math.Clamp((levels.GetHeroLeveUP(mGeneral.BreachLevel, mGeneral.nLevel) - mGeneral.lExp) / row.Exp, 0, ItemCount);
 
     /// <summary>Those that are of use now stand first.</summary>
@@ -32,7 +33,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
         if (Experience is not null) return mGeneral.nLevel >= mGeneral.BreachLevel && mGeneral.lExp >= mGeneral.lMaxExp ? UseState.Error3 : UseState.CanUse;
         if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
-        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(mGeneral.BreachLevel) != ItemID
+        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit
+            || API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(mGeneral.BreachLevel) != ItemID
             ? UseState.Error2 : UseState.CanUse;
     }
 }

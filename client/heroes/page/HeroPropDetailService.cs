@@ -38,7 +38,8 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             PropDetailType.Develop => ("HeroCardInfoPanel_Speed", "speed_desc", hero.Develop),
             _ => ("HeroCardInfoPanel_Politics", "politics_desc", hero.Policy),
         };
-        panel.Show($"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {MathF.Floor(value):0}", API.Text.GetUIString(explanation), Lines(hero, mDetailType));
+        panel.Show($"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {MathF.Floor(value):0}",
+            API.Text.GetUIString(explanation), Lines(hero, mDetailType));
     }
 
     /// <summary>They add up to what the hero's page shows.</summary>
@@ -67,7 +68,8 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         return
         [
             (API.Text.GetUIString(own), MathF.Floor(value - added).ToString("0")),
-            .. parts.Append(("UI_Equip05", Math.Max(0, added - parts.Sum(static part => part.Value)))).Select(static part => (API.Text.GetUIString(part.Item1), $"+{part.Item2:0.##}")),
+            .. parts.Append(("UI_Equip05", Math.Max(0, added - parts.Sum(static part => part.Value))))
+                .Select(static part => (API.Text.GetUIString(part.Item1), $"+{part.Item2:0.##}")),
         ];
 
         static float Of(Dictionary<string, float>? sums, string name) => sums?.GetValueOrDefault(name) ?? 0;

@@ -80,6 +80,7 @@ public sealed class IllustraCell : ScrollCellBase
         base.Destroy();
     }
 
-    static string Gains(DHeroBondLevelInfo? level) => string.Join("   ", (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? [])
+    static string Gains(DHeroBondLevelInfo? level) =>
+        string.Join("   ", (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? [])
         .Select(static gain => $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {gain.PropVaule:0.##}"));
 }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
+    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006,
+        SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
     static readonly Color locked = new(1, 0.82f, 0.4f), unlocked = new(1, 1, 1, 0.4f);
@@ -60,7 +61,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         base.OnStart();
         mInfo = new(mRightInfo, Deep);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
-        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
+        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON])
+            mInfo.AddEventListener(wish, e => DispatchEvent(e));
         mLegend = new(mLegendInfo);
         mLegend.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => ShowParts());
         mLegend.AddEventListener(NewHeroLegendSubUI.ON_SEL_HERO, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is General hero) ShowOther(hero); });
@@ -143,7 +145,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
         mOfficeRedPoint.SetActive(Own && Heroes?.ShowAJRedPoint(mGeneral) == true);
-        mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
+        mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true
+            || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
         mInfo.Show(mGeneral, Own);
         mLegend.Show(mGeneral, Own);
         List<int>? bonds = null;
@@ -166,14 +169,16 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
         if (Own) API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
-        else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card) ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
+        else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card)
+            ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
 
     /// <summary>Who is the later form of somebody takes a card of his own.</summary>
     void OnGetWay()
     {
         var card = DSerMgr.Ins.GetEvoInfoByNewHeroID(mGeneral?.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
-        API.UIService.Open<AcquiringWayPanelService>(card is null ? VarStores.Of((int)AcquirType.Hero, mGeneral) : VarStores.Of((int)AcquirType.HeroEvoCard, card));
+        API.UIService.Open<AcquiringWayPanelService>(card is null ? VarStores.Of((int)AcquirType.Hero, mGeneral)
+            : VarStores.Of((int)AcquirType.HeroEvoCard, card));
     }
 
     /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>

@@ -24,6 +24,12 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         mBonds.On<General>(IllustraCell.OnClickItemID, hero => DispatchEvent(new BubbleEvent(ON_SEL_HERO, VarStores.Of(hero))));
     }
 
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        API.DataService.Running<GuideDataService>()?.Visit("Bonds");
+    }
+
     /// <param name="own">The player can unite him with others.</param>
     public void Show(General hero, bool own)
     {

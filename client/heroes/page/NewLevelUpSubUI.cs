@@ -49,7 +49,8 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>The era that lets him rise on, once he has learned all that this one allows.</summary>
-    static string? AtHeight(General hero) => hero.nLevel >= hero.BreachLevel && hero.lExp >= hero.lMaxExp && API.DataService.Running<WorldTrendDataService>() is { } era
+    static string? AtHeight(General hero) =>
+        hero.nLevel >= hero.BreachLevel && hero.lExp >= hero.lMaxExp && API.DataService.Running<WorldTrendDataService>() is { } era
         && hero.BreachLevel >= era.MaxPlayerLevelLimit && era.GetNextTrendName() is { Length: > 0 } next ? next : null;
 
     int Amount => most > 0 ? mAmount.Amount : 0;
@@ -77,6 +78,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIRecruit048"), MessageBoxType.OK);
             return;
         }
-        Spending.Send(mBtnUp.Owner, () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)), () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_LEVEL_UP_EXP, hero, row.CapitalType, row.ExpCard, Amount));
+        Spending.Send(mBtnUp.Owner, () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
+            () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_LEVEL_UP_EXP, hero, row.CapitalType, row.ExpCard, Amount));
     }
 }

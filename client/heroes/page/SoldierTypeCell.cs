@@ -22,7 +22,8 @@ public sealed class SoldierTypeCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) DispatchEvent(new BubbleEvent(ON_SEL_SOLDIER, VarStores.Of(soldiers.LevelType))); });
+        mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) DispatchEvent(new BubbleEvent(ON_SEL_SOLDIER,
+            VarStores.Of(soldiers.LevelType))); });
         mBtnLearn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_LEARN_NEW_SOLDIER)));
     }
 
@@ -33,7 +34,8 @@ public sealed class SoldierTypeCell : ScrollCellBase
         mBtnLearn.Owner.SetActive(soldiers.LevelType == 0);
         mIcon.Owner.SetActive(soldiers.LevelType != 0);
         mLock.SetActive(soldiers.Locked);
-        API.UITools.SetRawImage(mIcon, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "", "default");
+        API.UITools.SetRawImage(mIcon, ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "", "default");
         mUsing.SetActive(soldiers.Led);
         mChosen.SetActive(soldiers.Chosen);
     }

@@ -72,7 +72,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     void ShowLocked() => mUnlockTips.text = Source switch
     {
         CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => API.Text.GetUIString("UI_PubNoTavern"),
-        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_RecruitPanel_Tips1", Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel"))),
+        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE =>
+            API.Text.GetUIString("UI_RecruitPanel_Tips1", Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel"))),
         _ => API.Text.GetUIString("UI_RecruitPanel_Tips2"),
     };
 
@@ -82,9 +83,13 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var waits = left > 0 && pack.nCoolDownStartTime > 0;
         Countdown.End(mFreeText);
         if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: ShowWaiting);
-        else mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit_Left", terms.DailyMaxCount - pack.nRefreshCount) : RemainingAmount() ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+        else
+            mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0
+                ? API.Text.GetUIString("UIRecruit_Left", terms.DailyMaxCount - pack.nRefreshCount) : RemainingAmount()
+                ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
 
-        var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
+        var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
+            ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);
         mCards.text = "1/" + cards;
         mCost.Owner.SetActive(cards == 0 && (left <= 0 || waits) && terms.MoneyConsume is not null);
@@ -97,10 +102,13 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     string? RemainingAmount() => Source switch
     {
         _ when LaunchInfo.bInternet => null,
-        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToRealm - API.Role.DailyWorldCount, PubRules.MostToRealm),
-        CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToProvinces - API.Role.DailyAreaCount, PubRules.MostToProvinces),
+        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE =>
+            API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToRealm - API.Role.DailyWorldCount, PubRules.MostToRealm),
+        CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE =>
+            API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToProvinces - API.Role.DailyAreaCount, PubRules.MostToProvinces),
         _ => null,
     };
 
-    void ShowWaiting(long seconds) => mFreeText.text = API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
+    void ShowWaiting(long seconds) => mFreeText.text =
+        API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
 }

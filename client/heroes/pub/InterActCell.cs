@@ -38,7 +38,8 @@ public sealed class InterActCell : ScrollCellBase
     /// <summary>What it brings: trust, or the guest himself.</summary>
     static string GainOf(InteractiveTypeInfo topic, bool known) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
     {
-        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => API.Text.GetUIString(known ? "PubGain_Star" : "PubGain_Joins"),
+        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD =>
+            API.Text.GetUIString(known ? "PubGain_Star" : "PubGain_Joins"),
         _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most),
         _ => "",
     };

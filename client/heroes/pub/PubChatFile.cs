@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Which of several ways of saying something a guest has used, so that his talk reads the same the next time. It is forgotten when he leaves.</summary>
+/// <summary>
+/// Which of several ways of saying something a guest has used, so that his talk reads the same the next time. It is forgotten when he leaves.
+/// </summary>
 public sealed class PubInterChatRandomRecode
 {
     const int MostPairs = 1000, NotDrawn = -1;
@@ -13,7 +15,8 @@ public sealed class PubInterChatRandomRecode
     /// <summary>The id comes from the server.</summary>
     static string? PathOf(string card) => PlainName.Is(card) ? LocalPathDefine.mLocalPubPath + card : null;
 
-    public int Opening(int ways) => beginConversationRandom = beginConversationRandom is > 0 and var drawn && drawn <= ways ? drawn : Random.Shared.Next(ways) + 1;
+    public int Opening(int ways) => beginConversationRandom = beginConversationRandom is > 0 and var drawn && drawn <= ways ? drawn
+        : Random.Shared.Next(ways) + 1;
 
     public int Way(int place, int ways)
     {

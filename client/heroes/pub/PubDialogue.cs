@@ -28,18 +28,22 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     /// <summary>Soldiers are taught by somebody who was one of them.</summary>
     public static string Picture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
     /// <summary>Whoever sits there to teach soldiers is no hero.</summary>
-    public static string NameOf(HeroInfo guest) => guest.ItemType == 0 ? HeroManager.Instance.GetEvoCardName(guest.ID) : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
-    public static string LargePicture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
+    public static string NameOf(HeroInfo guest) =>
+        guest.ItemType == 0 ? HeroManager.Instance.GetEvoCardName(guest.ID) : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
+    public static string LargePicture(HeroInfo guest) =>
+        guest.ItemType == 0 ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
     /// <summary>What a guest waits for: a game, or yes or no to a favour.</summary>
-    public static InteractiveTypeInfo? Offered(string strDialog) => strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).LastOrDefault()?.Split(':') is { Length: >= Fields } last
+    public static InteractiveTypeInfo? Offered(string strDialog) =>
+        strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).LastOrDefault()?.Split(':') is { Length: >= Fields } last
         && Tolerant.Int(last[3]) == (int)INTERACT_STATE.PUB_INTERACT_STATUS_START ? TopicOf(last[0]) : null;
 
     public static InteractiveTypeInfo? TopicOf(string type) => API.Serial.GetSerializer<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(type));
 
     /// <summary>How many more exchanges he stays for.</summary>
     public static int TriesLeft(string strDialog) => PubRules.Tries - strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Count(static entry =>
-        entry.Split(':') is { Length: >= Fields } part && (INTERACT_STATE)Tolerant.Int(part[3]) is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
+        entry.Split(':') is { Length: >= Fields } part
+            && (INTERACT_STATE)Tolerant.Int(part[3]) is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
 
     string Suffix => known ? "_InPack" : "";
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
@@ -58,7 +62,9 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             if (!IsSoldier) return known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
             var leaders = API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
             return leaders.Count == 0 ? API.Text.GetUIString("UIRecruit045")
-                : API.Text.GetUIString("UIRecruit047") + ": " + string.Join(", ", leaders.Take(LeadersNamed).Select(static leader => HeroManager.Instance.GetEvoCardName(leader.strID))) + (leaders.Count > LeadersNamed ? " …" : "");
+                : API.Text.GetUIString("UIRecruit047") + ": "
+                    + string.Join(", ", leaders.Take(LeadersNamed).Select(static leader => HeroManager.Instance.GetEvoCardName(leader.strID)))
+                    + (leaders.Count > LeadersNamed ? " …" : "");
         }
     }
 
@@ -69,7 +75,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     {
         var said = PubInterChatRandomRecode.LoadPubChatFile(hero.ID);
         var opening = said.Opening(Openings);
-        List<FakeChatData> lines = [Player(API.Text.GetUIString($"InterActBeginPlayer_{opening:00}")), Guest(API.Text.GetUIString($"InterActBeginNPC_{opening:00}"))];
+        List<FakeChatData> lines = [Player(API.Text.GetUIString($"InterActBeginPlayer_{opening:00}")),
+            Guest(API.Text.GetUIString($"InterActBeginNPC_{opening:00}"))];
         var told = 0;
         foreach (var (place, entry) in strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
         {
@@ -90,7 +97,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                 continue;
             }
             if (topic.InteractiveType == PubRules.Greet) told++;
-            var answer = Own(topic, (opening + told) % Stories + 1) is { } own ? own + "\n" + API.Text.GetUIString("PubFavor_Now", ColorOf(favor), FavorTitle, favor)
+            var answer = Own(topic, (opening + told) % Stories + 1) is { } own
+                ? own + "\n" + API.Text.GetUIString("PubFavor_Now", ColorOf(favor), FavorTitle, favor)
                 : API.Text.GetUIString((topic.Desc + Suffix).Replace("_Desc", "H1_Desc"), ColorOf(favor), Name, FavorTitle, favor);
             if (count > 0 && gifts.TryGetValue(gift, out var key)) answer += "\n" + API.Text.GetUIString(key, count, API.Text.GetNameString(gift));
             lines.Add(Guest(answer));
@@ -138,7 +146,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     public (FakeChatData Guest, string Player) Goodbye(int favor, CARD_MISS_TYPE outcome)
     {
         PubInterChatRandomRecode.DeletePubChatFile(hero.ID);
-        if (outcome == CARD_MISS_TYPE.OBTAIN && IsSoldier) return (Guest(API.Text.GetUIString("InterChatObtain_Manual")), API.Text.GetUIString("InterChatObtain_Thanks"));
+        if (outcome == CARD_MISS_TYPE.OBTAIN && IsSoldier)
+            return (Guest(API.Text.GetUIString("InterChatObtain_Manual")), API.Text.GetUIString("InterChatObtain_Thanks"));
         if (outcome == CARD_MISS_TYPE.OBTAIN)
         {
             var said = hero.CharacterSuitID % Farewells;

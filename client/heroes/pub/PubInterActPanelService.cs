@@ -7,7 +7,8 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 {
     /// <summary>What the player can say or give.</summary>
     /// <param name="game">It is a stake for this one.</param>
-    public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney, InteractiveTypeInfo? game = null, string strMissContent = "")
+    public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney,
+        InteractiveTypeInfo? game = null, string strMissContent = "")
     {
         /// <summary>The guest is gone: all that is left is to say farewell.</summary>
         public bool bMiss => mInfo is null;
@@ -18,14 +19,17 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         panel.On<HeroInfo>(PubInterActPanel.ON_CLICK_CHECK, guest =>
         {
             if (guest.ItemType != 0) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(guest.SoldierLvType));
-            else API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
+            else
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(guest, bHandBook: true, nLevel: 1, soldierLvType: 0),
+                    NewHeroCardInfoPanelSvr.OfTheBook));
         });
         panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice => Answer(panel, choice));
         panel.On(PubInterActPanel.ON_ANSWER, answer =>
         {
             const int yes = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT, no = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
             if (panel.Guest is { } guest) Spending.Send(panel.Talk, () => panel.Said, () =>
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no)));
+                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB,
+                    VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no)));
         });
     }
 

@@ -2,7 +2,9 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Great heroes whom the player has met in the tavern, those he can win and those who serve him. Who likes him well comes when he is invited.</summary>
+/// <summary>
+/// Great heroes whom the player has met in the tavern, those he can win and those who serve him. Who likes him well comes when he is invited.
+/// </summary>
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollowsPurse
 {
@@ -91,7 +93,8 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var wanted = friend is null ? 0 : PubRules.Friendship(friend.MostFavor);
         mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
             : friend.Favor < wanted ? API.Text.GetUIString("PubFriend_Wants", API.Text.GetNameString(friend.Hero.strID), wanted)
-            : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1) : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, PubRules.Silver);
+            : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
+                : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, PubRules.Silver);
         mCost.Owner.SetActive(!waits || friend?.Favor < wanted);
         mBtnInvite.Owner.SetActive(!waits);
         mBtnInvite.Interactable = friend is not null && friend.Favor >= wanted && (cards > 0 || silver >= PubRules.Silver);

@@ -28,7 +28,8 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
         return [.. favors.Data.Where(static favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig))
             .Select(favor => heroes.GetCard(favor.strConfig) is { nCardType: HeroManager.Card_Type.HeroCard, nColor: >= PubRules.Great } hero
-                ? new OldFriend(hero, favor.nFavor, DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0, heroes.IsGeneralGainedByID(favor.strConfig)) : null)
+                ? new OldFriend(hero, favor.nFavor, DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
+                    heroes.IsGeneralGainedByID(favor.strConfig)) : null)
             .OfType<OldFriend>().OrderByDescending(static friend => friend.Hero.nColor).ThenByDescending(static friend => friend.Favor)];
     }
 }

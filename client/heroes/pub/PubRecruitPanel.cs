@@ -62,7 +62,8 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        (guests, favors, packs) = (varStore?.GetObject(0) as PubRecuitRecord, varStore?.GetObject(1) as PubFavorRecord, varStore?.GetObject(2) as PubCardPackRecord);
+        (guests, favors, packs) = (varStore?.GetObject(0) as PubRecuitRecord, varStore?.GetObject(1) as PubFavorRecord,
+            varStore?.GetObject(2) as PubCardPackRecord);
         Refresh();
         RefreshCardsPool();
     }

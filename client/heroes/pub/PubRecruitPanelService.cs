@@ -91,14 +91,16 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// <param name="favor">-1 where it stays as it was.</param>
     void OnAnswer(int place, int favor, CARD_MISS_TYPE outcome)
     {
-        if (guests.GetCardByIndex(place) is { } guest) API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, favor < 0 ? favors.GetRecruitFavor(guest.strConfig) : favor, outcome);
+        if (guests.GetCardByIndex(place) is { } guest)
+            API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, favor < 0 ? favors.GetRecruitFavor(guest.strConfig) : favor, outcome);
     }
 
     /// <summary>Who serves already came with a card for his next star.</summary>
     static void Reveal(string gift)
     {
         if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gift) is { ItemType: (int)HeroManager.Card_Type.HeroCard } row)
-            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit, new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
+            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit,
+                new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
         else API.CommonUI.ShowAwardPanel([new AwardItemCellData(gift, 1)]);
     }
 }

@@ -28,15 +28,19 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     /// <summary>How much a skill of the hero does at a post; 0 for one who does not know it.</summary>
     public int StrengthOf(General hero, int skill, HeroAssistDef.OfficerType post) =>
-        GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post)) : 0;
+        GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known
+            ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post)) : 0;
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
         Keep(mHeroOfficerRecord);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, args => Tell("DelayHeroAJSkillUpdate", AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1)));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED,
+            args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED,
+            args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE,
+            args => Tell("DelayHeroAJSkillUpdate", AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1)));
         return true;
     }
 
@@ -50,7 +54,8 @@ public sealed class HeroAssistDataService : HeroRecordService
         Helper.Timer.CreateNormalTimer(timer, soon, _ =>
         {
             if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(place) is { } hero)
-                CelebrationService.Show(() => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)), asked: what == AssistInfoPanelService.ShowType.ShowSelJobEffect);
+                CelebrationService.Show(() => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)),
+                    asked: what == AssistInfoPanelService.ShowType.ShowSelJobEffect);
         });
     }
 

@@ -50,7 +50,8 @@ public sealed class HeroBondDataService : HeroRecordService
         var (next, current) = (0, 0);
         canActiveOrUpgradeBondIDList ??= [];
         canActiveOrUpgradeBondIDList.Clear();
-        canActiveOrUpgradeBondIDList.AddRange(ids.Where(id => GetBondActiveState(gen.strID, id, ref next, ref current) is BondActiveState.CanActive or BondActiveState.CanUpgrade));
+        canActiveOrUpgradeBondIDList.AddRange(ids.Where(id =>
+            GetBondActiveState(gen.strID, id, ref next, ref current) is BondActiveState.CanActive or BondActiveState.CanUpgrade));
         return canActiveOrUpgradeBondIDList.Count > 0;
     }
 
@@ -70,8 +71,10 @@ public sealed class HeroBondDataService : HeroRecordService
 
     /// <summary>The player's hero, also in a form that he evolved to.</summary>
     public static General? Held(string? genID) =>
-        Heroes?.HasGenOrOrEvoByID(genID, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true ? hero : null;
+        Heroes?.HasGenOrOrEvoByID(genID, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true
+            ? hero : null;
 
     static bool IsMet(List<SI_ItemInfo> asked, int color, bool next) =>
-        BondRules.IsMet(asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)), static id => Held(id) is { } hero ? (hero.nColor, hero.nStage) : null, color, next);
+        BondRules.IsMet(asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
+            static id => Held(id) is { } hero ? (hero.nColor, hero.nStage) : null, color, next);
 }

@@ -11,7 +11,8 @@ public sealed class HeroEquipDataService : HeroRecordService
     public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
 
     /// <summary>How many pieces of each kind are worn.</summary>
-    public Dictionary<string, int> HeroEquipCount => equipment.All.Values.SelectMany(static record => record.Data).CountBy(static piece => piece.EquipID).ToDictionary();
+    public Dictionary<string, int> HeroEquipCount =>
+        equipment.All.Values.SelectMany(static record => record.Data).CountBy(static piece => piece.EquipID).ToDictionary();
 
     public void QueryAllHeroEquipRecordData() => equipment.QueryAll();
     public void QueryHeroEquipRecordData(int objIndex) => equipment.Query(objIndex);
@@ -23,7 +24,8 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     /// <param name="comID">A row of the recipes.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, VarStores.Of((int)HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE,
+            VarStores.Of((int)HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID));
 
     /// <summary>The hero wears the new piece at once.</summary>
     /// <param name="srcEquipID">A piece that he wears and that goes into the new one.</param>

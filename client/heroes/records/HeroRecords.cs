@@ -26,7 +26,8 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make) where TReco
 
     /// <summary>The heroes with at least one such row.</summary>
     public List<General> HeroesWith(Predicate<T> wanted) =>
-        [.. All.Where(entry => entry.Value.Data.Exists(wanted)).Select(static entry => API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(entry.Key)).OfType<General>()];
+        [.. All.Where(entry => entry.Value.Data.Exists(wanted))
+            .Select(static entry => API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(entry.Key)).OfType<General>()];
 
     public void Clear()
     {

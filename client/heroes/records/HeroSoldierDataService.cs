@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroSoldierDataService : HeroRecordService
 {
     /// <summary>A level type is the soldier's type, then two digits for the level.</summary>
-    const int Levels = 100, FirstLevelOfEvolved = 7;
+    const int FirstLevelOfEvolved = 7;
 
     readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
 
@@ -27,20 +27,16 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
     {
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
-        heroes.RemoveAll(hero => HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born || Array.Exists(born, type => type / Levels == soldierLearnedRealType));
+        heroes.RemoveAll(hero => HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born || Array.Exists(born, type => type / SoldierRules.Levels == soldierLearnedRealType));
         return heroes;
     }
 
     /// <summary>Those that his card names, but that he can't lead yet.</summary>
     public List<int> ToUnlock(General hero) =>
-        [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / Levels) == false)];
+        [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / SoldierRules.Levels) == false)];
 
-    /// <summary>A great hero who has evolved learns to lead up to four kinds.</summary>
-    public bool CanLearn(General hero)
-    {
-        const int most = 4, greatColor = 5;
-        return hero.nColor >= greatColor && DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { Count: < most };
-    }
+    public bool CanLearn(General hero) =>
+        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { } known && SoldierRules.HasRoom(hero.nColor, known.Count);
 
     // ---------- soldiers that the player has paid for, and hasn't decided about
 
@@ -68,7 +64,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public bool AskAgain(General hero, int givenUp)
     {
         if (!offers.TryGetValue(hero.strUID, out var offer) || offer.GivenUp != givenUp) return false;
-        API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, givenUp, offer.Offered, givenUp % Levels));
+        API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, givenUp, offer.Offered, givenUp % SoldierRules.Levels));
         return true;
     }
 
@@ -87,5 +83,5 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>An evolved kind counts as the one that it came from.</summary>
     static int BaseType(HeroSoldiersRecordInfo row) =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(row.realType * Levels + FirstLevelOfEvolved) is { } evolved ? evolved.SoldierLvType / Levels : row.realType;
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(row.realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved ? evolved.SoldierLvType / SoldierRules.Levels : row.realType;
 }

@@ -51,7 +51,8 @@ public sealed class HeroTalentDataService : BaseService
     }
 
     public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
-        HeroBuffDataSvr.GetBuffAddProp((books.RowsOf(objIndex) ?? []).Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)));
+        HeroBuffDataSvr.GetBuffAddProp((books.RowsOf(objIndex) ?? [])
+            .Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)));
 
     /// <summary>A pack that comes twice counts twice.</summary>
     static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
@@ -65,10 +66,12 @@ public sealed class HeroTalentDataService : BaseService
 
     /// <summary>Whether the hero could learn from a book right now.</summary>
     public bool TheFreeTalentHeroDoesntLearn(General general) =>
-        GetFreeTalentData(general.objIndex)?.Count < SlotsAt(general.nLevel) && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
+        GetFreeTalentData(general.objIndex)?.Count < SlotsAt(general.nLevel)
+            && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
 
     static int SlotsAt(int level) =>
-        TalentRules.Slots(level, (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row => (row.StartLevel, row.MaxTalentCount)));
+        TalentRules.Slots(level, (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
+            .Select(static row => (row.StartLevel, row.MaxTalentCount)));
 
     // ---------- life
 

@@ -19,7 +19,8 @@ public sealed partial class HeroCardsPanel
             mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, true);
-            mRedPoint.SetActive(card is { InGeneralData: true, InHandBook: false } && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true);
+            mRedPoint.SetActive(card is { InGeneralData: true, InHandBook: false }
+                && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true);
         }
 
         public override void Destroy()

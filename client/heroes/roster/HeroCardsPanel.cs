@@ -126,7 +126,8 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         {
             TabType.GENERALTAB => (mGeneralRect, Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()), "UICard_NoHeroes"),
             TabType.MATERIALTAB => (mMaterialRect, GetMaterials(), "UICard_NoMaterials"),
-            TabType.HANDBOOKTAB => (mHandBookRect, Heroes?.GetHerosByFilter(Heroes.GetHandBookCards, mHandBookHeroFilterSubPanel.GetFilter()), "UICard_NoHeroes"),
+            TabType.HANDBOOKTAB => (mHandBookRect, Heroes?.GetHerosByFilter(Heroes.GetHandBookCards, mHandBookHeroFilterSubPanel.GetFilter()),
+                "UICard_NoHeroes"),
             TabType.MaterialBook => (mMaterialBookRect, GetMetrialBooks(), "UICard_NoMaterials"),
             _ => (mItemRect, GetMaterialsByFilterType(materialFilterType), "UICard_NoItems"),
         };

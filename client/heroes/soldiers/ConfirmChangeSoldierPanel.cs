@@ -53,7 +53,8 @@ namespace Ordovan.GameLogic.UI
             (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
             var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
             mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
-                + (hero.nSoldierLvType == mbeforesoldierType && HeroSoldierChangePanel.StayBehind(hero, mAftersoldierType) is { Length: > 0 } loss ? "\n" + loss : "");
+                + (hero.nSoldierLvType == mbeforesoldierType && HeroSoldierChangePanel.StayBehind(hero, mAftersoldierType) is { Length: > 0 } loss
+                    ? "\n" + loss : "");
         }
 
         void Decide(int soldiers) => DispatchEvent(new BubbleEvent(Decided, VarStores.Of(mGeneral, soldiers)));

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A hero's soldiers as they are, beside those that he could lead, and what that costs.</summary>
 public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFollowsPurse
 {
-    protected const int Levels = 100;
-
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/Info0")] SceneObject mInfo0 = null!;
@@ -26,7 +24,8 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
-        mExpend?.Find("BtnGetWay")?.Owner.Get<CButton>()?.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, Wanted, mGeneral)));
+        mExpend?.Find("BtnGetWay")?.Owner.Get<CButton>()?.Clicked.Add(() =>
+            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, Wanted, mGeneral)));
     }
 
     /// <param name="varStore">The hero, and the soldiers that this is about.</param>

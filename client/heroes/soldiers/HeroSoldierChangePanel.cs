@@ -10,14 +10,16 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 
     protected override void Act(General hero)
     {
-        var losses = string.Join("\n", new[] { StayBehind(hero, mSoldierLvType), BooksFit(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier") }.Where(static loss => loss.Length > 0));
+        var losses = string.Join("\n", new[] { StayBehind(hero, mSoldierLvType),
+            BooksFit(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier") }.Where(static loss => loss.Length > 0));
         if (losses.Length == 0) SureChangeSoldierType(hero);
         else API.CommonUI.ShowMsgBox(losses, MessageBoxType.OK_CANCEL, _ => SureChangeSoldierType(hero));
     }
 
     /// <summary>What becomes of the men whom he leads when he changes to soldiers of another class; empty when they stay with him.</summary>
     public static string StayBehind(General hero, int soldiers) =>
-        hero.nCurSoldiers == 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / Levels) == hero.nSoldier ? "" : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
+        hero.nCurSoldiers == 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers / SoldierRules.Levels) == hero.nSoldier ? ""
+            : API.Text.GetUIString("UI_ChangeSoldier_Reserves", hero.nCurSoldiers);
 
     void SureChangeSoldierType(General hero) =>
         Spending.Send(mBtnAct.Owner, () => mGeneral?.nSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_CHANGE, VarStores.Of(hero, mSoldierLvType))));

@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Changes soldiers for others that the hero knows.</summary>
 public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldierChangePanel>
 {
-    protected override void OnPanel(HeroSoldierChangePanel panel) => panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data => Send(CS_SUB_MSG.CS_SUB_MSG_CHANGE_SOLIDER, data));
+    protected override void OnPanel(HeroSoldierChangePanel panel) =>
+        panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data => Send(CS_SUB_MSG.CS_SUB_MSG_CHANGE_SOLIDER, data));
 
     protected override void OnAnswer(CS_SUB_MSG what)
     {

@@ -23,7 +23,8 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
         var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
         mLabel.text = API.Role.IsNewWorld2 ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
-            : API.Text.GetUIString("UI_SoldierEvoBtn2", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers)) ?? "");
+            : API.Text.GetUIString("UI_SoldierEvoBtn2",
+                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers)) ?? "");
         mBtnAct.Interactable = API.Role.IsNewWorld2 && enough;
     }
 

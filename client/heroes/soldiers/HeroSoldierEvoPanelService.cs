@@ -13,7 +13,8 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
         about = varStore?.Clone();
     }
 
-    protected override void OnPanel(HeroSoldierEvoPanel panel) => panel.On(HeroSoldierEvoPanel.SOLDIER_EVO, static data => Send(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_EVOLUTION, data));
+    protected override void OnPanel(HeroSoldierEvoPanel panel) =>
+        panel.On(HeroSoldierEvoPanel.SOLDIER_EVO, static data => Send(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_EVOLUTION, data));
 
     protected override void OnAnswer(CS_SUB_MSG what)
     {

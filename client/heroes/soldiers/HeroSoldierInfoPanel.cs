@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {
-    const int Levels = 100, PromotedLevel = 7, PromotingColor = 4, GreatColor = 5;
+    const int PromotedLevel = 7, PromotingColor = 4;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
@@ -23,7 +23,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     bool mIsEvoState;
 
     /// <summary>The last two digits of a level type are the level.</summary>
-    public static int LineOf(int soldierLvType) => soldierLvType / Levels;
+    public static int LineOf(int soldierLvType) => soldierLvType / SoldierRules.Levels;
     public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
 
     static DSoldierEvoInfo? Evolution(int soldierLvType) => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
@@ -67,7 +67,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
         mBtnAcquire.Owner.SetActive(mGeneral is null && mFromType != HeroSoldierInfoPanelService.FromLearning);
-        mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor && mGeneral is { InGeneralData: true, nColor: >= GreatColor } && Knows(mGeneral));
+        mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
         ShowWhoLearned();
@@ -109,6 +109,6 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     {
         if (Evolution(mSoldierLvType) is not { } evolution) return;
         mIsEvoState = true;
-        UpdateUI(evolution.TargetSoldierLvType / Levels * Levels + Math.Max(mSoldierLvType % Levels, PromotedLevel));
+        UpdateUI(evolution.TargetSoldierLvType / SoldierRules.Levels * SoldierRules.Levels + Math.Max(mSoldierLvType % SoldierRules.Levels, PromotedLevel));
     }
 }

@@ -50,7 +50,8 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         Line("Transfer", "HeroSoldierUnLockPanel_Transfer", row.CarryRes);
         ShowWeapons(row);
 
-        Line("Dodge", "HeroSoldierUnLockPanel_Dodge", Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100));
+        Line("Dodge", "HeroSoldierUnLockPanel_Dodge",
+            Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100));
         Line("Hit", "HeroSoldierUnLockPanel_Hit", Chance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100));
         Line("Crit", "HeroSoldierUnLockPanel_Crit", Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100));
         Line("SubCritDef", "UI_SubCritDef", Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit));

@@ -49,7 +49,8 @@ namespace Ordovan.GameLogic.UI
             mBtnMask.Clicked.Add(Close);
             mBtnClose.Clicked.Add(Close);
             mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
-            mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_UNLOCK, VarStores.Of(mGeneral, mSoldierLvType)))));
+            mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType,
+                () => DispatchEvent(new BubbleEvent(SOLDIER_UNLOCK, VarStores.Of(mGeneral, mSoldierLvType)))));
         }
 
         public override void OnShow(VarStore? varStore)

@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
 
 namespace Ordovan.GameLogic.Service
 {
-    /// <summary>Another hero trains soldiers in the place of manuals, and leaves the player's service for it. The arguments are the hero and the soldiers.</summary>
+    /// <summary>
+    /// Another hero trains soldiers in the place of manuals, and leaves the player's service for it. The arguments are the hero and the soldiers.
+    /// </summary>
     public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpgradeCardPanel>
     {
         protected override void OnStart(VarStore? varStore)
@@ -76,7 +78,8 @@ namespace Ordovan.GameLogic.UI
         void OnSure()
         {
             if (mGeneral is not { } hero || teacher is not { } leaving) return;
-            Spending.Ask(API.Text.GetUIString("UI_SoldierTeacher_Ask", API.Text.GetNameString(leaving.strID), HeroSoldierInfoPanel.NameOf(mSoldierLvType)), () => teacher?.strUID,
+            Spending.Ask(API.Text.GetUIString("UI_SoldierTeacher_Ask", API.Text.GetNameString(leaving.strID), HeroSoldierInfoPanel.NameOf(mSoldierLvType)),
+                () => teacher?.strUID,
                 () => DispatchEvent(new BubbleEvent(CLICK_SURE, VarStores.Of(hero, mSoldierLvType, leaving.strUID))));
         }
     }

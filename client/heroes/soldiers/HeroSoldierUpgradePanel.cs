@@ -34,9 +34,10 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     protected override void Fill(General hero)
     {
         var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
-        if (known.Find(type => type / Levels == mSoldierLvType / Levels) is > 0 and var now) mSoldierLvType = now;
+        if (known.Find(type => type / SoldierRules.Levels == mSoldierLvType / SoldierRules.Levels) is > 0 and var now) mSoldierLvType = now;
         var next = RowOf(mSoldierLvType + 1);
-        if (next is not null && SoldierRules.AsksForPromotion(next.Level) && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null)
+        if (next is not null && SoldierRules.AsksForPromotion(next.Level)
+            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null)
         {
             Close();
             API.UIService.Open<HeroSoldierEvoPanelService>(VarStores.Of(hero, mSoldierLvType));
@@ -53,10 +54,12 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         var money = HeroCosts.MoneyOf(next!.ConsumeMoney, hero.nColor);
         var enough = ShowPrice(next.ConsumeItems, money);
         var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
-        mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve" : "HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
+        mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve"
+            : "HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
         mBtnAct.Interactable = enough && hero.nLevel >= needed;
         // Somebody who knows them may stand in for the manuals.
-        mBtnTeacher.Owner.SetActive(!enough && hero.nLevel >= needed && HeroCosts.CanPay(money) && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0);
+        mBtnTeacher.Owner.SetActive(!enough && hero.nLevel >= needed && HeroCosts.CanPay(money)
+            && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0);
     }
 
     protected override void Act(General hero) =>

@@ -30,7 +30,8 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH, VarStores.Of(mGeneral, mCurrentSoldierType))));
+        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH,
+            VarStores.Of(mGeneral, mCurrentSoldierType))));
         mSoldierScroll.SetCellClass<SoldierIconCell>();
     }
 
@@ -86,7 +87,8 @@ public sealed class SoldierIconCell : ScrollCellBase
         base.Init();
         mSoldierBtn.Clicked.Add(() =>
         {
-            if (m_data is SoldierIconCellData data) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(data.mSoldier.nSoldierLvType, null, HeroSoldierInfoPanelService.FromLearning));
+            if (m_data is SoldierIconCellData data)
+                API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(data.mSoldier.nSoldierLvType, null, HeroSoldierInfoPanelService.FromLearning));
         });
     }
 
@@ -95,12 +97,14 @@ public sealed class SoldierIconCell : ScrollCellBase
         base.SetData(value);
         if (value is not SoldierIconCellData(var hero, var soldiers)) return;
         var type = soldiers.nSoldierLvType;
-        API.UITools.SetRawImage(mSodierTypeIcon, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(type) ?? "", "default");
+        API.UITools.SetRawImage(mSodierTypeIcon, ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(type) ?? "", "default");
         var known = API.DataService.Running<HeroSoldierDataService>();
         var (line, limit) = (HeroSoldierInfoPanel.LineOf(type), SoldierLearnPanel.Limit);
         var learned = known?.GetGeneralListBySoldierLearnedType(line).Count ?? 0;
         var holds = known?.GetGeneralListBySoldierRealType(line).Exists(other => other.strUID == hero.strUID) == true;
         var color = holds ? "StaticsFontColorGrey" : learned < limit ? "StaticsFontColorGreen" : "StaticsFontColorRed";
-        mNameTxt.text = API.Text.GetNameString(soldiers.strID) + "\n" + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", learned, limit));
+        mNameTxt.text = API.Text.GetNameString(soldiers.strID) + "\n"
+            + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", learned, limit));
     }
 }

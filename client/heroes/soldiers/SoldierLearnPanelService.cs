@@ -11,7 +11,8 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     public enum LearnType { Learn = 0, Switch = 1 }
 
     public static void OpenFor(General hero) =>
-        API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)LearnType.Learn, hero, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SoldierLvType ?? hero.nSoldierLvType));
+        API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)LearnType.Learn, hero,
+            HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SoldierLvType ?? hero.nSoldierLvType));
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -37,7 +38,8 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     {
         const int what = 2, first = 3;
         if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LearnSoldier07", API.Text.GetNameString(hero.strID), HeroSoldierInfoPanel.NameOf(args.GetInt(first))), MessageBoxType.OK);
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LearnSoldier07", API.Text.GetNameString(hero.strID),
+                HeroSoldierInfoPanel.NameOf(args.GetInt(first))), MessageBoxType.OK);
         else if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE && givenUp is not null && args.GetInt(first) == givenUp.SoldierLvType)
             API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, args.GetInt(first), args.GetInt(first + 1), givenUp.Level));
     }

@@ -10,7 +10,8 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mIconScroll.SetCellClass<FreeTalentPointCell>();
-        mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, place => DispatchEvent(new BubbleEvent(FreeTalentPointCell.ON_CLICK, VarStores.Of(place))));
+        mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK,
+            place => DispatchEvent(new BubbleEvent(FreeTalentPointCell.ON_CLICK, VarStores.Of(place))));
     }
 
     /// <param name="chosen">The place that the window tells of; less than 0 for none.</param>

@@ -39,7 +39,8 @@ public class FreeTalentPointCell : ScrollCellBase
         mLockImg.SetActive(talent is null && !open);
         mRedPointGo.SetActive(talent is null && open);
         mChosenImage.SetActive(Selected);
-        mNameTxt.text = talent is not null ? data.Name : open ? API.Text.GetUIString("UI_FreeTalent_18") : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
+        mNameTxt.text = talent is not null ? data.Name : open ? API.Text.GetUIString("UI_FreeTalent_18")
+            : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);
         if (!data.showEffect) return;
         data.showEffect = false;
@@ -69,5 +70,6 @@ public class FreeTalentPointCell : ScrollCellBase
 [Layout("FreeTalentPointCell")]
 public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
 {
-    protected override void ShowAmount(FreeTalentPointCellData data) => ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", data.weightPercent.ToString("P1")) : "");
+    protected override void ShowAmount(FreeTalentPointCellData data) =>
+        ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", data.weightPercent.ToString("P1")) : "");
 }

@@ -32,7 +32,8 @@ public sealed class FreeTalentPointCellData
 
     /// <summary>Every book of the player's world, as it is for this hero.</summary>
     public static List<FreeTalentPointCellData> ForHero(General hero) =>
-        [.. (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetData() ?? []).Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0).Select(book => Of(book, hero))];
+        [.. (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetData() ?? []).Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0)
+            .Select(book => Of(book, hero))];
 
     /// <param name="hero">Nobody: then it tells what anybody would need.</param>
     public static FreeTalentPointCellData Of(DFreeTalentItemInfo book, General? hero)
@@ -55,7 +56,8 @@ public sealed class FreeTalentPointCellData
         data.learnLvCondStr = Line(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
         data.soldierTypeCondStr = Line(data.soldierTypeCond, "UI_FreeTalent_05", HeroManager.Instance.GetTalentSoldierContent(book));
         data.learnAmountCondStr = Line(data.learnAmountCond || hero is null, "UI_FreeTalent_06", owned, data.restBookAmount);
-        data.learntSameTypeOrColor5CondStr = rival is null ? Line(false, "UI_FreeTalent_07", color) : Line(false, "UI_FreeTalent_23", API.Text.GetNameString(rival.ID));
+        data.learntSameTypeOrColor5CondStr = rival is null ? Line(false, "UI_FreeTalent_07", color)
+            : Line(false, "UI_FreeTalent_23", API.Text.GetNameString(rival.ID));
         return data;
     }
 
@@ -64,13 +66,16 @@ public sealed class FreeTalentPointCellData
     /// <summary>Promoted soldiers count as what they were before.</summary>
     public static bool Suits(DFreeTalentItemInfo book, int soldierLvType)
     {
-        var line = HeroSoldierInfoPanel.LineOf(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType ?? soldierLvType);
+        var line = HeroSoldierInfoPanel.LineOf(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType
+            ?? soldierLvType);
         var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(line);
         return TalentRules.IsFor(book.SpecSoldierType, line, kind?.SoldierType1 ?? 0, (int)(kind?.SoldierSubClass ?? 0));
     }
 
     static List<DFreeTalentItemInfo> TalentsOf(General hero) =>
-        [.. (Learned?.GetFreeTalentData(hero.objIndex) ?? []).Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID)).OfType<DFreeTalentItemInfo>()];
+        [.. (Learned?.GetFreeTalentData(hero.objIndex) ?? []).Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
+            .OfType<DFreeTalentItemInfo>()];
 
-    static string Line(bool met, string key, params object[] values) => met ? API.Text.GetUIString(key, values) : API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(key, values));
+    static string Line(bool met, string key, params object[] values) =>
+        met ? API.Text.GetUIString(key, values) : API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(key, values));
 }

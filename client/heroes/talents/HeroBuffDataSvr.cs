@@ -15,14 +15,16 @@ public sealed class HeroBuffDataSvr : BaseService
         return true;
     }
 
-    public void OnQueryFreeTalentInfo(string generalUID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(Query, generalUID));
+    public void OnQueryFreeTalentInfo(string generalUID) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(Query, generalUID));
 
     void OnFreeTalentTreeInfoHandler(VarStore args)
     {
         args.Position = 2;
         if (args.GetInt() != Query || API.Serial.GetXmlSerializer<DFreeTalentItemSer>() is not { } table) return;
         var learned = new List<FreeTalentPointCellData>();
-        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) learned.Add(new() { pointIndex = args.GetInt(), dfreeItemInfo = table.GetByID(args.GetString()) });
+        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
+            learned.Add(new() { pointIndex = args.GetInt(), dfreeItemInfo = table.GetByID(args.GetString()) });
         DispatchEvent(new BubbleEvent(OnRecSC_TALENT_BOOK_QUERYEventId, VarStores.Of([learned.Count, .. learned])));
         DispatchEvent(new BubbleEvent(OnRecTalentBookBuffEventId, VarStores.Of(GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)))));
     }
@@ -37,7 +39,8 @@ public sealed class HeroBuffDataSvr : BaseService
     static IEnumerable<int> Packs(int kind, int effect) => kind switch
     {
         ByPack => [effect],
-        ByBuff => (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        ByBuff => (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static id => API.Serial.GetSerializer<EffectTypeSerializer>()?.GetEffectTypeInfo(Tolerant.Int(id)))
             .OfType<EffectTypeInfo>().Select(static type => Tolerant.Int(type.Packages)),
         _ => [],

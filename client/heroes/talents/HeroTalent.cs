@@ -9,7 +9,8 @@ public sealed record HeroTalent(int Tree, int Point, int Level, PointPropInfo St
     public bool IsOpen => TalentRules.IsOpen(Either, Needs.ConvertAll(static need => need.Met));
     public string Name => NameOf(Point);
     public string Effect => API.Text.GetUIString($"PointProp{Point}_{Level}_Desc");
-    public string Points => API.Text.GetUIString(Level == 0 ? "HeroTalentTree015" : Level < Step.MaxLevel ? "HeroTalentTree016" : "HeroTalentTree017", Level, Step.MaxLevel);
+    public string Points => API.Text.GetUIString(Level == 0 ? "HeroTalentTree015" : Level < Step.MaxLevel ? "HeroTalentTree016" : "HeroTalentTree017", Level,
+        Step.MaxLevel);
 
     public static string NameOf(int point) => API.Text.GetUIString($"PointProp{point}_Name");
 
@@ -29,7 +30,8 @@ public sealed record HeroTalent(int Tree, int Point, int Level, PointPropInfo St
     public static Dictionary<int, long> ResetPrice(General hero)
     {
         var learned = (Learned?.GetTalentData(hero.objIndex) ?? []).FindAll(static node => node.treeID > 0);
-        return learned.Count == 0 ? [] : TalentRules.ResetPrice(hero.nLevel, learned.Select(static node => StepOf(node.nodeID, node.nodeLv)?.ResetCapital is { } cost
+        return learned.Count == 0 ? [] : TalentRules.ResetPrice(hero.nLevel,
+            learned.Select(static node => StepOf(node.nodeID, node.nodeLv)?.ResetCapital is { } cost
             ? (cost.ItemName, (long)cost.ItemVaule * node.nodeLv) : default).Where(static cost => cost.ItemName > 0));
     }
 

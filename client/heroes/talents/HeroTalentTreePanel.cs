@@ -67,6 +67,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
         mBtnToggles.SelectedIndex(varStore?.GetCount() > 1 ? Math.Clamp(varStore.GetInt(1), TREE01, TREE04) : TREE01);
+        API.DataService.Running<GuideDataService>()?.Visit("Talents");
     }
 
     public void Refresh()

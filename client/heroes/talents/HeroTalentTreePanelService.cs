@@ -23,7 +23,8 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
     }
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, VarStores.Of(request));
-    public static void SendBook(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(request));
+    public static void SendBook(params ReadOnlySpan<object?> request) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(request));
 
     void OnAnswer(VarStore args)
     {

@@ -31,12 +31,15 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         mDesc.text = talent.Effect;
         var mastered = talent.Level >= talent.Step.MaxLevel;
         mPrefix.text = mastered ? "" : string.Join("\n", talent.Needs.Select(static need =>
-            API.Text.GetUIString(need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level))));
+            API.Text.GetUIString(need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level))));
         if (!mastered && talent.Either) mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
         var (ready, rich) = (hero.nLevel >= talent.Step.HeroLvLimit, hero.TalentPoint >= talent.Step.ConsumePoint);
         mConsumePoint.text = mastered ? API.Text.GetUIString("HeroTalentTree019")
-            : !ready ? API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit))
-            : API.Text.GetUIString(rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint));
+            : !ready ? API.Text.GetUIString("StaticsFontColorRed2",
+                API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit))
+            : API.Text.GetUIString(rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint));
         var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
         mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Price(price);
         mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);

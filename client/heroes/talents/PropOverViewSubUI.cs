@@ -18,7 +18,8 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         var lines = new List<TalentLearnDetailData>();
         for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++) Add("TalentTreeType" + tree, InTree(tree));
         Add("HeroTalentTree013", InTree(HeroTalentTreePanel.TREESPE));
-        Add("Hero_FreeTalent", FreeTalentGroup.PlacesOf(hero).Where(static place => place.dfreeItemInfo is not null).Select(static place => place.Name + ": " + API.Text.GetUIString(place.dfreeItemInfo!.Des)));
+        Add("Hero_FreeTalent", FreeTalentGroup.PlacesOf(hero).Where(static place => place.dfreeItemInfo is not null)
+            .Select(static place => place.Name + ": " + API.Text.GetUIString(place.dfreeItemInfo!.Des)));
         if (lines.Count == 0) lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();

@@ -37,7 +37,8 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
         }
     }
 
-    public static void Shine(List<TalentPointCell> points, int learned) => points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.Shine();
+    public static void Shine(List<TalentPointCell> points, int learned) =>
+        points.Find(cell => cell.GetData() is HeroTalent talent && talent.Point == learned)?.Shine();
     public void Shine(int learned) => Shine(points, learned);
 
     /// <summary>The one to begin with.</summary>

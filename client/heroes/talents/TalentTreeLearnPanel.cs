@@ -26,7 +26,8 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         base.OnStart();
         mUpgardeBtn.Clicked.Add(() =>
         {
-            if (mGeneral is { } hero && mSelTalentCellData?.dfreeItemInfo is { } talent) DispatchEvent(new BubbleEvent(ON_CLICK_FREE_LEARN, VarStores.Of(hero.strUID, mPointIndex, talent.ID)));
+            if (mGeneral is { } hero && mSelTalentCellData?.dfreeItemInfo is { } talent)
+                DispatchEvent(new BubbleEvent(ON_CLICK_FREE_LEARN, VarStores.Of(hero.strUID, mPointIndex, talent.ID)));
         });
         mShowToggleGroup.OnNotifyToggleOnEvent.Add(tab =>
         {
@@ -57,7 +58,8 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         Label(mShowHasTxt, "UI_FreeTalent_22", had);
         Label(mShowAllTxt, "UI_FreeTalent_19", books);
         ShowIcons([.. (Style switch { ShowTalentLearnStyle.COULD_LEARN => fitting, ShowTalentLearnStyle.HAS => had, _ => books })
-            .OrderByDescending(static book => book.couldLearnCond).ThenByDescending(static book => book.color).ThenByDescending(static book => book.couldLearntAmount)]);
+            .OrderByDescending(static book => book.couldLearnCond).ThenByDescending(static book => book.color)
+                .ThenByDescending(static book => book.couldLearntAmount)]);
         mUpgradeAmountTxt.text = mSelTalentCellData?.priceCondStr ?? "";
         mUpgardeBtn.Interactable = mSelTalentCellData?.couldLearnCond == true;
 

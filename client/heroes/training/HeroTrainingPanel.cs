@@ -102,7 +102,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     /// <summary>Those who have most to learn stand first.</summary>
     void ShowStrip(bool fromTheStart)
     {
-        mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? []).Order(Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(AtHome)];
+        mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? [])
+            .Order(Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(AtHome)];
         var at = mStrip.Box.AnchoredPosition.X;
         mStrip.SetObjectsToFill(mListGeneral);
         mStrip.RefreshCells();

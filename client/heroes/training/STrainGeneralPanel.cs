@@ -32,10 +32,13 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
     bool GetTranCond(General? hero)
     {
         const int weakColor = 3;
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row) return false;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era
+            || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row)
+            return false;
         var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
         var rises = hero is not null && soldiers is not null
-            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel).IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level);
+            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel)
+                .IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level);
         var great = soldiers?.Color > weakColor;
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
         mTipsTxt.text = API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel);
@@ -46,6 +49,8 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         return rises && great && owned > 0;
 
         static void Show(CText line, string condition, bool met) =>
-            line.text = API.Text.GetUIString(condition) + "  " + API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString(met ? "UI_Common_Conform" : "UI_Common_Unconform"));
+            line.text = API.Text.GetUIString(condition) + "  "
+                + API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
+                API.Text.GetUIString(met ? "UI_Common_Conform" : "UI_Common_Unconform"));
     }
 }

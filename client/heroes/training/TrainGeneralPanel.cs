@@ -19,7 +19,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>After these, the player has trained enough for today.</summary>
     static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < TrainingRules.Most || IsFarBehind(hero);
 
-    static bool IsFarBehind(General hero) => API.DataService.Running<WorldTrendDataService>() is { } era && TrainingRules.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
+    static bool IsFarBehind(General hero) =>
+        API.DataService.Running<WorldTrendDataService>() is { } era && TrainingRules.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
 
     public override void OnStart()
     {

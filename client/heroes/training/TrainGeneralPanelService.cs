@@ -22,7 +22,8 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     {
         // The camps belong to the city, which the player need not have entered.
         if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
-        if (API.DataService.Running<MainCityDataService>() is { } city && city.GetVirtualCityObject() is null) city.SetCityUID(API.Role.MainCityUID, _ => Shown?.Refresh());
+        if (API.DataService.Running<MainCityDataService>() is { } city && city.GetVirtualCityObject() is null)
+            city.SetCityUID(API.Role.MainCityUID, _ => Shown?.Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
         Listen(EventDefine.BuildingRecord_Change, _ => Shown?.Refresh());
@@ -38,9 +39,12 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     static void Train(TrainGeneralPanel panel, General hero, int mode)
     {
         if (GetConvetData(hero) is { } lesson && API.DataService.Running<ResourceInfoService>() is { } stores
-            && (stores.Crop < lesson.Crop ? "TrainGeneralPanel002" : stores.Wood < lesson.Wood ? "TrainGeneralPanel003" : stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null) is { } lacking)
+            && (stores.Crop < lesson.Crop ? "TrainGeneralPanel002" : stores.Wood < lesson.Wood ? "TrainGeneralPanel003" : stores.Metal < lesson.Metal
+                ? "TrainGeneralPanel004" : null) is { } lacking)
             API.CommonUI.ShowSystemText(API.Text.GetUIString(lacking));
-        else Spending.Send(panel.Orders, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now ? (now.nLevel, now.lExp) : default,
+        else
+            Spending.Send(panel.Orders, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
+                ? (now.nLevel, now.lExp) : default,
             () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_HERO_TRAIN, hero, mode));
     }
 
@@ -62,7 +66,8 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     public static ConvetData? GetConvetData(General? hero)
     {
         if (hero is null || API.Serial.GetSerializer<HeroTrainingSerializer>()?.GetHeroTrainingInfo(CampOf(hero).Level) is not { } row) return null;
-        var costs = row.CostRes.Split(',').Select(static part => part.Split(':')).Where(static part => part.Length == 2).ToLookup(static part => Tolerant.Int(part[0]), static part => (long)Tolerant.Int(part[1]));
+        var costs = row.CostRes.Split(',').Select(static part => part.Split(':')).Where(static part => part.Length == 2)
+            .ToLookup(static part => Tolerant.Int(part[0]), static part => (long)Tolerant.Int(part[1]));
         return new(costs[1].LastOrDefault(), costs[2].LastOrDefault(), costs[3].LastOrDefault(), row.GetExpNew);
     }
 }

@@ -81,7 +81,8 @@ public sealed partial class RightMidMainPart : BaseMainPart
         foreach (var button in (CButton?[])[mBtnIntroduction, mBtnBlueDiamond, mBtnQQWelfare]) Show(button, active);
     }
 
-    public void UpdateDiscordFaceBookBtn() => Show(mBtnFacebook, (LaunchInfo.bGM || LaunchInfo.bInternet) && API.Setting.ShowDiscord && FacebookSharePanelService.Link.Length > 0);
+    public void UpdateDiscordFaceBookBtn() =>
+        Show(mBtnFacebook, (LaunchInfo.bGM || LaunchInfo.bInternet) && API.Setting.ShowDiscord && FacebookSharePanelService.Link.Length > 0);
 
     void OnLoginCountChange()
     {

@@ -53,7 +53,9 @@ public static class SceneSign
         return false;
     }
 
-    /// <summary>The least step that brings a sign into the free part of the screen: up or down if that is enough, and round a corner if nothing else is.</summary>
+    /// <summary>
+    /// The least step that brings a sign into the free part of the screen: up or down if that is enough, and round a corner if nothing else is.
+    /// </summary>
     public static Vector2 StepClear(Rect sign)
     {
         var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };

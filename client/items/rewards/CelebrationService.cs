@@ -41,7 +41,8 @@ public sealed class CelebrationService : BaseService
 
     void Next()
     {
-        if (waiting.Count == 0 || !SceneStands || Helper.GUI.HasPanel<BattleResultPanel>() || Helper.GUI.HasPanel<RewardPanel>() || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
+        if (waiting.Count == 0 || !SceneStands || Helper.GUI.HasPanel<BattleResultPanel>() || Helper.GUI.HasPanel<RewardPanel>()
+            || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
         var next = API.UIService.IsAnyOpen ? waiting.FindIndex(static celebration => celebration.Asked) : 0;
         if (next < 0) return;
         var show = waiting[next].Show;

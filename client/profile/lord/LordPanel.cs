@@ -8,7 +8,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         ON_CLICK_ACHIEVEMENT = 1006, ON_CLICK_SYSTEMSETTING = 1007, ON_OPEN_FRIENDS = 1008, ON_CLICK_SHOW_PORTRAIT = 1009, ON_CLICK_SHOW_SKIN = 1010,
         ON_CLICK_MEDAL = 1011, ON_CLICK_ARMY = 1012;
 
-    const int LongestNotice = 140;
     /// <summary>Narrower screens are high: there the page needs no room below its frame.</summary>
     const float NarrowScreen = 1.5f, RoomBelow = 137.85f;
 
@@ -87,7 +86,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
 
     void OnNoticeTyped(string text)
     {
-        if (API.UITools.GetStrLength(text) > LongestNotice) mNotice.Text = API.UITools.CutToLength(text, LongestNotice);
+        if (API.UITools.GetStrLength(text) > ChatText.LongestAboutLord) mNotice.Text = API.UITools.CutToLength(text, ChatText.LongestAboutLord);
     }
 
     void OnPublish()

@@ -108,7 +108,8 @@ public sealed class UIKingPanelService : BaseService
 
     public string Content() => string.Join('\n', list.Select(static info => info.onCall(info)));
 
-    public static string GetArmyConsume(int key, int value) => value != 0 && key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
+    public static string GetArmyConsume(int key, int value) =>
+        value != 0 && key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
 
     public void QueryCityCanArmyCount() => LordPanelService.QueryCityCanArmyCount();
 

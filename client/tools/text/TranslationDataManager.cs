@@ -28,7 +28,8 @@ public static class TranslationDataManager
     });
 
     /// <summary>Some realms translate. Elsewhere no button offers it.</summary>
-    public static bool IsOffered => (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast && API.Text.GetGameConfigString("OpenTranslation") != "0";
+    public static bool IsOffered => (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast
+        && API.Text.GetGameConfigString("OpenTranslation") != "0";
 
     /// <summary>The player whose translations these are.</summary>
     public static string RoleUID { get; private set; } = "";

@@ -12,7 +12,8 @@ public sealed partial class UIUtilTools
     /// asked for the reward afterwards. False when there is neither.
     /// </summary>
     /// <param name="then">Opens what the player came for, when nobody else leads him there.</param>
-    public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function, Action? then = null)
+    public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId,
+        DCDialogInnerBuildKVInfo.EnumFunType function, Action? then = null)
     {
         API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
         var hasOwn = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;

@@ -176,7 +176,8 @@ public static class WidgetKinds
     /// <summary>A strip out of which cards can be pulled: Content holds them, Pools what they show, and Places what carries each.</summary>
     static void SetCards(CScrollRect scroll, LayoutNode node)
     {
-        if (scroll.Transform.Find("Content")?.Owner.Get<CHorizontalCardLayoutGroup>() is not { } strip) throw node.Fault("a strip of cards has a Content that lays them out");
+        if (scroll.Transform.Find("Content")?.Owner.Get<CHorizontalCardLayoutGroup>() is not { } strip)
+            throw node.Fault("a strip of cards has a Content that lays them out");
         scroll.CardLayoutGroup = strip;
         (scroll.Horizontal, scroll.Vertical) = (true, false);
         (strip.scrollRect, strip.viewPort) = (scroll, scroll.Box);

@@ -86,6 +86,8 @@ public sealed class CollectPosCell : ScrollCellBase
     {
         if (mCollectPos is not { } place) return;
         if (Hidden(place)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else DispatchEvent(new BubbleEvent(CollectPosPanel.CLICK_SHARE, VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePosFromCollectUI, place.nPosX, place.nPosY, place.strName)));
+        else
+            DispatchEvent(new BubbleEvent(CollectPosPanel.CLICK_SHARE,
+                VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePosFromCollectUI, place.nPosX, place.nPosY, place.strName)));
     }
 }

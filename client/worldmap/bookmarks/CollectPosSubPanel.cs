@@ -56,6 +56,8 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
             mInputField.Text = "";
         }
-        else DispatchEvent(new BubbleEvent(CLICK_COLLECT, VarStores.Of(CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new Wide(name), new Wide(mCombinedName))));
+        else
+            DispatchEvent(new BubbleEvent(CLICK_COLLECT,
+                VarStores.Of(CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new Wide(name), new Wide(mCombinedName))));
     }
 }

@@ -24,7 +24,8 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         CloseBtn.Clicked.Add(Close);
-        mList.Clicked.Add(() => API.UIService.Open<PlayerBuffPanelService>(VarStores.Of((int)PlayerInfoHelper.InfoType.City, place.X, place.Y, (int)place.Kind)));
+        mList.Clicked.Add(() => API.UIService.Open<PlayerBuffPanelService>(VarStores.Of((int)PlayerInfoHelper.InfoType.City,
+            place.X, place.Y, (int)place.Kind)));
         foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart]) part.SetActive(false);
     }
 

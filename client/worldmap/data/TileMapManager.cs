@@ -80,7 +80,8 @@ public static class TileMapManager
 
     /// <param name="side">Of the square map.</param>
     public static void WriteArea(
-        BinaryWriter to, int side, int index, int province, int region, byte kind, Climate climate, Ground ground, IntVector2 center, ReadOnlySpan<ushort> neighbours)
+        BinaryWriter to, int side, int index, int province, int region, byte kind, Climate climate, Ground ground, IntVector2 center,
+            ReadOnlySpan<ushort> neighbours)
     {
         to.Write((ushort)index);
         to.Write((ushort)province);

@@ -195,7 +195,8 @@ public sealed partial class WorldMapManager
         var city = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;
         if (!city && !build.isWonder() && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max) return;
         (build.BuildCurValue, build.BuildTotalValue) = (tileDetailInfo.nBuildCurValue, tileDetailInfo.nBuildTotalValue);
-        build.bShowLowDurationEffect = build.Level >= 1 && tileDetailInfo.nBuildTotalValue > 0 && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;
+        build.bShowLowDurationEffect = build.Level >= 1 && tileDetailInfo.nBuildTotalValue > 0
+            && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;
         mWorldCity?.RefreshBuild(build);
     }
 

@@ -143,7 +143,8 @@ public sealed partial class WorldMapManager
         if (mPrevSelectedTileCoord == NoTile) return;
         MathTools.SplitShort(mPrevSelectedTileCoord, out ushort x, out ushort y);
         // A building's nine tiles share one record: the mark lies on its middle.
-        if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color)) SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
+        if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color))
+            SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
         else GetTileByDataCoord(x, y)?.ResetResBg();
     }
 

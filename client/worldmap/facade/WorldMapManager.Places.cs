@@ -23,7 +23,8 @@ public sealed partial class WorldMapManager
 
     /// <summary>Kinds of cities by the middle of their areas.</summary>
     public Dictionary<IntVector2, AreaType> GetNormalCityArea() => Cities(static type => type is >= AreaType.C_1 and <= AreaType.C_4);
-    public Dictionary<IntVector2, AreaType> GetAllCityArea() => Cities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
+    public Dictionary<IntVector2, AreaType> GetAllCityArea() =>
+        Cities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
     Dictionary<IntVector2, AreaType> Cities(Func<AreaType, bool> wanted)
     {
         var found = new Dictionary<IntVector2, AreaType>();

@@ -37,9 +37,11 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
     {
         if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities }) return [];
         var places = cities.Select(static city =>
-            new LocalItemCellData(city.strUID, city.strName, city.nPosX, city.nPosY, ARMY_POS.CITY_PRESIDENT, Armies?.GetCityArmyCount(city.strUID) ?? 0, city.Level, true));
+            new LocalItemCellData(city.strUID, city.strName, city.nPosX, city.nPosY, ARMY_POS.CITY_PRESIDENT,
+                Armies?.GetCityArmyCount(city.strUID) ?? 0, city.Level, true));
         var outposts = Armies?.GetArmyGeneralsUID().Where(army => !cities.Exists(city => city.strUID == army.strCityUID)).Select(static army =>
-            new LocalItemCellData(army.strCityUID, army.strPosCityName, army.nReturnX, army.nReturnY, ARMY_POS.GUILD_FORT, Armies.GetCityArmyCount(army.strCityUID), LevelOfOutpost, true));
+            new LocalItemCellData(army.strCityUID, army.strPosCityName, army.nReturnX, army.nReturnY, ARMY_POS.GUILD_FORT,
+                Armies.GetCityArmyCount(army.strCityUID), LevelOfOutpost, true));
         return Sorted(places.Concat(outposts ?? []));
     }
 

@@ -33,12 +33,14 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
         Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () => ShowBuyPass(name, gold));
 
     public void ShowBuyPass(string name, long gold) =>
-        Show(API.Text.GetUIString("UIBuyPassRight02", gold, name), API.Text.GetUIString("UIBuyPassRight03", name), () => DispatchEvent(new BubbleEvent(BUYPASSRIGHT)));
+        Show(API.Text.GetUIString("UIBuyPassRight02", gold, name), API.Text.GetUIString("UIBuyPassRight03", name),
+            () => DispatchEvent(new BubbleEvent(BUYPASSRIGHT)));
 
     public void ShowBuyInfo(string name, long time)
     {
         Show("", API.Text.GetUIString("UIBuyPassRight07", name), null);
-        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, left => mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(left)));
+        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close,
+            left => mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(left)));
     }
 
     public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08"), "", null);

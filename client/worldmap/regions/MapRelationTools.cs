@@ -23,12 +23,14 @@ public sealed class MapRelationTools
     public RegionRelationLogic GetRelationByAlliance(string GuildName) => Regions?.GetRelationByAllianceName(GuildName) switch
     {
         eGuideRelation.GUILD_RELATION_SELF => GUILD_RELATION_SAME,
-        eGuideRelation.GUILD_RELATION_FRIEND or eGuideRelation.GUILD_RELATION_AFFILIATED or eGuideRelation.GUILD_RELATION_GET_AFFILIATE => GUILD_RELATION_FRIEND,
+        eGuideRelation.GUILD_RELATION_FRIEND or eGuideRelation.GUILD_RELATION_AFFILIATED or eGuideRelation.GUILD_RELATION_GET_AFFILIATE =>
+            GUILD_RELATION_FRIEND,
         eGuideRelation.GUILD_RELATION_ENEMY => GUILD_RELATION_ENEMY,
         _ => GUILD_RELATION_NULL,
     };
 
-    public RegionRelationLogic GetRegionRelationLogic(int regionId) => Regions?.GetRegion(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
+    public RegionRelationLogic GetRegionRelationLogic(int regionId) =>
+        Regions?.GetRegion(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
 
     public RegionRelationLogic GetRegionRelationLogic(RegionState region) => GetRegionAds(region) switch
     {

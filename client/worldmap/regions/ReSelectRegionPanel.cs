@@ -26,7 +26,8 @@ public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
             mRegions[i].Clicked.Add(() => Choose(region));
         }
         mSureAccount.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnSelectReadly, VarStores.Of(mCurrentSelect))));
-        mNote.text = CityConvertService.MoveCost is > 0 and var silver ? API.Text.GetUIString("UIReSelectRegion_Text", silver) : API.Text.GetUIString("UIReSelectRegion_Free");
+        mNote.text = CityConvertService.MoveCost is > 0 and var silver ? API.Text.GetUIString("UIReSelectRegion_Text", silver)
+            : API.Text.GetUIString("UIReSelectRegion_Free");
         Choose(0);
     }
 

@@ -24,7 +24,8 @@ sealed class MapLine(string name, Transform parent)
         this.sign.Owner.SetActive(picture is not null);
         if (picture is null) return;
         // Beside the building's own picture, from whose sheet it is.
-        (this.sign.Texture, this.sign.Uv, this.sign.Width, this.sign.Height, this.sign.Depth, this.sign.Color) = (picture.Texture, picture.Uv, SignSize, SignSize, depth, color);
+        (this.sign.Texture, this.sign.Uv, this.sign.Width, this.sign.Height, this.sign.Depth, this.sign.Color) =
+            (picture.Texture, picture.Uv, SignSize, SignSize, depth, color);
         this.sign.Transform.LocalPosition = new(-(text.Breadth + SignSize) / 2 - Gap, 0, 0);
     }
 

@@ -107,7 +107,8 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
     }
 }
 
-public sealed class WhiteBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
+public sealed class WhiteBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 250, 2000,
+    1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
 public sealed class BlackBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 200, 4500, 1, SkyPart.Between(0.5f, 0.8f));
 
 /// <summary>Birds that cross the city within a minute.</summary>

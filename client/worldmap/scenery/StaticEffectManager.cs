@@ -50,7 +50,8 @@ public sealed class StaticEffectManager : EventDispatcher
         var wide = SkyPart.Between(0, 100) >= 80;
         var place = Around(wide ? -Widest : Near, wide ? Widest : Far);
         if (!IsFree<BaseCloud>(place)) return;
-        if (SkyPart.Between(0, 2) > 1) Add(coludMulitPools is { } many ? new MultiCloud($"MultiCloud{made++}", many) { EffectSortLayer = "Lower" } : null, place);
+        if (SkyPart.Between(0, 2) > 1)
+            Add(coludMulitPools is { } many ? new MultiCloud($"MultiCloud{made++}", many) { EffectSortLayer = "Lower" } : null, place);
         else Add(coludSinglePools is { } one ? new SingleCloud($"SingleCloud{made++}", one) { EffectSortLayer = "Lower" } : null, place);
     }
 

@@ -2,11 +2,13 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>What the map writes below cities and other buildings: its name, and below that who holds it. Each has a sign.</summary>
 /// <param name="mStrBuildName">Empty where somebody's own name says enough.</param>
-public readonly record struct BuildNameInfo(string mStrBuildName, string mStrBuildIcon, string mStrOwnerName, string mStrOwnerIcon, Color mStrBuildColor, Color mStrOwnerColor);
+public readonly record struct BuildNameInfo(string mStrBuildName, string mStrBuildIcon, string mStrOwnerName, string mStrOwnerIcon,
+    Color mStrBuildColor, Color mStrOwnerColor);
 
 public static class WorldSceneItemFun
 {
-    const string Lord = "WorldMap_Player", Alliance = "WorldMap_Alliance", FamousCity = "WorldMap_FamousCityIcon", Wonder = "WorldMap_Miracle", Harbour = "WorldMap_Port",
+    const string Lord = "WorldMap_Player", Alliance = "WorldMap_Alliance", FamousCity = "WorldMap_FamousCityIcon",
+        Wonder = "WorldMap_Miracle", Harbour = "WorldMap_Port",
         Branch = "WorldMap_MainCity", Town = "WorldMap_SubCity", Fortress = "WorldMap_Fortress";
 
     /// <param name="land">The name of the place, for what has none of its own.</param>
@@ -14,11 +16,13 @@ public static class WorldSceneItemFun
     {
         if (build is null) return new(land, "", "", "", API.MapRelationTools.SCENE_COLOR_REGION_NPC, default);
         var color = ColorOf(build);
-        var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
+        var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name
+            && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
         // Main cities are called like their lords.
         var name = build.HasOwnName && !hidden ? build.Name : land;
         // How strong its guards are matters as long as nobody holds it.
-        if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0 && !WorldBuildInfo.OnOneTile(build.CityType) && name.Length > 0)
+        if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0
+            && !WorldBuildInfo.OnOneTile(build.CityType) && name.Length > 0)
             name = Wording.Level(name, build.Level);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
@@ -30,13 +34,16 @@ public static class WorldSceneItemFun
             { CityType: CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT } => new(name, Harbour, owner, ownerSign, color, color),
             _ when build.isAllianceFort() => new(build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{name}" : name, Alliance, "", "", color, color),
             { CitySort: WorldBuildInfo.eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerSign, color, color),
-            { CitySort: WorldBuildInfo.eCitySort.SubCity, PlayerName.Length: > 0 } => new($"{name} [{API.Text.GetUIString("UISUBCITY")}]", Branch, owner, ownerSign, color, color),
-            { CitySort: WorldBuildInfo.eCitySort.FuShuCity, PlayerName.Length: > 0 } => new($"{name} [{API.Text.GetNameString("EXTRA_CITY")}]", Town, owner, ownerSign, color, color),
+            { CitySort: WorldBuildInfo.eCitySort.SubCity, PlayerName.Length: > 0 } =>
+                new($"{name} [{API.Text.GetUIString("UISUBCITY")}]", Branch, owner, ownerSign, color, color),
+            { CitySort: WorldBuildInfo.eCitySort.FuShuCity, PlayerName.Length: > 0 } =>
+                new($"{name} [{API.Text.GetNameString("EXTRA_CITY")}]", Town, owner, ownerSign, color, color),
             { CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B } =>
                 new(name, build.CityType is CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B ? Fortress : Town, owner, ownerSign, color, color),
             _ => new(name, "", owner, ownerSign, color, color),
         };
     }
 
-    static Color ColorOf(WorldBuildInfo build) => build.PlayerUID == API.Role.UniqueId ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(build));
+    static Color ColorOf(WorldBuildInfo build) =>
+        build.PlayerUID == API.Role.UniqueId ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(build));
 }

@@ -40,7 +40,8 @@ public sealed class WorldScenePanelService : BaseService
         var now = GameTime.GetServerTimestamp;
         List<WorkLeft> all = Map.WorldBuild.GetBuildInfo(coord) is { } build ? build.Coord != coord ? [] :
             [
-                new(leaving, build.lAbandonTime), new("UI_DeclareTime", build.lDeclareRestTime), new(working, build.UpgradeTime), new("UI_ResearchTime", build.lStudyFinishTime, build.nCurStudyArmyCount),
+                new(leaving, build.lAbandonTime), new("UI_DeclareTime", build.lDeclareRestTime), new(working, build.UpgradeTime),
+                new("UI_ResearchTime", build.lStudyFinishTime, build.nCurStudyArmyCount),
                 new(working, build.lBuildFinishTime, build.nCurBuildArmyCount), new("UI_UnlockTime", build.lOccupyEndTime),
             ]
             : Map.WorldTile.GetTileInfo(coord) is { } tile ? [new(leaving, tile.AbandonTime), new("UI_UnlockTime", tile.OccupiedRestTime)] : [];

@@ -79,7 +79,8 @@ public sealed partial class MapTools
         worldState.SetAll(DefaultColorClear);
         var colors = UnitMap.CreateMap();
         foreach (var province in API.DataService.Get<FogWarService>()?.GetAllCityRegion() ?? []) colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
-        foreach (var (province, color) in API.DataService.Get<AllianceService>()?.AllianceCityColors ?? []) colors.AddUnit(province, color with { A = CountryAlpha });
+        foreach (var (province, color) in API.DataService.Get<AllianceService>()?.AllianceCityColors ?? [])
+            colors.AddUnit(province, color with { A = CountryAlpha });
         SetTextureState(worldState, colors);
     }
 

@@ -19,7 +19,8 @@ public sealed partial class MapTools
         laidOutRound = viewPos;
         if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince) CreateAreaFragmentByLevel(number, level, path, side);
         else
-            foreach (var layer in (MapLevel[])[MapLevel.PROVINCE, MapLevel.COUNTY]) CreateAreaFragmentByLevel(number, layer, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
+            foreach (var layer in (MapLevel[])[MapLevel.PROVINCE, MapLevel.COUNTY])
+                CreateAreaFragmentByLevel(number, layer, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
     }
 
     void CreateAreaFragmentByLevel(int number, MapLevel level, string path, int side)
@@ -109,7 +110,8 @@ public sealed partial class MapTools
         foreach (var (level, image) in levels)
         {
             if (!image.Alive) continue;
-            if (MapPoolManager.INSTANCE.AddItem(MapPoolManager.GetPoolNameByType(level), number, image.Owner) is not { mGameobj: { Alive: true } old } evicted) continue;
+            if (MapPoolManager.INSTANCE.AddItem(MapPoolManager.GetPoolNameByType(level), number,
+                image.Owner) is not { mGameobj: { Alive: true } old } evicted) continue;
             if (old.Get<CRawImage>() is { } gone)
             {
                 Helper.Asset.UnLoadAsset(gone.Texture);

@@ -97,6 +97,8 @@ public sealed partial class MapTools
     public List<int> GetNewMapFragments_Temp(List<int> numbers) => GetNewNumbers(FragmentNumbersOld_Temp, numbers);
     public List<int> GetOutMapFragments_Temp(List<int> numbers) => GetOutNumbers(FragmentNumbersOld_Temp, numbers);
 
-    public static List<int> GetNewNumbers(List<int>? old, List<int>? current) => old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
-    public static List<int> GetOutNumbers(List<int>? old, List<int>? current) => old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
+    public static List<int> GetNewNumbers(List<int>? old, List<int>? current) =>
+        old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
+    public static List<int> GetOutNumbers(List<int>? old, List<int>? current) =>
+        old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
 }

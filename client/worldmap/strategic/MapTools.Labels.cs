@@ -22,11 +22,13 @@ public sealed partial class MapTools
 
     /// <summary>Lands and provinces.</summary>
     public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
-        [.. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Where(land => InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level))];
+        [.. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
+            .Where(land => InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level))];
 
     /// <summary>Bridges and piers.</summary>
     public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) => ConnectElementData.Get() is not { } ways ? []
-        : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre)).Select(static way => way.start);
+        : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre))
+            .Select(static way => way.start);
 
     /// <summary>Lands first, then cities and trade houses; each name once.</summary>
     public static List<MapSearchData> SearchInMap(string query)

@@ -50,7 +50,8 @@ public sealed class TileBuffDataSvr : BaseService
     {
         lastQueryPos = new(x, y);
         if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(Query, x, y));
-        else if (cityType == CityType.CONF_CITY_TYPE_WAR_WARNNING) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, VarStores.Of(Query, x, y));
+        else if (cityType == CityType.CONF_CITY_TYPE_WAR_WARNNING)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, VarStores.Of(Query, x, y));
     }
 
     public TileBuffInfoBase? GetBuff(int posX, int posY) => mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));

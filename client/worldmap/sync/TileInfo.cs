@@ -114,5 +114,6 @@ public sealed class TileInfo : TileBase
     /// <summary>Somebody holds it, or a treasure lies there. What a building covers is shown by the building.</summary>
     public bool HasOwnMark => CityType == CityType.CONF_CITY_TYPE_BLOCK && (Adscription != TileAds.GRID_BELONG_NULL || bTreasureBox());
 
-    public override string ToString() => $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
+    public override string ToString() =>
+        $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
 }

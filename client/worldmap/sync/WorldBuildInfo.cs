@@ -80,7 +80,8 @@ public sealed class WorldBuildInfo : TileBase
 
     /// <summary>Armies may not pass.</summary>
     public bool CantThroughWhenProtect() => Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
-    public bool CanManualOpenProtect() => !Protected && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
+    public bool CanManualOpenProtect() =>
+        !Protected && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
     bool Protected => GameTime.GetServerTimestamp < AvoidWarTime;
 
     public void SetData(uint coord, CityType type, string nativeBuildName, string alliance, string allianceShort, int level, string playerUID)

@@ -61,7 +61,8 @@ public sealed class WorldCityLogic
     static int LevelOf(WorldBuildInfo build)
     {
         if (build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity) return build.Level;
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind) return build.isAllianceFort() && build.Level == 0 ? Site : 1;
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
+            return build.isAllianceFort() && build.Level == 0 ? Site : 1;
         return build.Level == 0 ? Site : kind.SameImg ? 1 : build.Level;
     }
 

@@ -75,7 +75,7 @@ public sealed partial class RedeployPanel
         {
             var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));
             panel.InSpiteOfPeace(() => API.UIService.Open<ChooseFortPanelService>(about));
-        }, static _ => GreatOrders.Together),
+        }, static panel => GreatOrders.Together && panel.MayFight),
         [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), static _ => GreatOrders.Together),
         [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
         [AttackIntensify] = Window<WarFortSelPanelService>(At),
@@ -174,6 +174,9 @@ public sealed partial class RedeployPanel
 
     /// <summary>A city for which the player may ask for peace: his own, and as an officer those of his alliance.</summary>
     WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName) && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
+
+    /// <summary>At least from a fort, which reaches farther than land.</summary>
+    bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier == "March_TooFar";
 
     /// <summary>The server has said so beforehand.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;

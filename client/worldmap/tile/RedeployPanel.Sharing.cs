@@ -20,7 +20,8 @@ public sealed partial class RedeployPanel
     void OnClickShare()
     {
         if (mTile is not { } tile) return;
-        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER || API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true)
+        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+            || API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else API.UIService.Open<SharePosSubPanelService>(VarStores.Of([(int)SharePosSubPanelService.ShareType.DecarePos, .. Shared(tile)]));
     }
@@ -31,13 +32,16 @@ public sealed partial class RedeployPanel
         if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord) return;
         if (API.Role.IslandSurviveState is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromMap, lord, mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "", tile.dataX, tile.dataY));
+        else
+            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromMap, lord,
+                mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "", tile.dataX, tile.dataY));
     }
 
     /// <summary>Where it is, its name as a key or as its parts, its level and its holder.</summary>
     object[] Shared(Tile tile)
     {
-        if (mBuildInfo is not { } build) return [tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), tile.resLevel.ToString(), mTileDetailInfo?.strOwnerName ?? ""];
+        if (mBuildInfo is not { } build)
+            return [tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), tile.resLevel.ToString(), mTileDetailInfo?.strOwnerName ?? ""];
         if (build.CityType == CityType.CONF_CITY_TYPE_S) return [build.ServerX, build.ServerY, build.NativeName, build.Level.ToString(), build.AllianceName];
         var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.NativeName;
         return [build.ServerX, build.ServerY, name, build.Level.ToString(), build.PlayerName];

@@ -22,8 +22,10 @@ public sealed partial class RedeployPanel
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
         [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, CityDefendUpgrade, Help, CityStat],
-        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense, CityDefendUpgrade, Declare, CancelDeclare, CityStat],
-        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, CityDefendUpgrade, Declare, CancelDeclare, CityStat],
+        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense,
+            CityDefendUpgrade, Declare, CancelDeclare, CityStat],
+        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, CityDefendUpgrade,
+            Declare, CancelDeclare, CityStat],
         [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone, BuyPass],
         [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, PVP, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare],
         [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense, CityStat],
@@ -66,7 +68,8 @@ public sealed partial class RedeployPanel
             >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
             >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsOurs(mBuildInfo.AllianceName) ? Alliance_Build : Tile_None,
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND => GetMainCityShowType(mBuildInfo),
-            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => mBuildInfo.PlayerUID == API.Role.UniqueId || IsOurs(mBuildInfo.AllianceName) ? Port : Tile_None,
+            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT =>
+                mBuildInfo.PlayerUID == API.Role.UniqueId || IsOurs(mBuildInfo.AllianceName) ? Port : Tile_None,
             >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsOurs(mBuildInfo.AllianceName) ? AllianceWonder : Wonder,
             _ => GetAdscriptionShowType(tile, info),
         };
@@ -81,7 +84,8 @@ public sealed partial class RedeployPanel
         }
         var famous = city.CityType == CityType.CONF_CITY_TYPE_S;
         if (IsOurs(city.AllianceName))
-            return API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(city.ServerX, city.ServerY) == true ? MainCity_Enemy : famous ? Alliance_CitySA : Alliance_City;
+            return API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(city.ServerX, city.ServerY) == true ? MainCity_Enemy : famous
+                ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0) return MainCity_Enemy;
         return famous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;
     }
@@ -97,7 +101,8 @@ public sealed partial class RedeployPanel
 
     /// <summary>Alliances build at sea and on their members' land, but not where the battles of the era are fought.</summary>
     static bool bCanAllianceBuild(Tile tile) => tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
-        || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true && !RuinsBattleDataService.bRuinsBattle(WorldMapManager.GetRegionProvinceId(tile.areaID));
+        || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
+            && !RuinsBattleDataService.bRuinsBattle(WorldMapManager.GetRegionProvinceId(tile.areaID));
 
     // ---------- buildings
 

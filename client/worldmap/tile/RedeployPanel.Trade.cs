@@ -12,7 +12,8 @@ public sealed partial class RedeployPanel
     static TradeHouseTaskRecord? Orders => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
 
     /// <summary>The player's armies that lie there.</summary>
-    List<ArmyInfo> Fleets => mBuildInfo is { } build ? API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos((int)build.ServerX, (int)build.ServerY) ?? [] : [];
+    List<ArmyInfo> Fleets => mBuildInfo is { } build
+        ? API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos((int)build.ServerX, (int)build.ServerY) ?? [] : [];
 
     static bool Trades(ArmyInfo army) => army.GetMoveStatus() is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
         or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
@@ -30,7 +31,8 @@ public sealed partial class RedeployPanel
     {
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
         if (Harbour is not { } house || Orders is not { } orders) return null;
-        if (orders.GetTradeCount() >= API.Role.TradeHouseTaskMaxDispatchCount) return API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_9" : "tips_trade_house_error_8";
+        if (orders.GetTradeCount() >= API.Role.TradeHouseTaskMaxDispatchCount)
+            return API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_9" : "tips_trade_house_error_8";
         var busy = orders.GetDataBySourceTradeUID(house.TradeID) is not null || Fleets.Exists(Trades)
             || API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         return busy ? "tips_trade_house_error_7" : null;

@@ -52,7 +52,9 @@ public sealed partial class RedeployPanel
         if (catapult is not var (verdict, loaded, orders, level) || mBuildInfo is not { } city) return;
         if (verdict is not (ThrowToneErrCode.CATE_SUCCEED or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL or ThrowToneErrCode.CATE_CAT_CD))
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + verdict));
-        else API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of((int)city.ServerX, (int)city.ServerY, orders, Math.Max(0, loaded - GameTime.GetServerTimestamp),
+        else
+            API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of((int)city.ServerX, (int)city.ServerY, orders,
+                Math.Max(0, loaded - GameTime.GetServerTimestamp),
             API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0, level));
     }
 
@@ -60,7 +62,8 @@ public sealed partial class RedeployPanel
 
     public void OnLeft(VarStore args)
     {
-        if (args.GetInt(Sub) != AskOutpost || mBuildInfo is not { } city || (args.GetInt(First), args.GetInt(First + 1)) != ((int)city.ServerX, (int)city.ServerY)) return;
+        if (args.GetInt(Sub) != AskOutpost || mBuildInfo is not { } city
+            || (args.GetInt(First), args.GetInt(First + 1)) != ((int)city.ServerX, (int)city.ServerY)) return;
         outpost = ((CityDeclareEnum)args.GetInt(First + 2), args.GetInt(First + 4), args.GetInt(First + 5));
         ShowCommands();
     }

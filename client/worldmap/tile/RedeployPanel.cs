@@ -87,7 +87,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         if (another || mBuildInfo?.Coord != asked)
         {
-            if (mBuildInfo is { } ours && IsOurs(ours.AllianceName)) API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
+            if (mBuildInfo is { } ours && IsOurs(ours.AllianceName))
+                API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
             AskAboutWar();
         }
         // Round a new building the ring grows.
@@ -105,7 +106,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     bool HidesHome(Tile tile, TileMap map)
     {
         if (API.Camera.CurSceneCamera is not { Alive: true } camera) return false;
-        var (here, unit) = (camera.ToScreen(map.UIPosToWorldPos(tile.localPostion)), Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT)));
+        var (here, unit) = (camera.ToScreen(map.UIPosToWorldPos(tile.localPostion)),
+            Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT)));
         var near = HalfRing + Gap;
         return Cities?.CityList.Exists(city =>
         {
@@ -130,7 +132,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // The head stays at the upper edge.
         var up = (mCard.Size.Y - before) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
-        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
+        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail])
+            ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
         // This one hangs at the lower edge.
         ((CanvasRect)mBtnOtherLord.Transform).AnchoredPosition += new Vector2(shift, -up);
         mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
@@ -170,13 +173,15 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         get
         {
             var name = mBuildInfo?.PlayerName ?? mTileDetailInfo?.strOwnerName ?? "";
-            return name == API.Role.Name || mTile is { } tile && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true ? "" : name;
+            return name == API.Role.Name || mTile is { } tile
+                && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true ? "" : name;
         }
     }
 
     /// <summary>Main cities are called like their lords, whom nobody knows on the island.</summary>
     string NameOf(WorldBuildInfo build) =>
-        build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name : API.UITools.GetBuildName(build.CityType);
+        build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name
+            : API.UITools.GetBuildName(build.CityType);
 
     static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 

@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int DropGrid = 8, CancelDrop = 9, DropCity = 10, CancelDropCity = 11, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21, OfOwnCity = 2, OfMember = 1, WithCancel = 1;
+    const int DropGrid = 8, CancelDrop = 9, DropCity = 10, CancelDropCity = 11, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21,
+        OfOwnCity = 2, OfMember = 1, WithCancel = 1;
 
     readonly PlayerGridRecord land = new();
     TileInfo? mTileInfo;
@@ -32,7 +33,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
         });
         // What works at a war fort or a beacon.
-        foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN]) Receive(answer, _ => Shown?.ShowTips());
+        foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN])
+            Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
             stratagems.Changed.Add(ShowLand);
@@ -67,7 +69,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         });
         panel.On(RedeployPanel.CLICK_CHANGENAME, city => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE,
             VarStores.Of(RenameCityPanelService.CS_CHANGENAME.CS_NAME_CAN_CHANGE, renamed = city.GetString(0))));
-        panel.On(RedeployPanel.CLICK_OHTER_LORD, data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
+        panel.On(RedeployPanel.CLICK_OHTER_LORD,
+            data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
         panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
         panel.On(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
         panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(DropGrid, data));
@@ -114,5 +117,6 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         return true;
     }
 
-    static void Send(int what, VarStore place) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, place.GetInt(0), place.GetInt(1)));
+    static void Send(int what, VarStore place) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, place.GetInt(0), place.GetInt(1)));
 }

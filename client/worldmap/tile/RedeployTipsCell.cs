@@ -26,7 +26,8 @@ public sealed class RedeployTipsCell : ScrollCellBase
         base.Init();
         mHeadBtn.Clicked.Add(() =>
         {
-            if (m_data is TipsInfo { Type: RoleHeadPlayerName, Value: var player }) API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, player));
+            if (m_data is TipsInfo { Type: RoleHeadPlayerName, Value: var player })
+                API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, player));
         });
     }
 

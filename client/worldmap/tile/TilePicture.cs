@@ -7,10 +7,13 @@ public static class TilePicture
     public static void Show(CRawImage ground, CImage thing, Tile? tile, string view = "Tile")
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + (tile is null || building is not null ? "City" : IsWater(tile) ? "Sea" : "Land"), "default");
-        thing.OverrideSprite = building is null && tile?.Picture is { } picture ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
+        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath,
+            view + (tile is null || building is not null ? "City" : IsWater(tile) ? "Sea" : "Land"), "default");
+        thing.OverrideSprite = building is null && tile?.Picture is { } picture
+            ? MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName) : null;
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
-    public static bool IsWater(Tile tile) => tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+    public static bool IsWater(Tile tile) =>
+        tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
 }

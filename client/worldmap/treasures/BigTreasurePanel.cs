@@ -24,7 +24,8 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             {
                 mTitle.text = API.Text.GetUIString(type.TypeName);
                 place = (varStore.GetInt(0), varStore.GetInt(1));
-                Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID, MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
+                Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID,
+                    MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
                 ShowPeople(0);
             }
         }

@@ -69,7 +69,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     void ShowReward(int drops)
     {
         var groups = API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
-        var items = groups.Select(static group => API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName)).OfType<DItemGroupInfo>()
+        var items = groups.Select(static group => API.Serial.GetXmlSerializer<DItemGroupSerializer>()?.GetByItemGroupID(group.ItemName))
+            .OfType<DItemGroupInfo>()
             .SelectMany(static group => group.PrimaryItemsList.Concat(group.AffilateItemsList).Concat(group.RandomItemsList)).ToList();
         var things = items.Where(static item => item.itemType is not (Stamina or HeroExp))
             .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount, item.rewardAmountPercent != ForCertain)).ToList();
@@ -82,7 +83,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     /// <summary>What it does for the heroes who take it.</summary>
     protected virtual IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts) => gifts.Select(LineOf);
-    protected virtual string LineOf(DItemGroupInfo.SubItem gift) => API.Text.GetUIString(IsRest(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
+    protected virtual string LineOf(DItemGroupInfo.SubItem gift) =>
+        API.Text.GetUIString(IsRest(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
     protected static bool IsRest(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
 
     public virtual void UpdateTileDetail(TileDetailInfo detail)
@@ -139,8 +141,11 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     void OnClickShare()
     {
         if (shown is not { } treasure) return;
-        if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(treasure.X, treasure.Y) == true) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString(), ""));
+        if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(treasure.X, treasure.Y) == true)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else
+            API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y,
+                PlayerNames.Key(treasure.Name), treasure.Level.ToString(), ""));
     }
 
     public override void OnDestroy()

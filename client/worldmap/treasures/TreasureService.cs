@@ -36,7 +36,8 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
     void March(MarchType purpose)
     {
         var level = Helper.worldTileCache.GetTileDetailInfo(x, y)?.nDefendersLevel ?? 0;
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, x, y, Shown?.Soldiers ?? 0, level)) { Guards = HeroManager.Instance.GuardsOf(Shown?.GuardArmy ?? 0) }, Shown?.Lesson ?? ""));
+        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, x, y, Shown?.Soldiers ?? 0,
+            level)) { Guards = HeroManager.Instance.GuardsOf(Shown?.GuardArmy ?? 0) }, Shown?.Lesson ?? ""));
         API.UIService.Close(this);
     }
 

@@ -23,8 +23,10 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     public override void OnShow(VarStore? varStore)
     {
         mBuildInfo = varStore?.GetObject(0) as WorldBuildInfo;
-        if (mBuildInfo is { } build && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { } kind && kind.GetLvInfo(build.Level) is { } level)
-            Show(new(build.ServerX, build.ServerY, kind.Name, build.Level, kind.BuildingDesc, level.RewardID, MapSprites.Of(MapSprites.Cities).GetValueOrDefault("Estate_" + level.UITexture)));
+        if (mBuildInfo is { } build && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { } kind
+            && kind.GetLvInfo(build.Level) is { } level)
+            Show(new(build.ServerX, build.ServerY, kind.Name, build.Level, kind.BuildingDesc, level.RewardID,
+                MapSprites.Of(MapSprites.Cities).GetValueOrDefault("Estate_" + level.UITexture)));
         ShowHolder();
         base.OnShow(varStore);
     }
@@ -51,12 +53,14 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         var left = heldUntil - GameTime.GetServerTimestamp;
         var (byFriend, more) = (IsOurs && !IsMine, API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(left)));
         var tower = mBuildInfo?.CityType is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
-        (occupation, allowed) = fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS ? (byFriend ? "" : API.Text.GetUIString(tower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"), true)
+        (occupation, allowed) = fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
+            ? (byFriend ? "" : API.Text.GetUIString(tower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"), true)
             : left < 1 ? nextRestAttackTime > 0 ? (API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(nextRestAttackTime)), false) : ("", true)
             : byFriend ? ("", true)
             : IsMine ? (API.Text.GetUIString("UI_WildBuild_Reward2") + more, true)
             : (API.Text.GetUIString("UI_WildBuild_Reward6") + (mBuildInfo?.PlayerUID.Length > 0 ? API.Text.GetUIString("UI_WildBuild_Reward7") : more), false);
-        if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount) (occupation, allowed) = (API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1")), false);
+        if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount)
+            (occupation, allowed) = (API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1")), false);
         ShowState();
     }
 

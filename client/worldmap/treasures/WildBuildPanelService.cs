@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A keep or a tower where robbers live. Its argument is the building's record.</summary>
 public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 {
-    protected override bool IsThere(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y) is { CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX };
+    protected override bool IsThere(int x, int y) =>
+        Map.WorldBuild.GetBuildInfo(x, y) is { CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX };
 
     protected override (int X, int Y) PlaceOf(VarStore? varStore) => varStore?.GetObject(0) is WorldBuildInfo build ? (build.ServerX, build.ServerY) : default;
 
@@ -18,7 +19,8 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
         var (x, y) = PlaceOf(varStore);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
         {
-            if (args.GetInt(sub) == SC_SUB_WILD_BUILG_INFO) Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until));
+            if (args.GetInt(sub) == SC_SUB_WILD_BUILG_INFO)
+                Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until));
         });
         Request(QueryOccu);
         void QueryOccu() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_WILD_OCCUPATION, x, y));

@@ -11,7 +11,8 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     const string MostSprings = "FountainCountLimit";
 
     /// <summary>The first ones of each day hold and teach twice as much.</summary>
-    protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0 ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
+    protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
+        ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
         : API.Role.DoubleExpLeftCount > 0 ? API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount) : "";
 
     DynamicResHeroInfo? Master => row is null ? null : API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
@@ -33,7 +34,8 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     }
 
     /// <summary>Old heroes learn nothing from some.</summary>
-    protected override string LineOf(DItemGroupInfo.SubItem gift) => !IsRest(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
+    protected override string LineOf(DItemGroupInfo.SubItem gift) =>
+        !IsRest(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
         ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel) : base.LineOf(gift);
 
     public override void OnShow(VarStore? varStore)
@@ -44,7 +46,8 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
             row = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetResourcesblockInfo(varStore.GetInt(2));
             var picture = WorldMapManager.Instance.GetTileByDataCoord(x, y)?.Picture;
             if (row is not null)
-                Show(new(x, y, row.Remark, row.ResLevel, row.OccupyDesc, row.dropID, picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)));
+                Show(new(x, y, row.Remark, row.ResLevel, row.OccupyDesc, row.dropID,
+                    picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)));
         }
         base.OnShow(varStore);
     }

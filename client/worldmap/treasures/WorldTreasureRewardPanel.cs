@@ -6,6 +6,8 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
 {
     const float AloneY = -96;
 
+    const float ItemWidth = 128, Widest = 600;
+
     [Child("shade")] CButton mShade = null!;
     [Child("UI/BtnSure")] CButton mBtnSure = null!;
     [Child("UI/RewardArea/Text")] CText mInfo = null!;
@@ -34,13 +36,16 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
         mScroll.Owner.SetActive(items.Count > 0);
         // Alone it stands where the things would.
         if (items.Count == 0) mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = AloneY };
+        // A few stand in the middle.
+        mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(Widest, items.Count * ItemWidth) };
         mScroll.SetObjectsToFill(items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList());
         mScroll.RefillCells();
     }
 
     static string LineOf(AwardItemCellData item) => item.itemType switch
     {
-        AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd => API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
+        AwardItemCellData.ItemType.StaminaLimitAdd or AwardItemCellData.ItemType.StaminaUnLimitAdd =>
+            API.Text.GetUIString("UI_WorldTreasure_05", item.ItemCount),
         AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
         _ => "",
     };

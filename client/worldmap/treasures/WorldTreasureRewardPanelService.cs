@@ -49,7 +49,8 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     }
 
     static string LessonOf(int resType, string hero) =>
-        API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero) is { } pupil
+        API.Serial.GetSerializer<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson
+            && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero) is { } pupil
             ? API.Text.GetUIString("UI_WorldTreasure_10", API.Text.GetNameString(pupil.Name), API.Text.GetUIString(lesson.ResProp), lesson.AddValue) : "";
 
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)

@@ -13,8 +13,10 @@ public sealed partial class TileMap
     public int SceneWidth => mapData.mapWidth * tileWidth;
     public int SceneHeight => mapData.mapHeight * tileHeight;
 
-    public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY) => (tileCoordX, tileCoordY) = (dataX, mapData.mapHeight - 1 - dataY);
-    public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY) => (dataX, dataY) = (tileCoordX, mapData.mapHeight - 1 - tileCoordY);
+    public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY) =>
+        (tileCoordX, tileCoordY) = (dataX, mapData.mapHeight - 1 - dataY);
+    public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY) =>
+        (dataX, dataY) = (tileCoordX, mapData.mapHeight - 1 - tileCoordY);
 
     public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) => new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
     public Vector3 GetUIPosByData(int dataX, int dataY) => GetUIPosByTileCoord(dataX, mapData.mapHeight - 1 - dataY);

@@ -35,10 +35,14 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         router.EveryDay(Mark);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, List, (session, _) => Tell(session, List));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Marks, (session, _) => Tell(session, Marks));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Info, (session, args) => { if (Find(args.Int()) is { } activity) Describe(session, activity); });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Steps, (session, args) => { if (Find(args.Int()) is { } activity) TellSteps(session, activity); });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Take, (session, args) => { if (Find(args.Int()) is { } activity) TakeAward(session, activity, args.Int()); });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Notice, (session, args) => { if (Find(args.Int()) is { } activity) Round(session.Me, activity)["seen"] = 1; });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Info,
+            (session, args) => { if (Find(args.Int()) is { } activity) Describe(session, activity); });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Steps,
+            (session, args) => { if (Find(args.Int()) is { } activity) TellSteps(session, activity); });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Take,
+            (session, args) => { if (Find(args.Int()) is { } activity) TakeAward(session, activity, args.Int()); });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Notice,
+            (session, args) => { if (Find(args.Int()) is { } activity) Round(session.Me, activity)["seen"] = 1; });
     }
 
     static PlainRow? Find(int id) => GameTables.Get("Activity").Find("ID", id);
@@ -85,7 +89,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     int StateOf(Player player, PlainRow activity, PlainRow step)
     {
         var now = Round(player, activity);
-        if (player.Thing.Table("activity_award_rec").Rows.Any(award => award.Int("activity") == activity.Int("ID") && award.Int("award") == step.Int("Award"))) return Taken;
+        if (player.Thing.Table("activity_award_rec").Rows.Any(award => award.Int("activity") == activity.Int("ID") && award.Int("award") == step.Int("Award")))
+            return Taken;
         return now.Int("count") >= step.Int("Count") ? Ready : TooEarly;
     }
 
@@ -113,7 +118,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     void TellSteps(Session session, PlainRow activity)
     {
         var count = Round(session.Me, activity).Int("count");
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, [Steps, activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY,
+            [Steps, activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
         {
             var (state, reward) = (StateOf(session.Me, activity, step), GameTables.Get("Reward").Find("ID", step["Reward"])!);
             return (object[])

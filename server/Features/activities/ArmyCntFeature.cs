@@ -23,7 +23,8 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         {
             Count(session.Me);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD,
-                [List, session.Role.Int("ArmyStrength"), Stages.Count, .. Stages.SelectMany(stage => (object[])[stage.Int("ID"), StateOf(session.Me, stage), ""])]);
+                [List, session.Role.Int("ArmyStrength"), Stages.Count,
+                    .. Stages.SelectMany(stage => (object[])[stage.Int("ID"), StateOf(session.Me, stage), ""])]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, Get, (session, args) => Take(session, args.Int()));
     }

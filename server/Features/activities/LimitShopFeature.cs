@@ -34,7 +34,8 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
         });
     }
 
-    int Left(Player player, PlainRow offer) => offer.Int("Times") - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
+    int Left(Player player, PlainRow offer) =>
+        offer.Int("Times") - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
     bool IsNow(Row row, PlainRow offer) => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week;
 
     /// <summary>Goods between bars, their sixteen fields between semicolons, none of them empty.</summary>
@@ -44,7 +45,8 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, Goods, Fine, new WideText(string.Join('|', Offers.Select(offer =>
         {
             var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));
-            return string.Join(';', offer["ID"], offer["Name"], 0, offer["Price"], items, offer["Desc"], 0, from, to, Left(session.Me, offer), offer.Int("Recommend"), 0, offer["Discount"], 0, 0, "-");
+            return string.Join(';', offer["ID"], offer["Name"], 0, offer["Price"], items, offer["Desc"], 0, from, to, Left(session.Me, offer),
+                offer.Int("Recommend"), 0, offer["Discount"], 0, 0, "-");
         }))));
 
         static string Date(long day) => DateTimeOffset.FromUnixTimeSeconds(Clock.Began(day)).ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);

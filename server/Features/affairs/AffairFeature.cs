@@ -47,7 +47,8 @@ sealed class AffairFeature(LocalServer server) : IFeature
         if (at < 0 || at >= rows.Count) return;
         var (row, history) = (rows[at], rows[at].Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries));
         if (history.Contains(option.ToString())) return;
-        var offered = history is [.., var last] ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option") : AffairOf(row.Int("affair id"))?.List("Option");
+        var offered = history is [.., var last] ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option")
+            : AffairOf(row.Int("affair id"))?.List("Option");
         if (row.Int("can choose") != Open || offered?.Contains(option.ToString()) != true)
         {
             session.Refuse("UIAffair_Over");

@@ -7,11 +7,13 @@ namespace Server.Features;
 /// <summary>Alliances are founded, found, joined, left and dissolved.</summary>
 sealed class AllianceFeature(LocalServer server) : IFeature
 {
-    const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9, Quit = 10, Expel = 11, Dissolve = 12,
+    const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9,
+        Quit = 10, Expel = 11, Dissolve = 12,
         Notice = 13, Names = 14, Log = 34, Land = 54, Settings = 66;
-    const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7, RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
+    const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7,
+        RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
         IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, LandIs = 69, HasNone = 77;
-    const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20, LongestName = 10, LongestShort = 4, LongestNotice = 300;
+    const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20;
     const string Table = "Game.GuildRecNew";
 
     public void Register(Router router)
@@ -20,7 +22,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(List, (session, _) =>
         {
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, Table);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, [Table, .. Best(static _ => true).SelectMany(alliance => Row(session, alliance, 0))]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD,
+                [Table, .. Best(static _ => true).SelectMany(alliance => Row(session, alliance, 0))]);
         });
         On(Search, (session, args) =>
         {
@@ -33,7 +36,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Withdraw, (session, args) =>
         {
             var name = args.Text();
-            var done = Alliances.Named(session.World, name) is { } alliance && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request && Take(alliance, request);
+            var done = Alliances.Named(session.World, name) is { } alliance
+                && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request && Take(alliance, request);
             Reply(session, Withdrawn, done ? Yes : No, new WideText(name));
         });
         On(Info, (session, _) => TellInfo(session));
@@ -80,19 +84,21 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Notice, (session, args) => WithAlliance(session, alliance =>
         {
             var text = ChatText.Letter(args.Text());
-            var may = PlayerNames.Width(text) <= LongestNotice;
+            var may = PlayerNames.Width(text) <= ChatText.LongestNotice;
             if (may) alliance["notice"] = text;
             Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));
         }));
         On(Names, (session, _) => WithAlliance(session, alliance =>
         {
             var members = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).ToList();
-            Reply(session, NamesAre, [members.Count, .. members.SelectMany(static player => new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") })]);
+            Reply(session, NamesAre, [members.Count, .. members.SelectMany(static player =>
+                new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") })]);
         }));
         On(Log, (session, _) => WithAlliance(session, alliance =>
         {
             var news = alliance.Table("log").Rows;
-            Reply(session, LogIs, [news.Count, .. news.SelectMany(static row => new object[] { row.Long("time"), row.Int("type"), new WideText(row.Text("content")), row.Int("category") })]);
+            Reply(session, LogIs, [news.Count, .. news.SelectMany(static row =>
+                new object[] { row.Long("time"), row.Int("type"), new WideText(row.Text("content")), row.Int("category") })]);
         }));
         On(Settings, (session, args) => WithAlliance(session, alliance =>
         {
@@ -137,8 +143,11 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void OnFound(Session session, Args args)
     {
         var (name, brief) = (args.Text().Trim(), args.Text().Trim());
-        var isFree = session.World.All(Alliances.Kind).All(other => !PlayerNames.LookAlike(other.Text("name"), name) && !PlayerNames.LookAlike(other.Text("short name"), brief));
-        if (Alliances.Of(session.Me) is not null || !PlayerNames.Fits(name, LongestName) || !PlayerNames.Fits(brief, LongestShort) || !isFree) Reply(session, Founded, No);
+        var isFree = session.World.All(Alliances.Kind)
+            .All(other => !PlayerNames.LookAlike(other.Text("name"), name) && !PlayerNames.LookAlike(other.Text("short name"), brief));
+        if (Alliances.Of(session.Me) is not null || !PlayerNames.Fits(name, PlayerNames.LongestAlliance)
+            || !PlayerNames.Fits(brief, PlayerNames.LongestShortName) || !isFree)
+            Reply(session, Founded, No);
         else if (!Waits(session) && Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
             Reply(session, Founded, Yes);
@@ -207,7 +216,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         return
         [
             0, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Table("members").Rows.Count, alliance.Int("level") + levelBy,
-            (int)Math.Min(int.MaxValue, Power(alliance)), 0, OldNations.OfLeader(leader), alliance.Table("requests").RowBy("player", session.Me.Uid) is null ? 0 : 1, Alliances.Room(alliance),
+            (int)Math.Min(int.MaxValue, Power(alliance)), 0, OldNations.OfLeader(leader),
+            alliance.Table("requests").RowBy("player", session.Me.Uid) is null ? 0 : 1, Alliances.Room(alliance),
             alliance.Int("apply level"), alliance.Int("closed"), leader?.Thing.Int("Level") ?? 0,
         ];
     }
@@ -215,16 +225,21 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void TellInfo(Session session) => WithAlliance(session, alliance =>
     {
         var leader = session.World.PlayerBy(alliance.Text("leader"));
-        Reply(session, InfoIs, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"), alliance.Table("members").Rows.Count, Alliances.Room(alliance),
-            alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")), alliance.Table("requests").Rows.Count,
-            alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"), alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), Nations.ColourOf(alliance),
-            new WideText(alliance.Text("short name")), FamousCities.Of(alliance).Count, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"), alliance.Int("closed"), alliance.Int("orders"), OldNations.OfLeader(leader));
+        Reply(session, InfoIs, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"),
+            alliance.Table("members").Rows.Count, Alliances.Room(alliance),
+            alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")),
+            alliance.Table("requests").Rows.Count,
+            alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"),
+            alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), Nations.ColourOf(alliance),
+            new WideText(alliance.Text("short name")), FamousCities.Of(alliance).Count, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"),
+                alliance.Int("closed"), alliance.Int("orders"), OldNations.OfLeader(leader));
     });
 
     void TellMembers(Session session, Thing alliance)
     {
         var pages = Alliances.MembersOf(session.World, alliance).Chunk(MembersOnPage).ToList();
-        foreach (var (page, members) in pages.Index()) Reply(session, MembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member => MemberValues(alliance, member.Player, member.Row))]);
+        foreach (var (page, members) in pages.Index())
+            Reply(session, MembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member => MemberValues(alliance, member.Player, member.Row))]);
     }
 
     internal static object[] MemberValues(Thing alliance, Player player, Row row)
@@ -233,9 +248,12 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var city = Cities.MainOf(player);
         return
         [
-            new WideText(player.Name), role.Int("ContributionTotal"), row.Int("week contribution"), (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")), row.Int("week exploit"), role.Int("Prestige"),
-            role.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0, Alliances.IdentityOf(row), new WideText(Alliances.Written(alliance, row.Int("office"))),
-            new WideText(Alliances.Written(alliance, Alliances.GroupOf(alliance, row))), role.Int("PlayerNobility"), role.Int("Level"), row.Int("week attack"), role.Int("CurAtkCityValue"),
+            new WideText(player.Name), role.Int("ContributionTotal"), row.Int("week contribution"), (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")),
+            row.Int("week exploit"), role.Int("Prestige"),
+            role.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0, Alliances.IdentityOf(row),
+            new WideText(Alliances.Written(alliance, row.Int("office"))),
+            new WideText(Alliances.Written(alliance, Alliances.GroupOf(alliance, row))), role.Int("PlayerNobility"), role.Int("Level"),
+            row.Int("week attack"), role.Int("CurAtkCityValue"),
         ];
     }
 
@@ -246,7 +264,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         Reply(session, RequestsAre, [waiting.Count, .. waiting.SelectMany(static player =>
         {
             var city = Cities.MainOf(player);
-            return new object[] { new WideText(player.Name), player.Thing.Int("Level"), player.Thing.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0 };
+            return new object[] { new WideText(player.Name), player.Thing.Int("Level"), player.Thing.Int("BornSuperRegion"),
+                city?.Int("x") ?? 0, city?.Int("y") ?? 0 };
         })]);
     }
 }

@@ -17,9 +17,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(Offer, (session, args, own) =>
         {
             var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
-            var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
+            var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
+                && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
             // Whoever offers what the other has offered already agrees to it.
-            if (may) Set(own, other!, kind, offered: kind != Enemy && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
+            if (may)
+                Set(own, other!, kind, offered: kind != Enemy
+                    && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
             Answer(session, Offered, may, kind);
         });
         On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
@@ -28,7 +31,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(End, (session, args, own) =>
         {
             var other = Alliances.Named(session.World, args.Text());
-            if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other) || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
+            if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other)
+                || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
             {
                 session.Refuse(refusal);
                 Reply(session, Ended, No);
@@ -45,9 +49,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         });
         On(Offers, (session, _, own) =>
         {
-            var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own))).Where(static offer => offer.Mine || offer.Theirs).ToList();
+            var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own)))
+                .Where(static offer => offer.Mine || offer.Theirs).ToList();
             Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
-                (object[])[.. Summary(offer.Other), (Alliances.Tie(own, offer.Other) ?? Alliances.Tie(offer.Other, own))!.Int("kind"), offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
+                (object[])[.. Summary(offer.Other), (Alliances.Tie(own, offer.Other) ?? Alliances.Tie(offer.Other, own))!.Int("kind"),
+                    offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, About, (session, args) =>
         {
@@ -58,7 +64,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             var own = Alliances.Of(session.Me);
             var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
+                [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
         });
 
         void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
@@ -131,9 +138,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         const int made = 2, ended = 3;
         foreach (var (here, there) in ((Thing, Thing)[])[(own, other), (other, own)])
         {
-            Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"), $"{(kind == Nothing ? ended : made)}", $"{kind}");
+            Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"),
+                $"{(kind == Nothing ? ended : made)}", $"{kind}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, here))
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")), Alliances.Between(here, there));
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")),
+                    Alliances.Between(here, there));
         }
     }
 
@@ -143,13 +152,16 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     long Power(Thing alliance) => Alliances.MembersOf(server.World, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"));
 
-    object[] Summary(Thing other) => [new WideText(other.Text("name")), other.Int("level"), new WideText(""), (int)Math.Min(int.MaxValue, Power(other)), other.Table("members").Rows.Count];
+    object[] Summary(Thing other) => [new WideText(other.Text("name")), other.Int("level"), new WideText(""), (int)Math.Min(int.MaxValue, Power(other)),
+        other.Table("members").Rows.Count];
 
     void TellOther(Session session, Thing other)
     {
         var own = Alliances.Of(session.Me);
-        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other), (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
-            new WideText(session.World.PlayerBy(other.Text("leader"))?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")), other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
+        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other),
+            (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
+            new WideText(session.World.PlayerBy(other.Text("leader"))?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
+            other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
             Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), 0]);
     }
 }

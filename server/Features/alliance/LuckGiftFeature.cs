@@ -21,7 +21,8 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
             [
                 GiftsAre, gifts.Count, .. gifts.SelectMany(gift => new object[]
-                    { gift.Long("time"), gift.Text("gift"), new WideText(gift.Text("sender")), 0, CountOf(alliance!, gift), gift["portions"], HasHad(alliance!, gift, session.Me) ? Yes : No }),
+                    { gift.Long("time"), gift.Text("gift"), new WideText(gift.Text("sender")), 0, CountOf(alliance!, gift), gift["portions"],
+                        HasHad(alliance!, gift, session.Me) ? Yes : No }),
             ]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Take, static (session, args) =>
@@ -34,7 +35,8 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
                 alliance!.Table(Taken).Add(("gift", uid), ("player", session.Me.Uid));
                 Bag.Add(session.Me, Token, 1);
             }
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasTaken, may ? Yes : No, uid, gift is null ? 0 : CountOf(alliance!, gift), gift?.Int("portions") ?? 0,
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasTaken, may ? Yes : No, uid,
+                gift is null ? 0 : CountOf(alliance!, gift), gift?.Int("portions") ?? 0,
                 gift is not null && HasHad(alliance!, gift, session.Me) ? Yes : No);
         });
         router.EverySecond(now =>
@@ -52,7 +54,8 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     public void Give(Player sender, int portions)
     {
         if (portions > 0 && Alliances.Of(sender) is { } alliance)
-            alliance.Table(Gifts).Add(("gift", Guid.NewGuid().ToString("N")[..16]), ("sender", sender.Name), ("time", server.Clock.Now), ("portions", portions));
+            alliance.Table(Gifts).Add(("gift", Guid.NewGuid().ToString("N")[..16]), ("sender", sender.Name),
+                ("time", server.Clock.Now), ("portions", portions));
     }
 
     /// <summary>How many wait for a player.</summary>
@@ -60,5 +63,6 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
         : alliance.Table(Gifts).Rows.Count(gift => !HasHad(alliance, gift, player) && CountOf(alliance, gift) < gift.Int("portions"));
 
     static int CountOf(Thing alliance, Row gift) => alliance.Table(Taken).Rows.Count(row => row.Text("gift") == gift.Text("gift"));
-    static bool HasHad(Thing alliance, Row gift, Player player) => alliance.Table(Taken).Rows.Any(row => row.Text("gift") == gift.Text("gift") && row.Text("player") == player.Uid);
+    static bool HasHad(Thing alliance, Row gift, Player player) =>
+        alliance.Table(Taken).Rows.Any(row => row.Text("gift") == gift.Text("gift") && row.Text("player") == player.Uid);
 }

@@ -7,23 +7,27 @@ namespace Server.Features;
 /// <summary>The offices of an alliance with their rights, the groups that they lead, and the leadership that passes on.</summary>
 sealed class OfficeFeature(LocalServer server) : IFeature
 {
-    const int Appoint = 15, ChangeRights = 16, Create = 17, IntoGroup = 18, Replace = 19, OutOfGroup = 20, ClearGroup = 21, GiveUp = 23, Relieve = 24, Delete = 25, List = 26, Rights = 27,
+    const int Appoint = 15, ChangeRights = 16, Create = 17, IntoGroup = 18, Replace = 19, OutOfGroup = 20, ClearGroup = 21, GiveUp = 23, Relieve = 24,
+        Delete = 25, List = 26, Rights = 27,
         Groups = 28, GroupMembers = 29, Holders = 30, HandOver = 31, KeepLeadership = 32, HandOverAt = 33;
-    const int Appointed = 14, Created = 15, Deleted = 16, GivenUp = 18, Relieved = 19, RightsChanged = 21, Replaced = 23, TakenIntoGroup = 28, TakenOutOfGroup = 30, ListIs = 35, RightsAre = 36,
+    const int Appointed = 14, Created = 15, Deleted = 16, GivenUp = 18, Relieved = 19, RightsChanged = 21, Replaced = 23, TakenIntoGroup = 28,
+        TakenOutOfGroup = 30, ListIs = 35, RightsAre = 36,
         GroupsAre = 37, GroupMembersAre = 38, HoldersAre = 40, LeaderChanged = 41, LeadershipKept = 43, HandOverIs = 44, GroupCleared = 45, HandOverBegan = 56;
-    const int No = 0, Yes = 1, Usual = 0, Own = 1, FirstOwnOffice = 100, LongestName = 16, MembersOnPage = 20;
+    const int No = 0, Yes = 1, Usual = 0, Own = 1, FirstOwnOffice = 100, MembersOnPage = 20;
 
     public void Register(Router router)
     {
         On(List, (session, _, alliance) =>
         {
             var offices = OfficesOf(alliance);
-            Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office => new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) })]);
+            Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office =>
+                new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) })]);
         });
         On(Holders, (session, _, alliance) =>
         {
             var offices = OfficesOf(alliance).Where(static office => office != Alliances.Leader).ToList();
-            Reply(session, HoldersAre, [offices.Count, .. offices.SelectMany(office => new object[] { office, IsOwn(alliance, office), NameOf(alliance, office), HolderOf(alliance, office) })]);
+            Reply(session, HoldersAre, [offices.Count, .. offices.SelectMany(office =>
+                new object[] { office, IsOwn(alliance, office), NameOf(alliance, office), HolderOf(alliance, office) })]);
         });
         On(Rights, static (session, args, alliance) => TellRights(session, alliance, args.Int()));
         On(ChangeRights, OnChangeRights);
@@ -32,7 +36,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         On(Appoint, (session, args, alliance) =>
         {
             var (member, office) = (Member(session, alliance, args.Text()), args.Int());
-            Change(session, alliance, Appointed, member is not null && HolderOf(alliance, office).Value == "" && MayGive(session, alliance, member.Value.Row, office), () =>
+            Change(session, alliance, Appointed, member is not null && HolderOf(alliance, office).Value == ""
+                && MayGive(session, alliance, member.Value.Row, office), () =>
             {
                 member!.Value.Row["office"] = office;
                 Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
@@ -41,11 +46,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         On(Replace, (session, args, alliance) =>
         {
             var (holder, member, office) = (Member(session, alliance, args.Text()), Member(session, alliance, args.Text()), args.Int());
-            var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office && MayGive(session, alliance, member.Value.Row, office);
+            var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office
+                && MayGive(session, alliance, member.Value.Row, office);
             Change(session, alliance, Replaced, may, () =>
             {
                 (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
-                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name, Alliances.Written(alliance, office));
+                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name,
+                    Alliances.Written(alliance, office));
             });
         });
         On(Relieve, (session, args, alliance) =>
@@ -71,8 +78,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
         On(Groups, TellGroups);
         On(GroupMembers, (session, args, alliance) => TellGroupMembers(session, alliance, args.Text()));
-        On(IntoGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenIntoGroup, AllianceNews.IntoGroup, 0, Alliances.OfficeOf(alliance, session.Me)));
-        On(OutOfGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenOutOfGroup, AllianceNews.OutOfGroup, Alliances.OfficeOf(alliance, session.Me), 0));
+        On(IntoGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenIntoGroup, AllianceNews.IntoGroup, 0,
+            Alliances.OfficeOf(alliance, session.Me)));
+        On(OutOfGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenOutOfGroup, AllianceNews.OutOfGroup,
+            Alliances.OfficeOf(alliance, session.Me), 0));
         On(ClearGroup, (session, _, alliance) =>
         {
             var group = Alliances.OfficeOf(alliance, session.Me);
@@ -92,8 +101,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                     News.Tell(server, heir.Value.Player, "UIAlliance_WillLead", session.Me.Name, alliance.Text("name"));
                 });
         });
-        On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () => (alliance["heir"], alliance["handed over"]) = ("", 0L)));
-        On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"), new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));
+        On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance),
+            () => (alliance["heir"], alliance["handed over"]) = ("", 0L)));
+        On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"),
+            new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));
         router.EverySecond(now =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
@@ -148,7 +159,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static int IsOwn(Thing alliance, int office) => Alliances.OwnOffice(alliance, office) is { } own && own.Int("own") == Own ? Own : Usual;
     static WideText NameOf(Thing alliance, int office) => new(Alliances.Written(alliance, office).Split(';')[1]);
-    WideText HolderOf(Thing alliance, int office) => new(Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player?.Name ?? "");
+    WideText HolderOf(Thing alliance, int office) =>
+        new(Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player?.Name ?? "");
 
     static void TellRights(Session session, Thing alliance, int office)
     {
@@ -162,7 +174,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var (office, turned) = (args.Int(), 0);
         for (var left = Math.Min(args.Int(), 32); left > 0; left--) turned |= 1 << (args.Int() & 31);
-        if (office <= Alliances.Leader || !OfficesOf(alliance).Contains(office) || Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) >= Alliances.Rank(office))
+        if (office <= Alliances.Leader || !OfficesOf(alliance).Contains(office)
+            || Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) >= Alliances.Rank(office))
         {
             session.Refuse("UIAlliance_NoRight");
             return;
@@ -172,7 +185,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             .Where(right => (turned >> right & 1) == 1 && OfficeRights.MayTurn(right, before, mine, Alliances.Always(office), Alliances.Never(office))));
         var row = Alliances.OwnOffice(alliance, office) ?? alliance.Table("offices").Add(("office", office));
         row["rights"] = after;
-        Alliances.Tell(alliance, session.Clock.Now, AllianceNews.RightsChanged, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office), $"{after & ~before}", $"{before & ~after}");
+        Alliances.Tell(alliance, session.Clock.Now, AllianceNews.RightsChanged, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office),
+            $"{after & ~before}", $"{before & ~after}");
         Alliances.RenewAll(server.World, alliance);
         Reply(session, RightsChanged, Yes);
     }
@@ -184,7 +198,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         var room = Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0;
         var office = own.Select(static row => row.Int("office")).DefaultIfEmpty(FirstOwnOffice - 1).Max() + 1;
         if (own.Count >= room) session.Refuse("UIAlliance_Offices", room);
-        else if (!PlayerNames.Fits(name, LongestName)) session.Refuse("AllianceAuthor0011");
+        else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice)) session.Refuse("AllianceAuthor0011");
         else
         {
             alliance.Table("offices").Add(("office", office), ("own", Own), ("name", name));
@@ -225,7 +239,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, before?.Name ?? "", after.Name);
         Alliances.RenewAll(server.World, alliance);
         News.Tell(server, after, "UIAlliance_Leads", alliance.Text("name"));
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, LeaderChanged, Yes);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, LeaderChanged, Yes);
     }
 
     // ---------- groups
@@ -239,7 +254,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Reply(session, GroupsAre, [groups.Count, .. groups.SelectMany(static group => new object[] { new WideText(group.Key), group.Holder, group.Count })]);
     }
 
-    IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) => Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
+    IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) =>
+        Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
 
     void TellGroupMembers(Session session, Thing alliance, string key)
     {
@@ -258,7 +274,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var member = Member(session, alliance, name);
         // Whoever leads a group, or belongs to somebody else's, stays there.
-        Change(session, alliance, answer, member is not null && !Alliances.LeadsGroup(alliance, member.Value.Row.Int("office")) && Alliances.GroupOf(alliance, member.Value.Row) == from, () =>
+        Change(session, alliance, answer, member is not null && !Alliances.LeadsGroup(alliance, member.Value.Row.Int("office"))
+            && Alliances.GroupOf(alliance, member.Value.Row) == from, () =>
         {
             member!.Value.Row["group"] = to;
             Tell(session, alliance, what, name, Math.Max(from, to));

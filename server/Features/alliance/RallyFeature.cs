@@ -12,8 +12,11 @@ sealed class RallyFeature(LocalServer server) : IFeature
     {
         var (province, now) = (args.Int(), session.Clock.Now);
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (Forts.Of(server.World, alliance).FirstOrDefault(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province) is not { } fort) session.Refuse("Fort_Gone");
-        else if (alliance.Long("next rally") is var next && next > now) session.Refuse("AllianceAssemblyCool", TimeSpan.FromSeconds(next - now).ToString("hh\\:mm\\:ss"));
+        else if (Forts.Of(server.World, alliance)
+            .FirstOrDefault(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province) is not { } fort)
+            session.Refuse("Fort_Gone");
+        else if (alliance.Long("next rally") is var next && next > now)
+            session.Refuse("AllianceAssemblyCool", TimeSpan.FromSeconds(next - now).ToString("hh\\:mm\\:ss"));
         else
         {
             (alliance["rally"], alliance["rally ends"], alliance["next rally"]) = (province, now + Hours("RallyHours"), now + Hours("RallyPauseHours"));

@@ -37,7 +37,8 @@ public static class Arena
     /// <summary>All of a grade, the best first.</summary>
     public static List<Gladiator> Ranked(GameWorld world, int grade) =>
     [
-        .. world.Players.Where(player => player.Thing.Int("ArenaRegion") == grade).Select(static player => new Gladiator(player.Thing.Int("ArenaScore"), player, null))
+        .. world.Players.Where(player => player.Thing.Int("ArenaRegion") == grade)
+            .Select(static player => new Gladiator(player.Thing.Int("ArenaScore"), player, null))
             .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Int("Score"), null, npc)))
             .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
     ];

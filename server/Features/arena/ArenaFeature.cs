@@ -36,7 +36,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     int PlaceOf(Player player, int grade)
     {
         if (!places.TryGetValue(grade, out var ranked))
-            places[grade] = ranked = Arena.Ranked(server.World, grade).Select(static (one, i) => (one.Player, Place: i + 1)).Where(static one => one.Player is not null).ToDictionary(static one => one.Player!, static one => one.Place);
+            places[grade] = ranked = Arena.Ranked(server.World, grade).Select(static (one, i) => (one.Player, Place: i + 1))
+                .Where(static one => one.Player is not null).ToDictionary(static one => one.Player!, static one => one.Place);
         return ranked.GetValueOrDefault(player);
     }
 
@@ -51,7 +52,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var (grade, score, terms) = (Arena.GradeOf(player), role.Int("ArenaScore"), Arena.TermsOf(player));
         role["ArenaRank"] = PlaceOf(player, grade);
         // A prize that he forgot comes by letter.
-        if (role.Int("ArenaPrize") is > 0 and var forgotten) Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(forgotten)]);
+        if (role.Int("ArenaPrize") is > 0 and var forgotten)
+            Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(forgotten)]);
         role["ArenaPrize"] = terms.Pairs("Reward").First().Value;
         if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore")) Move(grade + 1, score);
         else if (grade > 1 && role.Int("ArenaTodayScore") < terms.Int("DailyScore")) Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
@@ -125,7 +127,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE,
         [
-            Ranks, mode, first - here, own, role.Int("ArenaScore"), role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), role.Int("ArenaTodayChallengeCount"),
+            Ranks, mode, first - here, own, role.Int("ArenaScore"), role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"),
+            role.Int("ArenaTodayChallengeCount"),
             role.Int("ArenaPrize"), rank == 0 ? Unranked : rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayStatus"), role.Int("ArenaTomorrowStatus"),
             last - first, .. Enumerable.Range(first, last - first).SelectMany(at => Line(grade, at + 1, ranked[at])),
         ]);
@@ -134,8 +137,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     static object[] Line(int grade, int rank, Gladiator one)
     {
         if (one.Player is not { Thing: var role } player)
-            return [grade, rank, new WideText(one.Npc!["Name"]), new WideText(""), one.Npc.Int("Photo"), Keeper, one.Npc.Int("Wins"), one.Npc.Int("Wins"), 0, one.Score];
+            return [grade, rank, new WideText(one.Npc!["Name"]), new WideText(""), one.Npc.Int("Photo"), Keeper, one.Npc.Int("Wins"),
+                one.Npc.Int("Wins"), 0, one.Score];
         var risen = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank;
-        return [grade, rank, new WideText(player.Name), new WideText(role.Text("GuildName")), role.Int("PhotoID"), Lord, role.Int("ArenaWonYesterday"), role.Int("ArenaWonBefore"), risen, one.Score];
+        return [grade, rank, new WideText(player.Name), new WideText(role.Text("GuildName")), role.Int("PhotoID"), Lord, role.Int("ArenaWonYesterday"),
+            role.Int("ArenaWonBefore"), risen, one.Score];
     }
 }

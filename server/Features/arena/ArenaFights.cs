@@ -75,7 +75,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     /// <summary>The strongest army that a lord has in the arena.</summary>
     static Row? EntryOf(Player player, PlainRow terms) =>
-        player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
+        player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
+            .MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
 
     Contender? ContenderOf(Row offer, PlainRow terms) =>
         offer.Int("kind") == Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
@@ -93,8 +94,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
     static object[] Own(Player player, Row entry, PlainRow terms)
     {
         var heroes = Arena.ArmyOf(player, entry) is { } army ? Armies.HeroesOf(player, army).Select(static hero => hero.Int("ArmyPos")).ToHashSet() : [];
-        var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity).Select(place => (object)(heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)).ToList();
-        if (Arena.Of(player, entry, terms, defends: false) is not { Side: var side, Worth: var worth }) return [entry.Int("id"), "", 0, 0, 0, 0, 0, .. soldiers, 0];
+        var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity)
+            .Select(place => (object)(heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)).ToList();
+        if (Arena.Of(player, entry, terms, defends: false) is not { Side: var side, Worth: var worth })
+            return [entry.Int("id"), "", 0, 0, 0, 0, 0, .. soldiers, 0];
         return [entry.Int("id"), side.Hero, side.Level, side.Color, side.Stage, side.Soldiers > 0 ? 1 : 0, side.Formation, .. soldiers, worth];
     }
 

@@ -19,7 +19,8 @@ sealed class ArenaReports(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, Detail, OnDetail);
     }
 
-    public static Row Tell(Player player, bool attacked, string uid, uint seed, long now, BattleSide attacker, BattleSide defender, BattleOutcome battle, int score)
+    public static Row Tell(Player player, bool attacked, string uid, uint seed, long now, BattleSide attacker, BattleSide defender,
+        BattleOutcome battle, int score)
     {
         var reports = player.Thing.Table(Reports);
         while (reports.Rows.Count >= Most)
@@ -29,15 +30,18 @@ sealed class ArenaReports(LocalServer server) : IFeature
             BattleReports.Forget(player, oldest.Text("battle uid"));
         }
         var (text, result) = BattleReports.Record(player, attacked, uid, seed, BattlePrize.Arena, attacker, defender, battle);
-        return reports.Add(("battle time", now), ("battle uid", uid), ("sub type", attacked ? 0 : 1), ("result", result), ("score", score), ("report text", text));
+        return reports.Add(("battle time", now), ("battle uid", uid), ("sub type", attacked ? 0 : 1), ("result", result),
+            ("score", score), ("report text", text));
     }
 
     /// <summary>At once, to whoever has just fought.</summary>
     public static void Show(Session session, Row report) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [Replay, .. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT,
+            [Replay, .. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
 
     static object[] ItemOf(Row report) =>
-        [report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("result"), Read, NotKept, report.Int("score"), new WideText(report.Text("report text"))];
+        [report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("result"), Read, NotKept, report.Int("score"),
+            new WideText(report.Text("report text"))];
 
     static object[] BattleOf(Thing story) => [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
 
@@ -55,7 +59,8 @@ sealed class ArenaReports(LocalServer server) : IFeature
         var (source, uid) = (args.Int(), args.Text());
         var owner = source switch { Personal => session.Me, Shared => server.World.PlayerBy(args.Text()), _ => null };
         // What its player has shown to nobody is his own.
-        if (owner?.Thing.Table(Reports).RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story || source == Shared && story.Int("shared") == 0)
+        if (owner?.Thing.Table(Reports).RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story
+            || source == Shared && story.Int("shared") == 0)
             session.Refuse("UIBattleReport_Unknown");
         else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [Detail, .. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
     }

@@ -36,7 +36,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         var position = args.Int();
         var hero = Features.Heroes.Of(session.Me, args.Text());
         var formation = args.Left > 0 ? args.Int() : 0;
-        if (army is null || hero is null || army.Text("CityUID") != city || position is < Armies.Chief or > Armies.LastPosition) session.Refuse("logic_error", Join);
+        if (army is null || hero is null || army.Text("CityUID") != city || position is < Armies.Chief or > Armies.LastPosition)
+            session.Refuse("logic_error", Join);
         else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army)) session.Refuse("army_msg_error_13");
         else if (hero.Text("ArmyUID") != army.Uid && Features.Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Features.Heroes.Busy);
@@ -69,7 +70,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     static void OnFormation(Session session, Args args)
     {
         var (_, army, formation) = (args.Text(), Armies.Of(session.Me, args.Text()), args.Int());
-        if (army is null || !Armies.FormationsOf(Armies.HeroesOf(session.Me, army).FirstOrDefault()).Contains(formation)) session.Refuse("logic_error", Formation);
+        if (army is null || !Armies.FormationsOf(Armies.HeroesOf(session.Me, army).FirstOrDefault()).Contains(formation))
+            session.Refuse("logic_error", Formation);
         else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
         else
         {
@@ -108,7 +110,9 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 
     bool Recall(Player player, Thing army)
     {
-        if (army.Int("MoveStatus") == March.Fighting || VoyageFeature.Holds(player, army) is not null || !server.Rules.Feature<MarchFeature>().Recall(player, army)) return false;
+        if (army.Int("MoveStatus") == March.Fighting || VoyageFeature.Holds(player, army) is not null
+            || !server.Rules.Feature<MarchFeature>().Recall(player, army))
+            return false;
         Armies.Lose(player, army, GameTables.Setting("MarchArmyRetreat"));
         return true;
     }

@@ -34,7 +34,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     /// <summary>Whether it is out for this order, and not for another one.</summary>
     static bool Obeys(Player player, Thing army, Row order) =>
-        player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
+        player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
+            ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
         : Garrisons.Of(player, army) is { } stay && stay.Int("purpose") == PurposeOf(order) && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
     static (int X, int Y) PlaceOf(Row order) => (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
@@ -72,7 +73,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             var attacked = IsAttacked(player, order.Text("road text"));
             // Without strength it stays, and may go another time.
             if (attacked && Armies.IsFree(army)) marches.SendOut(player, army, new(March.Defend, place));
-            else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place) marches.SendHome(player, army);
+            else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place)
+                marches.SendHome(player, army);
         }
         else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is not null) order.Table.Remove(order);
     }

@@ -18,7 +18,8 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     {
         if (errand.Kind == Training) return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army)) ? "culti_msg_info_33" : null;
         if (Armies.HeroesOf(player, army).Count() < LeastHeroes) return "map_msg_error_68";
-        var today = player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind) + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind);
+        var today = player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind)
+            + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind);
         return today >= RowOf(errand).Int("MaxCount") ? "March_EnoughToday" : null;
     }
 
@@ -51,7 +52,8 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
-        var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"), Eras.Now(server.World), level, army.Int("TotalCount"));
+        var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"),
+            Eras.Now(server.World), level, army.Int("TotalCount"));
         foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, rounds * experience);
     }
 

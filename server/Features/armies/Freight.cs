@@ -22,14 +22,16 @@ public static class Freight
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 
     public static long RoomOf(Player player, Thing army) =>
-        Armies.HeroesOf(player, army).Sum(static hero => (long)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")));
+        Armies.HeroesOf(player, army).Sum(static hero =>
+            (long)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")));
 
     /// <summary>Between own cities reserves wander, and an ally gets resources.</summary>
     sealed class OfCity(MapCity city) : IStore
     {
         Thing? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
 
-        public bool Takes(Player from, long kind) => city.Owner == from ? IsSoldiers(kind) && !city.IsOutpost : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
+        public bool Takes(Player from, long kind) =>
+            city.Owner == from ? IsSoldiers(kind) && !city.IsOutpost : IsResource(kind) && Targets.AreAllies(city.Owner!, from);
         public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);
 
         public (long Held, long Most) Of(long kind)
@@ -55,7 +57,8 @@ public static class Freight
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
         public void Tell(Player from, IReadOnlyList<(long Kind, long Amount)> brought, long now) =>
-            Forts.Tell(fort, now, FortNews.Delivered, [from.Name, .. Kinds.Select(kind => brought.Where(part => part.Kind == kind).Sum(static part => part.Amount)).Cast<object>()]);
+            Forts.Tell(fort, now, FortNews.Delivered,
+                [from.Name, .. Kinds.Select(kind => brought.Where(part => part.Kind == kind).Sum(static part => part.Amount)).Cast<object>()]);
     }
 
     /// <summary>Everything that can be carried.</summary>
@@ -75,8 +78,10 @@ public static class Freight
     public static string? Load(Player player, Thing army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
         if (goods.Count == 0 || player.City(army.Text("CityUID")) is not { } home) return null;
-        if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))) return null;
-        if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? Reserves.Count(home, ClassOf(part.Kind)) : Purse.Resource(player, (int)part.Kind)))) return null;
+        if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count
+            || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))) return null;
+        if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? Reserves.Count(home, ClassOf(part.Kind))
+            : Purse.Resource(player, (int)part.Kind)))) return null;
         if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > RoomOf(player, army)) return null;
         foreach (var (kind, amount) in goods) Put(player, home, kind, -amount);
         return Write(goods);
@@ -114,8 +119,10 @@ public static class Freight
         else if (city is not null) Reserves.Add(city, ClassOf(kind), amount);
     }
 
-    static string Write(IEnumerable<(long Kind, long Amount)> goods) => string.Join(',', goods.Select(static part => string.Create(CultureInfo.InvariantCulture, $"{part.Kind}:{part.Amount}")));
+    static string Write(IEnumerable<(long Kind, long Amount)> goods) =>
+        string.Join(',', goods.Select(static part => string.Create(CultureInfo.InvariantCulture, $"{part.Kind}:{part.Amount}")));
 
     static IEnumerable<(long Kind, long Amount)> Read(string load) => load.Split(',', StringSplitOptions.RemoveEmptyEntries)
-        .Select(static part => part.Split(':')).Select(static part => (long.Parse(part[0], CultureInfo.InvariantCulture), long.Parse(part[1], CultureInfo.InvariantCulture)));
+        .Select(static part => part.Split(':'))
+            .Select(static part => (long.Parse(part[0], CultureInfo.InvariantCulture), long.Parse(part[1], CultureInfo.InvariantCulture)));
 }

@@ -16,7 +16,8 @@ public static class Garrisons
     {
         if (purpose == March.Defend) Guests.Come(player, army, place);
         return player.Thing.Table(Places).Add(
-            ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose), ("highlight", state == Fights ? 1 : 0));
+            ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose),
+                ("highlight", state == Fights ? 1 : 0));
     }
 
     public static Row? Of(Player player, Thing army) => player.Thing.Table(Places).RowBy("army uid", army.Uid);

@@ -21,7 +21,6 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public const int InFight = 5;
     /// <summary>How its fight ended, in the eyes of the client.</summary>
     const int Beaten = 2;
-    const int MostPoints = 249;
     /// <summary>Between armies of players it takes longer, so that both can look.</summary>
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
     const int MostDraws = 3;
@@ -104,7 +103,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public static (int X, int Y) TargetOf(Args args)
     {
         var (numbers, target) = (args.Int(), (0, 0));
-        if (numbers is < 2 or > 2 * MostPoints) throw new BadMessage("a way has two numbers for each of its points");
+        if (numbers is < 2 or > 2 * Ways.MostPoints) throw new BadMessage("a way has two numbers for each of its points");
         for (var i = 0; i < numbers; i += 2) target = (args.Int(), args.Int());
         return target;
     }
@@ -124,7 +123,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
         var home = HomeOf(army);
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null);
-        if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
+        if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
         StaminaFeature.Tire(player, army, price, server.Clock.Now);
@@ -187,7 +186,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     {
         Garrisons.Remove(player, army);
         var way = server.Roads.Way(player, from, to, isTrade: true);
-        Begin(player, army, new(purpose, to), way.Count is > 1 and <= MostPoints && way[^1] == to ? way : [from, to]);
+        Begin(player, army, new(purpose, to), way.Count is > 1 and <= Ways.MostPoints && way[^1] == to ? way : [from, to]);
     }
 
     static (int X, int Y) HomeOf(Thing army) => (army.Int("ReturnX"), army.Int("ReturnZ"));

@@ -13,7 +13,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     const int Ally = 1, Enemy = 2, Stranger = 3;
 
     static readonly string[] same =
-        ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style", "march style level", "speed"];
+        ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style",
+            "march style level", "speed"];
 
     readonly record struct Seen(Player Player, Row March, MarchWay Way);
 
@@ -40,11 +41,13 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         {
             if (march.Player == viewer) continue;
             var way = march.Way;
-            if (isThreatened && march.March.Text("against") == viewer.Uid || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom)) seen[march.March.Text("army uid")] = march;
+            if (isThreatened && march.March.Text("against") == viewer.Uid || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom))
+                seen[march.March.Text("army uid")] = march;
         }
         foreach (var row in shown.Rows.ToList())
         {
-            if (seen.Remove(row.Text("army uid"), out var still) && row.Text("target tile text") == still.March.Text("target tile text")) row["sub-state"] = still.March.Int("sub-state");
+            if (seen.Remove(row.Text("army uid"), out var still) && row.Text("target tile text") == still.March.Text("target tile text"))
+                row["sub-state"] = still.March.Int("sub-state");
             else shown.Remove(row);
         }
         foreach (var (player, march, _) in seen.Values)

@@ -15,7 +15,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Train, OnTrain);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Cancel, OnCancel);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Counts, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING,
-            [AllCounts, .. session.Me.Own(Schema.CityOwner).SelectMany(static city => (object[])[city.Uid, Reserves.Count(city, 0), Reserves.Count(city, 1), Reserves.Count(city, 2)])]));
+            [AllCounts, .. session.Me.Own(Schema.CityOwner)
+                .SelectMany(static city => (object[])[city.Uid, Reserves.Count(city, 0), Reserves.Count(city, 1), Reserves.Count(city, 2)])]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Dismiss, OnDismiss);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, AskArmy, static (session, args) =>
         {
@@ -59,7 +60,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     static IEnumerable<(string, long)> CostOf(Thing city, int soldiers, int count)
     {
         string[] cheaper = ["InfRecruitCostRed", "CavRecruitCostRed", "ArcRecruitCostRed"];
-        return Troops.CostOf(Recruits.ReserveOf(soldiers)).Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers]))));
+        return Troops.CostOf(Recruits.ReserveOf(soldiers))
+            .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers]))));
     }
 
     /// <summary>Half of what the recruits cost comes back.</summary>
@@ -98,7 +100,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         var heroes = Armies.HeroesOf(session.Me, army).ToList();
         var amounts = Enumerable.Range(1, Purse.Kinds).Select(kind => (Kind: kind, Amount: Purse.Resource(session.Me, kind)))
-            .Concat(Enumerable.Range(0, Reserves.Classes).Select(soldiers => (Kind: Recruits.ReserveOf(soldiers), Amount: Reserves.CountFor(session.Me, army, soldiers)))).ToList();
+            .Concat(Enumerable.Range(0, Reserves.Classes)
+                .Select(soldiers => (Kind: Recruits.ReserveOf(soldiers), Amount: Reserves.CountFor(session.Me, army, soldiers)))).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
         [
             AskArmy, heroes.Count, .. heroes.SelectMany(static hero => (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]),

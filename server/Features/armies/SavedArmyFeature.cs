@@ -43,9 +43,12 @@ sealed class SavedArmyFeature : IFeature
     {
         var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));
         if (saved is null) return;
-        var heroes = Enumerable.Range(Armies.Chief, Armies.LastPosition).Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position))))).Where(static place => place.Hero is not null).ToList();
+        var heroes = Enumerable.Range(Armies.Chief, Armies.LastPosition)
+            .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))))
+            .Where(static place => place.Hero is not null).ToList();
         var free = heroes.Where(place => Heroes.HeldBy(session.Me, place.Hero!) is null).ToList();
-        if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
+        if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts"))
+            session.Refuse("CreateArmyMaxCount");
         else if (free.Count == 0) session.Refuse(Heroes.Busy);
         else
         {

@@ -29,7 +29,8 @@ sealed class StayFeature(LocalServer server) : IFeature
             if (!changed) continue;
             foreach (var army in player.Own(Schema.ArmyOwner).ToList())
                 if (!Stays.MayLive(player, army)) server.Rules.Feature<FortFeature>().SendAway(player, army);
-            foreach (var march in player.Thing.Table("march_rec").Rows) march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
+            foreach (var march in player.Thing.Table("march_rec").Rows)
+                march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
         }
         if (!busy) before = now;
     });
@@ -52,7 +53,8 @@ sealed class StayFeature(LocalServer server) : IFeature
             foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts]) all.Add(player.Thing.Table(land).Version);
             foreach (var army in player.Own(Schema.ArmyOwner)) if (Forts.LivesInFort(army)) all.Add(Armies.IsLed(army));
         }
-        foreach (var alliance in server.World.All(Alliances.Kind)) all.Add((alliance.Uid, FamousCities.VersionOf(alliance), AllianceLand.VersionOf(alliance), alliance.Table(Alliances.Ties).Version));
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            all.Add((alliance.Uid, FamousCities.VersionOf(alliance), AllianceLand.VersionOf(alliance), alliance.Table(Alliances.Ties).Version));
         foreach (var fort in server.World.All(Forts.Kind)) all.Add((fort.Uid, fort.Long("work ends")));
         foreach (var (x, y) in server.Rules.Feature<SingularityFeature>().Found.Select(SingularityFeature.PlaceOf)) all.Add((x, y));
         return all.ToHashCode();

@@ -14,7 +14,8 @@ sealed class TransportFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, AskRoom, static (session, args) =>
         {
-            if (Armies.Of(session.Me, args.Text()) is { } army) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, AskRoom, army.Uid, Freight.RoomOf(session.Me, army));
+            if (Armies.Of(session.Me, args.Text()) is { } army)
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, AskRoom, army.Uid, Freight.RoomOf(session.Me, army));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, Start, OnStart);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskStores, (session, args) =>
@@ -28,12 +29,14 @@ sealed class TransportFeature(LocalServer server) : IFeature
             })]);
         });
         // How many more armies can live there.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces, (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places, RoomAt(session.Me, args.Int(), args.Int())));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces,
+            (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places, RoomAt(session.Me, args.Int(), args.Int())));
     }
 
     int RoomAt(Player player, int x, int y)
     {
-        if (Forts.At(server.World, x, y) is { } fort) return Forts.IsOurs(player, fort) ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count()) : 0;
+        if (Forts.At(server.World, x, y) is { } fort)
+            return Forts.IsOurs(player, fort) ? Math.Max(0, Forts.Places(fort) - Forts.ArmiesOf(server.World, fort).Count()) : 0;
         return Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city && city.Owner == player && player.City(state.Text("city uid")) is { } home
             ? Armies.Raised(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army)) : 0;
     }

@@ -48,6 +48,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
         if (!free.ContainsKey(player) || !server.Sessions.TryGetValue(player, out var session)) return;
         var id = new ObjectId(0, ++asked);
         free[player] = (id, battle.Text);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT, Compute, id, battle.Attacker, battle.Defender, (int)battle.Terrain, (int)seed, Battles.StepTime);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT, Compute, id, battle.Attacker, battle.Defender,
+            (int)battle.Terrain, (int)seed, Battles.StepTime);
     }
 }

@@ -77,9 +77,11 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnKeep(Session session, Args args)
     {
         var (uid, source) = (args.Text(), args.Int());
-        var full = BattleReports.KeptBy(session.Me).Count >= BattleReports.MostKept && BattleReports.KeptBy(session.Me).All(report => report.Text("battle uid") != uid);
+        var full = BattleReports.KeptBy(session.Me).Count >= BattleReports.MostKept
+            && BattleReports.KeptBy(session.Me).All(report => report.Text("battle uid") != uid);
         if (full) session.Refuse("BattleReport_KeepsEnough", BattleReports.MostKept);
-        else if (OwnerOf(session.Me, source, uid) is not { } owner || BattleReports.Keep(session.Me, owner, uid) is not { } kept) session.Refuse("UIBattleReport_Unknown");
+        else if (OwnerOf(session.Me, source, uid) is not { } owner || BattleReports.Keep(session.Me, owner, uid) is not { } kept)
+            session.Refuse("UIBattleReport_Unknown");
         else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, kept ? SendKept : SendNotKept, uid);
     }
 

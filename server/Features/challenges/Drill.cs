@@ -75,7 +75,8 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
         var stays = again && state.Long("start time") + StaysFor > server.Clock.Now * 1000;
         if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) GoOn(session.Me, state);
-        var refusal = Missing(session.Me) ?? (state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army));
+        var refusal = Missing(session.Me)
+            ?? (state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army));
         if (refusal is not null)
         {
             session.Refuse(refusal);
@@ -101,7 +102,8 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         (state["state"], state["own army uid"]) = (AtRest, "");
         Tell(Over);
 
-        void Tell(int what) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, what, kind, army?.Text("CityUID") ?? "");
+        void Tell(int what) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, what,
+            kind, army?.Text("CityUID") ?? "");
     }
 
     /// <summary>One fight against an army of the game's own, of which the player reads.</summary>

@@ -47,7 +47,8 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     protected override void Fight(Player player, Thing army, Row state)
     {
         var more = 1 + Level(state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
-        var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero)).ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
+        var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero))
+            .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
         // The day may have changed on the way, and with it the kind of soldiers.
         if (standing.Count == 0) return;
         uint? series = null;
@@ -59,8 +60,10 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             series ??= seed;
             var (mine, theirs) = (BattleSide.Of(player, army) with { Soldiers = standing.Values.Sum() }, BattleSide.Of(npc));
             var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: hero => standing.GetValueOrDefault(hero.Uid)), Battles.ArmyOf(npc, more), seed);
-            BattleReports.Tell(player, true, uid, seed, now, BattlePrize.Drill(army, npc.Int("ID"), FormationKind) with { Series = series }, mine, theirs, battle);
-            foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid))) standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
+            BattleReports.Tell(player, true, uid, seed, now,
+                BattlePrize.Drill(army, npc.Int("ID"), FormationKind) with { Series = series }, mine, theirs, battle);
+            foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid)))
+                standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
             if (!battle.Won) return;
             (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);
             Reward(player, state);

@@ -33,7 +33,8 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
     protected override bool Invites(Row state) => false;
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
-        state.Int("current index") > player.Thing.Int("GeneralFinalRound") ? "UIChallenge001" : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;
+        state.Int("current index") > player.Thing.Int("GeneralFinalRound") ? "UIChallenge001"
+            : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;
 
     protected override void Won(Player player, int stage)
     {

@@ -11,7 +11,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {
     const int Show = 0, Take = 1;
     const long Step = 600, Hour = 3600, Day = 24 * Hour;
-    const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime", Last = "BattleField_LastBalanceTime";
+    const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime",
+        Last = "BattleField_LastBalanceTime";
 
     /// <param name="Stage">From that stage on.</param>
     /// <param name="Experience">For each hero in an hour.</param>
@@ -35,7 +36,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Show, (session, _) =>
         {
             var found = Gather(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, [Show, (long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD,
+                [Show, (long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Take, (session, _) => Pay(session));
     }
@@ -58,7 +60,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         var experience = (int)(gains.Experience * after / Hour - gains.Experience * before / Hour);
         foreach (var hero in experience > 0 ? Leaders(player) : [])
         {
-            var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience).Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
+            var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience)
+                .Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
             row["experience gained"] = row.Int("experience gained") + experience;
             role[Total] = role.Int(Total) + experience;
         }

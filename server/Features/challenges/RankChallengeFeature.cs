@@ -56,7 +56,8 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         var round = Round(state, state.Int("total armies") - state.Int("armies") + 1);
         if (round is null) return "UIChallenge002";
         if (round.List("FormationNo").Contains(FormationFeature.BaseOf(army.Int("Formation")).ToString())) return "Challenge_Formation";
-        return Armies.HeroesOf(player, army).Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.Int("SoldierLvType")).ToString())) ? "Challenge_ForbiddenSoldiers" : null;
+        return Armies.HeroesOf(player, army).Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.Int("SoldierLvType")).ToString()))
+            ? "Challenge_ForbiddenSoldiers" : null;
     }
 
     protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;
@@ -75,7 +76,8 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     }
 
     static int? Prize(int height, int kind, Func<PlainRow, bool> wanted) =>
-        GameTables.Get("RankChallengeReward").Rows.FirstOrDefault(row => row.Int("DifficultID") == height && row.Int("RewardType") == kind && wanted(row))?.Int("RewardID");
+        GameTables.Get("RankChallengeReward").Rows.FirstOrDefault(row => row.Int("DifficultID") == height && row.Int("RewardType") == kind
+            && wanted(row))?.Int("RewardID");
 
     /// <summary>Everybody is ranked before anybody begins anew.</summary>
     void EndSeason()
@@ -85,12 +87,16 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         if (before == now) return;
         calendar[Seasons] = now;
         if (before == 0) return;
-        var all = Server.World.Players.Where(player => StateOf(player) is not null).OrderByDescending(static player => player.Thing.Int(Beaten)).ThenBy(static player => player.Uid, StringComparer.Ordinal).ToList();
+        var all = Server.World.Players.Where(player => StateOf(player) is not null).OrderByDescending(static player => player.Thing.Int(Beaten))
+            .ThenBy(static player => player.Uid, StringComparer.Ordinal).ToList();
         for (var i = 0; i < all.Count; i++)
         {
             var (rank, beaten) = (i + 1, all[i].Thing.Int(Beaten));
-            var prize = beaten == 0 ? null : Prize(0, ByRank, row => rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == (beaten >= ManyArmies ? Many : Few));
-            if (prize is { } reward) Mails.Send(all[i], MailKind.System, "Letter_Realm", "Letter_RankChallenge", $"Letter_RankChallengeText#{rank}", Server.Clock.Now, [.. Rewards.Of(reward)]);
+            var prize = beaten == 0 ? null : Prize(0, ByRank,
+                row => rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == (beaten >= ManyArmies ? Many : Few));
+            if (prize is { } reward)
+                Mails.Send(all[i], MailKind.System, "Letter_Realm", "Letter_RankChallenge", $"Letter_RankChallengeText#{rank}",
+                    Server.Clock.Now, [.. Rewards.Of(reward)]);
             Begin(all[i], StateOf(all[i])!);
         }
     }

@@ -54,7 +54,8 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
     public override void OnSkip(Session session)
     {
         var state = Of(session.Me);
-        var refusal = Missing(session.Me) ?? (state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin" : null);
+        var refusal = Missing(session.Me)
+            ?? (state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin" : null);
         if (refusal is not null)
         {
             session.Refuse(refusal);

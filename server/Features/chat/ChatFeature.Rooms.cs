@@ -98,7 +98,8 @@ sealed partial class ChatFeature
     {
         foreach (var said in server.World.All(Said))
             if (OldRoom().Match(said.Text("room")) is { Success: true } old && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance)
-                said["room"] = old.Groups["group"] is { Success: true } group ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture)) : RoomOf(alliance);
+                said["room"] = old.Groups["group"] is { Success: true } group
+                    ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture)) : RoomOf(alliance);
     }
 
     [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]

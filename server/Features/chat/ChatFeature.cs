@@ -105,7 +105,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (waiting.Rows.Count > 0)
         {
             var letters = new MessageWriter().Int(waiting.Rows.Count);
-            foreach (var row in waiting.Rows) Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, row.Text("name"), row.Text("about"), row.Text("text"), row.Long("time"));
+            foreach (var row in waiting.Rows)
+                Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, row.Text("name"), row.Text("about"), row.Text("text"), row.Long("time"));
             line.Send(ChatMessages.WhisperedMeanwhile, letters);
         }
         line.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));

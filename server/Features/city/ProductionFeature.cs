@@ -52,8 +52,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             int most = 0, total = 0;
             foreach (var city in player.Own(Schema.CityOwner))
             {
-                var fields = Sum(city, resource.Field, resource.Table, "Output");
-                var room = Sum(city, Storage, "StorageDetail", resource.Store);
+                var inBranch = BuildingEffects.IsBranch(player, city);
+                var fields = Sum(city, resource.Field, BuildingKinds.Table(resource.Table, inBranch), "Output");
+                var room = Sum(city, Storage, BuildingKinds.Table("StorageDetail", inBranch), resource.Store);
                 var ofBuffs = (int)(fields * server.Rules.BuffBonus(player, city.Uid, resource.Bonus));
                 var hourly = fields + fields * MillPercent(city, kind) / TenThousand + ofBuffs;
                 var yields = city.Table("city_base_res_rec");

@@ -59,7 +59,8 @@ sealed class TaxationFeature : IFeature
     }
 
     /// <summary>With what the gold of his alliance adds.</summary>
-    static double BaseOf(Session session) => RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me) : 0;
+    static double BaseOf(Session session) =>
+        RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me) : 0;
 
     /// <summary>What the player's best tax office collects; null without one.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));

@@ -22,7 +22,8 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         new("help", (_, _) => string.Join('\n', Orders.Select(static order => order.Usage))),
         new("give ITEM COUNT", static (session, values) =>
         {
-            if (values is not [var id, var count] || Number(count) < 1 || GameTables.Get("Hero").Find("ID", id) is null && !Purse.MoneyIds.Contains(id) && !Purse.ResourceIds.Contains(id)) return null;
+            if (values is not [var id, var count] || Number(count) < 1
+                || GameTables.Get("Hero").Find("ID", id) is null && !Purse.MoneyIds.Contains(id) && !Purse.ResourceIds.Contains(id)) return null;
             Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(id, (int)Number(count))]));
             return $"{Number(count)} {id}";
         }),
@@ -50,9 +51,11 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
     {
         var words = args.Text().Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var order = Array.Find(Orders, order => words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase));
-        var said = !server.Masters.Contains(session.Me.Name) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is." : order.Run(session, words[1..]) ?? order.Usage;
+        var said = !server.Masters.Contains(session.Me.Name) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is."
+            : order.Run(session, words[1..]) ?? order.Usage;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Answer, "", new WideText(said));
     });
 
-    static long Number(string text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, int.MinValue, int.MaxValue) : -1;
+    static long Number(string text) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, int.MinValue, int.MaxValue) : -1;
 }

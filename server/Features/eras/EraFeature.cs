@@ -28,7 +28,8 @@ sealed class EraFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             var era = Eras.Now(server.World);
-            if (Eras.Row(era) is not { } row || Eras.Row(era + 1) is null || Eras.Began(server.World) == 0 || now < Eras.Began(server.World) + row.Long("MaxTime")) return;
+            if (Eras.Row(era) is not { } row || Eras.Row(era + 1) is null || Eras.Began(server.World) == 0
+                || now < Eras.Began(server.World) + row.Long("MaxTime")) return;
             Eras.Begin(server.World, era + 1, now);
             foreach (var (player, session) in server.Sessions)
             {
@@ -57,7 +58,9 @@ sealed class EraFeature(LocalServer server) : IFeature
         var (world, era) = (session.World, Eras.Now(session.World));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, Length, Eras.Row(era)?.Int("MaxTime") ?? 0);
         var cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count);
-        var ranks = world.All(Alliances.Kind).GroupBy(static alliance => alliance.Int("state")).SelectMany(static rank => new object[] { rank.Key, rank.Count() });
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, [Query, era, Eras.Began(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
+        var ranks = world.All(Alliances.Kind).GroupBy(static alliance => alliance.Int("state"))
+            .SelectMany(static rank => new object[] { rank.Key, rank.Count() });
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND,
+            [Query, era, Eras.Began(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
     }
 }

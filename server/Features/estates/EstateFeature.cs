@@ -11,11 +11,11 @@ sealed class EstateFeature(LocalServer server) : IFeature
     const int Rising = 0, Stands = 1, Growing = 2;
     const int Yes = 1;
     const long LeavingSeconds = 3600, Never = 0;
-    const int LongestName = 16;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, Build, (session, args) => OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, Build,
+            (session, args) => OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int()));
         On(Raise, OnRaise);
         On(Stop, OnStop);
         On(GiveUp, (session, building) => Leave(session, building, session.Clock.Now + LeavingSeconds));
@@ -35,7 +35,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void OnBuild(Session session, int x, int y, string name, int type)
     {
-        if (Estates.KindOf(type) is not { Inner: [var lowest, ..] } kind || kind.Int("DontShowInTheList") == Yes) throw new BadMessage($"nobody builds a {type}");
+        if (Estates.KindOf(type) is not { Inner: [var lowest, ..] } kind || kind.Int("DontShowInTheList") == Yes)
+            throw new BadMessage($"nobody builds a {type}");
         var land = Fields.At(server, x, y);
         var (resource, level) = (land?.Int("ResType") ?? 0, land?.Int("ResLevel") ?? 0);
         var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
@@ -43,7 +44,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         if (Eras.Now(server.World) == 0) session.Refuse("UIEstate_Peace");
         else if (Estates.Refusal(server, session.Me, x, y) is { } obstacle) session.Refuse(obstacle);
         else if (kind.Int("BuildGridType") != resource || !EstateRules.IsSite(resource, level) || step is null) session.Refuse("UIEstate_WrongLand");
-        else if (named && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, LongestName))) session.Refuse("ErrorCode21109");
+        else if (named && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate))) session.Refuse("ErrorCode21109");
         else if (CountOf(session.Me, kind) >= AllowedOf(session.Me, kind)) session.Refuse("UIEstate_Enough");
         else if (Begin(session, step))
         {
@@ -126,10 +127,13 @@ sealed class EstateFeature(LocalServer server) : IFeature
         .. step.Pairs("ItemConsume"),
     ];
 
-    static int CountOf(Player player, PlainRow kind) => Estates.Of(player).Count(building => Estates.KindOf(building.Int("type"))?["BuildingType"] == kind["BuildingType"]);
+    static int CountOf(Player player, PlainRow kind) =>
+        Estates.Of(player).Count(building => Estates.KindOf(building.Int("type"))?["BuildingType"] == kind["BuildingType"]);
 
     static int AllowedOf(Player player, PlainRow kind) => GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row ? int.MaxValue
-        : EstateRules.Allowed(row.Int("BaseCount") + (int)row.Pairs("NewWorldAdd").FirstOrDefault(world => world.Name == player.Thing.Int("WorldType").ToString()).Value, row.Float("AdvLevel"), row.Float("AdvNobility"), player.Thing.Int("Level"), player.Thing.Int("PlayerNobility"));
+        : EstateRules.Allowed(row.Int("BaseCount") + (int)row.Pairs("NewWorldAdd")
+            .FirstOrDefault(world => world.Name == player.Thing.Int("WorldType").ToString()).Value, row.Float("AdvLevel"), row.Float("AdvNobility"),
+            player.Thing.Int("Level"), player.Thing.Int("PlayerNobility"));
 
     /// <summary>The map tells of a building only what all may know; its owner's client reads the rest again with it.</summary>
     void Show(Row building)

@@ -62,7 +62,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
-        else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"]) && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
+        else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
+            && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
         else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= Allowed(alliance, kind)) session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, null, level, "BuildConsOrder"))
         {

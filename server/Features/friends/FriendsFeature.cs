@@ -10,7 +10,6 @@ sealed class FriendsFeature(LocalServer server) : IFeature
 {
     const int AskFriend = 2, Accept = 3, Refuse = 4, DropFriend = 5, Block = 6, Unblock = 7, Remember = 11, Forget = 12, AmIBlocked = 13;
     const int IsBlocked = 0, IsHeard = 1, HasAsked = 2;
-    const int LongestMessage = 60;
 
     public void Register(Router router)
     {
@@ -38,7 +37,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         On(Unblock, (session, other, _) => Remove(session.Me, Blocked, other));
         On(Remember, (session, other, _) => Add(session.Me, Contacts, other));
         On(Forget, (session, other, _) => Remove(session.Me, Contacts, other));
-        On(AmIBlocked, (session, other, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, Has(other, Blocked, session.Me) ? IsBlocked : IsHeard, new WideText(other.Name), other.Uid));
+        On(AmIBlocked, (session, other, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, Has(other, Blocked, session.Me) ? IsBlocked : IsHeard,
+            new WideText(other.Name), other.Uid));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Renew(player));
 
         void On(int sub, Action<Session, Player, Args> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, sub, (session, args) =>
@@ -59,7 +59,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         else if (Add(other, Asking, session.Me) is not { } row) session.Refuse("UIFunc_TooManyAsk", new WideText(other.Name));
         else
         {
-            row["message"] = PlayerNames.Cut(ChatText.Plain(message), LongestMessage);
+            row["message"] = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, HasAsked, new WideText(other.Name));
         }
     }

@@ -48,7 +48,8 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>Steps of a guide that a task began by itself are the client's own affair.</summary>
     static void Reach(Thing role, int guide, int step)
     {
-        if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps || step <= 0 || step > steps.Count) return;
+        if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps || step <= 0
+            || step > steps.Count) return;
         role["GuideStep"] = step;
         if (guide == Drama && steps.Take(step).Any(static row => row.Int("GuideType") == Battle)) role["DramaSeen"] = 1;
     }
@@ -60,7 +61,8 @@ sealed class GuideFeature(LocalServer server) : IFeature
             {
                 var (id, state) = (task.Int("task id"), StateOf(player, task));
                 foreach (var guide in GameTables.Get("Guide").Rows)
-                    if (guide.Int("Execute") == id && guide.Int("Important") == state && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0)) return guide.Int("ID");
+                    if (guide.Int("Execute") == id && guide.Int("Important") == state && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0))
+                        return guide.Int("ID");
             }
         return 0;
     }
@@ -73,7 +75,8 @@ sealed class GuideFeature(LocalServer server) : IFeature
         {
             Build => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
                 .Any(building => building.Long("end time") > 0 && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])),
-            Train => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingRecruitRec").Rows).Any(static order => order.Long("end time") > 0),
+            Train => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingRecruitRec").Rows)
+                .Any(static order => order.Long("end time") > 0),
             _ => false,
         };
         return works ? Underway : ToDo;

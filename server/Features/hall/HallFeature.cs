@@ -15,15 +15,20 @@ sealed class HallFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) => Once(session, NewGift, IsMember(session), Table["NewHandAwardId"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) => Once(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) => Daily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) => Daily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ,
+            (session, _) => Once(session, NewGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ,
+            (session, _) => Daily(session, Normal + "ForQQ", server.InHall, Table["EverydayIdForQQ"]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT,
+            (session, _) => Daily(session, Normal, IsMember(session), LevelOf(session.Me)?["NormalId"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
             Daily(session, Normal + "1", IsMember(session) && session.Role.Int("BJ_Type") == Luxury, LevelOf(session.Me)?["LuxuryId"]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
             Daily(session, Normal + "2", IsMember(session) && session.Role.Int("BJ_IsYear") == 1, LevelOf(session.Me)?["YearCardId"]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift"));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ"));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT,
+            (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift"));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ,
+            (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ"));
     }
 
     static bool IsMember(Session session) => session.Role.Int("BJ_Type") > 0 && session.Role.Int("BJ_Level") > 0;

@@ -23,7 +23,8 @@ sealed class BondFeature : IFeature
         var now = bonds.RowBy("bond id", bond);
         var next = (now?.Int("bond level") ?? 0) + 1;
         if (level < next) return;
-        if (!BondRules.IsMet(asked, id => Heroes.Serving(session.Me, id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), level == next))
+        if (!BondRules.IsMet(asked, id => Heroes.Serving(session.Me, id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null,
+            hero.Int("Color"), level == next))
         {
             session.Refuse("HeroBond_Lacking");
             return;

@@ -7,7 +7,6 @@ namespace Server.Features;
 sealed class FormationFeature : IFeature
 {
     const int Change = 16, Reset = 17;                                                       // requests, and their answers
-    const int OldFrom = 61;
 
     public void Register(Router router)
     {
@@ -21,7 +20,7 @@ sealed class FormationFeature : IFeature
     static void OnChange(Session session, Thing hero, int wanted)
     {
         if (Row(wanted) is not { } row || Known(hero, wanted) is not { } now) return;
-        var needed = Math.Max(OldFrom, row.Int("HeroLevel"));
+        var needed = Math.Max(HeroLevels.ChangesFormation, row.Int("HeroLevel"));
         if (hero.Int("Level") < needed) session.Refuse("HeroSoldierReachLevel", needed);
         else Replace(session, hero, Change, now, wanted, [.. row.Pairs("ConsumeItem"), ("Copper", row.Long("ConsumeSilver"))]);
     }

@@ -20,7 +20,8 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>Requests that concern one hero of the player.</summary>
-    public static void On(Router router, int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, (session, args) =>
+    public static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
@@ -68,7 +69,8 @@ sealed class GrowthFeature : IFeature
 
     /// <summary>Experience from here to a full bar at his cap.</summary>
     static long Missing(Thing hero) =>
-        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel")).Sum(static row => row.Long("Exp")) - hero.Long("Exp");
+        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel"))
+            .Sum(static row => row.Long("Exp")) - hero.Long("Exp");
 
     /// <summary>A full bar at the highest level that the hero may have now.</summary>
     public static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");

@@ -16,7 +16,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, (session, hero, job) => Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED));
+        On(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST,
+            (session, hero, job) => Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED));
         On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, (session, hero, job) => Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED));
         On(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Appoint);
         On(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, static (session, hero, _) => Relieve(session, hero));
@@ -108,11 +109,13 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     /// <summary>Of the merchant who knows it best; 0 when nobody aboard does.</summary>
     public static int BestMerchant(Player player, Thing fleet, int skill) =>
-        Armies.HeroesOf(player, fleet).Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob).Select(hero => LevelOf(hero, skill)).DefaultIfEmpty().Max();
+        Armies.HeroesOf(player, fleet).Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob)
+            .Select(hero => LevelOf(hero, skill)).DefaultIfEmpty().Max();
 
     /// <summary>0 for one who does not know it.</summary>
     static int StrengthOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill) is not { } known ? 0
-        : OfficerSkills.Strength(known.Int("level"), GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer").Any(post => post.Name == hero.Int("CurOfficer").ToString()) == true);
+        : OfficerSkills.Strength(known.Int("level"),
+            GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer").Any(post => post.Name == hero.Int("CurOfficer").ToString()) == true);
 
     /// <summary>With each level an officer gets better at something.</summary>
     void Improve(Player player, Thing hero)
@@ -122,12 +125,14 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         if (open.Count == 0) return;
         var better = open[Random.Shared.Next(open.Count)];
         better["level"] = better.Int("level") + 1;
-        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, hero.Slot, better.Int("skill id"), better.Int("level"));
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, hero.Slot,
+            better.Int("skill id"), better.Int("level"));
     }
 
     static void Appoint(Session session, Thing hero, int office)
     {
-        if (hero.Int("AssistJob") != Officer || Posts(session.Me).RowBy("officer type", office) is not { } post || post.Int("open flag") == 0 || post.Int("hero position") != 0) return;
+        if (hero.Int("AssistJob") != Officer || Posts(session.Me).RowBy("officer type", office) is not { } post || post.Int("open flag") == 0
+            || post.Int("hero position") != 0) return;
         if (Heroes.HeldBy(session.Me, hero) is not null)
         {
             session.Refuse(Heroes.Busy);
@@ -171,10 +176,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         if (GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work) return;
         if ((float)hero["Stamina"] < work.Int("NeedStamina")) session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work)) session.Refuse("UI_Officer_City");
-        else if (Costs.Pay(session, work.Pairs("NeedCapital").Select(price => (price.Name, (long)OfficerSkills.Less((int)price.Value, StrengthOf(hero, OfficerSkills.Thrift))))))
+        else if (Costs.Pay(session, work.Pairs("NeedCapital")
+            .Select(price => (price.Name, (long)OfficerSkills.Less((int)price.Value, StrengthOf(hero, OfficerSkills.Thrift))))))
         {
             StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
-            (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = (work.Int("ID"), session.Clock.Now + OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence)), AtWork);
+            (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) =
+                (work.Int("ID"), session.Clock.Now + OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence)), AtWork);
         }
     }
 

@@ -62,7 +62,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
             // A better tavern brings letters to the city sooner.
-            var pause = source == City ? BuildingEffects.LetterPause(player) : 0;
+            var pause = source switch { City => BuildingEffects.LetterPause(player), Region => BuildingEffects.ProvincePause(player), _ => 0 };
             if (pack is not null) pack["cool-down interval"] = pause;
             if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.
@@ -164,7 +164,15 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
         var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null).Select(static task => task.Int("AwardID"));
-        return [.. LoginFeature.WeekRewardsToCome(player).Concat(tasks).SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id)];
+        var prizes = GameTables.Get("GeneralReward").Rows.Concat(GameTables.Get("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
+        return
+        [
+            .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),
+            // Of the great prizes only the first is a new face.
+            .. Heroic(prizes).Where(hero => !Heroes.Serves(player, hero)),
+        ];
+
+        static IEnumerable<string> Heroic(IEnumerable<int> rewards) => rewards.SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id);
     }
 
     static void Seat(Player player, List<PlainRow> guests, bool first)

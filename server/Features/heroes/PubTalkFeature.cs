@@ -71,7 +71,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         public override string ToString() => $"{What}:{Stake}:{Task}:{State}:{Favor}:{Gift}:{Gifts}:{Money}:{Won}";
 
         public static Talk Of(string text) => text.Split(':') is var part
-            ? new(int.Parse(part[0]), int.Parse(part[1]), int.Parse(part[2]), int.Parse(part[3]), int.Parse(part[4]), part[5], int.Parse(part[6]), int.Parse(part[7]), long.Parse(part[8])) : null!;
+            ? new(int.Parse(part[0]), int.Parse(part[1]), int.Parse(part[2]), int.Parse(part[3]), int.Parse(part[4]), part[5], int.Parse(part[6]),
+                int.Parse(part[7]), long.Parse(part[8])) : null!;
     }
 
     static List<Talk> Said(Row guest) => [.. guest.Text("dialogue").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Talk.Of)];
@@ -130,7 +131,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     {
         if (GuestAt(session.Me, place) is not { } guest) return;
         var said = Said(guest);
-        if (said.Count == 0 || said[^1] is not { State: Offered } game || game.What != what || Topic(what) is not { } topic || !topic.List("SubInteractList").Contains(stake.ToString())) return;
+        if (said.Count == 0 || said[^1] is not { State: Offered } game || game.What != what || Topic(what) is not { } topic
+            || !topic.List("SubInteractList").Contains(stake.ToString())) return;
         var terms = Topic(stake)!;
         if (!Costs.Pay(session, terms.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value)))) return;
 
@@ -165,7 +167,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             if (!server.Rules.Feature<TaskFeature>().Promise(session.Me, favour.Task)) answer = Refused;
             else FavorOf(session.Me, guest.Text("hero config id"))["task"] = favour.Task.ToString();
         }
-        Settle(session, guest, said, favour with { State = answer }, outcome => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Answered, Good, place, outcome));
+        Settle(session, guest, said, favour with { State = answer },
+            outcome => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Answered, Good, place, outcome));
     }
 
     /// <summary>Whoever asked for it hears that it is done.</summary>
@@ -194,7 +197,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     static void OnInviteFriend(Session session, string id)
     {
         var player = session.Me;
-        if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < Great || !Heroes.IsOfUse(player, id)) return;
+        if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < Great
+            || !Heroes.IsOfUse(player, id)) return;
         if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor) return;
         if (favor.Int("favour") < Friendship(hero.Int("MaxFavor"))) { session.Refuse("PubFriend_Stranger"); return; }
         if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= Pause) return;

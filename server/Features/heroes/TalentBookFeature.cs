@@ -12,7 +12,8 @@ sealed class TalentBookFeature : IFeature
     public void Register(Router router)
     {
         On(router, Learn, OnLearn);
-        On(router, Learned, static (session, hero, _) => Answer(session, [Learned, .. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
+        On(router, Learned, static (session, hero, _) =>
+            Answer(session, [Learned, .. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
         On(router, Forget, OnForget);
         On(router, CanLearn, static (session, hero, _) => Answer(session, CanLearn, hero.Uid, MayLearnMore(session.Me, hero) ? 1 : 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, Amounts, static (session, _) =>
@@ -20,7 +21,8 @@ sealed class TalentBookFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, WhoKnows, static (session, args) =>
         {
             var wanted = args.Text();
-            Answer(session, [WhoKnows, .. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted)).Select(static hero => (object[])[hero.Text("Config")]))]);
+            Answer(session, [WhoKnows, .. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted))
+                .Select(static hero => (object[])[hero.Text("Config")]))]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, ByQuality, static (session, _) =>
         {
@@ -30,7 +32,8 @@ sealed class TalentBookFeature : IFeature
         });
     }
 
-    static void On(Router router, int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, what, (session, args) =>
+    static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
@@ -50,7 +53,8 @@ sealed class TalentBookFeature : IFeature
     static void OnLearn(Session session, Thing hero, Args args)
     {
         var (slot, id) = (args.Int(), args.Text());
-        if (GameTables.Get("TalentBookEffect").Find("ID", id) is not { } talent || slot < 0 || slot >= SlotsAt(hero.Int("Level")) || Books(hero).Any(book => book.Int(Slot) == slot)) return;
+        if (GameTables.Get("TalentBookEffect").Find("ID", id) is not { } talent || slot < 0 || slot >= SlotsAt(hero.Int("Level"))
+            || Books(hero).Any(book => book.Int(Slot) == slot)) return;
         if (!Suits(session.Me, hero, talent)) { session.Refuse("UI_FreeTalent_Unfit"); return; }
         if (GameTables.Get("TalentBook").Find("Color", ColorOf(id)) is not { } price) return;
         if (!Costs.Pay(session, (id, 1), (Purse.MoneyIds[price.Int("CapitalType") - 1], price.Long("CapitalCount")))) return;
@@ -69,13 +73,15 @@ sealed class TalentBookFeature : IFeature
         Answer(session, Forget, hero.Uid, slot);
     }
 
-    static int SlotsAt(int level) => TalentRules.Slots(level, GameTables.Get("TalentBookConfig").Rows.Select(static row => (row.Int("HeroLevel"), row.Int("MaxTalentCount"))));
+    static int SlotsAt(int level) => TalentRules.Slots(level,
+        GameTables.Get("TalentBookConfig").Rows.Select(static row => (row.Int("HeroLevel"), row.Int("MaxTalentCount"))));
 
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 
     static bool Suits(Player player, Thing hero, PlainRow talent)
     {
-        var held = Books(hero).Select(static book => book.Text(Book)).Select(static id => (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id)));
+        var held = Books(hero).Select(static book => book.Text(Book))
+            .Select(static id => (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id)));
         return player.Thing.Int("WorldType") >= talent.Int("WorldType") && hero.Int("Level") >= talent.Int("LearnLevel")
             && Soldiers.AreMeant(hero.Int("SoldierLvType"), talent.List("SpecSoldierType").Select(int.Parse))
             && TalentRules.GoesWith(talent.Int("TalentType"), ColorOf(talent["ID"]), held);

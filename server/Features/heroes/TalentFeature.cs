@@ -18,7 +18,8 @@ sealed class TalentFeature : IFeature
         On(router, Tree, OnTree);
     }
 
-    static void On(Router router, int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, what, (session, args) =>
+    static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });

@@ -20,7 +20,9 @@ sealed class TrainingFeature : IFeature
         router.EveryDay(player => player.Thing["HeroTrainCount"] = 0);
     }
 
-    /// <summary>Going on means: as long as it is free and the stores allow it, and no more than a day's free lessons. Who is far behind may ask again.</summary>
+    /// <summary>
+    /// Going on means: as long as it is free and the stores allow it, and no more than a day's free lessons. Who is far behind may ask again.
+    /// </summary>
     static void OnTrain(Session session, Thing hero, Args args)
     {
         var onward = args.Int() != Once;
@@ -49,7 +51,8 @@ sealed class TrainingFeature : IFeature
     {
         const int firstCamp = 2;
         var camp = firstCamp + hero.Int("SoldierType");
-        var levels = player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").Rows.Where(row => row.Int("building type") == camp).Select(static row => row.Int("level"));
+        var levels = player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").Rows.Where(row => row.Int("building type") == camp)
+            .Select(static row => row.Int("level"));
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
     }
 

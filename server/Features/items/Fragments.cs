@@ -11,7 +11,8 @@ static class Fragments
     const int GreatColor = 5, BestColor = 6, SplintersInstead = 15;
     const string Splinter = "SuperUpgradeFragment", SkillInstead = "Skill1002";
 
-    public static bool IsOne(PlainRow item) => item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
+    public static bool IsOne(PlainRow item) =>
+        item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
     /// <returns>False when there are too few, or when nobody could come of them.</returns>
     public static bool Use(Session session, PlainRow item)
@@ -20,7 +21,8 @@ static class Fragments
         Bag.Take(session.Me, item["ID"], item.Int("ComNeedCount"));
         var given = Rewards.Give(session.Me, [drop])[0];
         var hero = given.Kind == DropKind.Hero ? Heroes.Serving(session.Me, given.Id) : null;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, Combined, given.Id, given.Count, hero?.Int("Level") ?? 1, hero?.Int("SoldierLvType") ?? 0);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, Combined, given.Id, given.Count, hero?.Int("Level") ?? 1,
+            hero?.Int("SoldierLvType") ?? 0);
         return true;
     }
 
@@ -31,7 +33,8 @@ static class Fragments
         {
             var best = item.Int("ItemType") == ForBestStars;
             var serving = player.Own(Schema.HeroOwner).Where(hero => hero.Int("Color") == (best ? BestColor : GreatColor)).ToList();
-            var open = serving.Where(hero => Heroes.IsOfUse(player, hero.Text("Config"))).Select(static hero => Heroes.StarCard(hero.Text("Config"))).OfType<string>().ToList();
+            var open = serving.Where(hero => Heroes.IsOfUse(player, hero.Text("Config")))
+                .Select(static hero => Heroes.StarCard(hero.Text("Config"))).OfType<string>().ToList();
             if (open.Count > 0) return Rewards.One(open[Random.Shared.Next(open.Count)], 1);
             if (!best && serving.Count > 0) return Rewards.One(Splinter, SplintersInstead);
             session.Refuse(best ? "super_not_fill" : "fill_not_world_type");

@@ -67,7 +67,8 @@ sealed class MailFeature(LocalServer server) : IFeature
     {
         if (player.Thing.Int("Welcomed") == 1) return;
         player.Thing["Welcomed"] = 1;
-        Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Welcome", "Letter_WelcomeText", server.Clock.Now, [.. Rewards.Of(GameTables.Setting("WelcomeReward"))]);
+        Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Welcome", "Letter_WelcomeText", server.Clock.Now,
+            [.. Rewards.Of(GameTables.Setting("WelcomeReward"))]);
     }
 
     /// <summary>The whole alliance, or those who hold one position in it.</summary>

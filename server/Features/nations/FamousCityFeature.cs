@@ -21,10 +21,12 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             List<Thing> forts = alliance is null ? [] : [.. Forts.Of(server.World, alliance)];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [CitiesAre, cities.Count + forts.Count, .. cities.SelectMany(city => new object[]
             {
-                server.Places.AreaAt(city.Int("x"), city.Int("y")).Area, new WideText(city.Text("name")), city.Int("kind"), city.Int("x"), city.Int("y"), city.Int("level"),
+                server.Places.AreaAt(city.Int("x"), city.Int("y")).Area, new WideText(city.Text("name")), city.Int("kind"), city.Int("x"),
+                city.Int("y"), city.Int("level"),
             }), .. forts.SelectMany(fort => new object[]
             {
-                server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Area, new WideText(fort.Text("name")), fort.Int("kind"), fort.Int("x"), fort.Int("y"), fort.Int("level"),
+                server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Area, new WideText(fort.Text("name")), fort.Int("kind"), fort.Int("x"),
+                fort.Int("y"), fort.Int("level"),
             })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Raise, OnRaise);
@@ -54,7 +56,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     static int ShareIn(Thing alliance)
     {
         var share = Nations.IsOne(alliance) ? alliance.Int("state") : 0;
-        foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance))) share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
+        foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
+            share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
         return share;
     }
 

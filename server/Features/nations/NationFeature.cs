@@ -24,7 +24,8 @@ sealed class NationFeature(LocalServer server) : IFeature
         On(AskToFound, (session, alliance) =>
         {
             if (Nations.Row(Nations.Duchy) is not { } next) return;
-            var lacks = Nations.ConditionsOf(server, alliance, next).Where(static condition => !condition.IsMet).Select(static condition => condition.Need).ToList();
+            var lacks = Nations.ConditionsOf(server, alliance, next).Where(static condition => !condition.IsMet)
+                .Select(static condition => condition.Need).ToList();
             Reply(session, ToFound, [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]);
         });
         On(Found, (session, alliance) =>
@@ -64,7 +65,8 @@ sealed class NationFeature(LocalServer server) : IFeature
             foreach (var alliance in server.World.All(Alliances.Kind))
                 if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + HoldsColour <= now) alliance["colour"] = 0;
             foreach (var alliance in server.World.All(Alliances.Kind))
-                if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour) Tell(alliance.Text("name"), colour);
+                if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
+                    Tell(alliance.Text("name"), colour);
             foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance || Nations.ColourOf(alliance) < 0).ToList())
             {
                 colours.Remove(name);
@@ -90,7 +92,8 @@ sealed class NationFeature(LocalServer server) : IFeature
     {
         var colour = args.Int();
         if (Alliances.Of(session.Me) is not { } alliance) return;
-        var isFree = GameTables.Get("NationColor").Rows.Any(row => row.Int("ID") == colour) && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
+        var isFree = GameTables.Get("NationColor").Rows.Any(row => row.Int("ID") == colour)
+            && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader) session.Refuse("UIAlliance_NoRight");
         else if (!isFree) session.Refuse("AllianceNation_Colour");
         else if (Nations.IsOne(alliance) || !May(session, alliance, Nations.Duchy)) session.Refuse("AllianceNation251");

@@ -33,11 +33,13 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             const int citiesOfNewLand = 0;
             if (Alliances.Of(session.Me) is not { } alliance) return;
             var (today, week) = Counts(alliance);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, FamousCities.Of(alliance).Count, citiesOfNewLand, today, MostOfDay, week, MostOfWeek, alliance.Int("orders"));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, FamousCities.Of(alliance).Count, citiesOfNewLand, today, MostOfDay, week,
+                MostOfWeek, alliance.Int("orders"));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, (session, args) =>
         {
-            if (GameTables.Get("GuildFindTre").Find("ID", args.Int()) is { } search && Alliances.Of(session.Me) is { } alliance) OnSearch(session, alliance, search);
+            if (GameTables.Get("GuildFindTre").Find("ID", args.Int()) is { } search && Alliances.Of(session.Me) is { } alliance)
+                OnSearch(session, alliance, search);
         });
     }
 
@@ -45,13 +47,15 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     (int Today, int Week) Counts(Thing alliance)
     {
         var day = server.Clock.Day;
-        return (alliance.Long("hunt day") == day ? alliance.Int("hunts today") : 0, alliance.Long("hunt week") == server.Clock.Week ? alliance.Int("hunts of the week") : 0);
+        return (alliance.Long("hunt day") == day ? alliance.Int("hunts today") : 0,
+            alliance.Long("hunt week") == server.Clock.Week ? alliance.Int("hunts of the week") : 0);
     }
 
     void OnSearch(Session session, Thing alliance, PlainRow search)
     {
         var ((today, week), price, day) = (Counts(alliance), search.Int("NeedGuildOrder"), server.Clock.Day);
-        if (Eras.Now(server.World) < TreasureHunts.FirstEra(session.Role.Int("WorldType"))) session.Refuse("TreasurePanel009", Eras.Row(TreasureHunts.FirstEra(session.Role.Int("WorldType")))?["AgeName"] ?? "");
+        if (Eras.Now(server.World) < TreasureHunts.FirstEra(session.Role.Int("WorldType")))
+            session.Refuse("TreasurePanel009", Eras.Row(TreasureHunts.FirstEra(session.Role.Int("WorldType")))?["AgeName"] ?? "");
         else if (today >= MostOfDay || week >= MostOfWeek) session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount")) session.Refuse("TreasurePanel_Cities", search.Int("SCiytCount"));
         else if (alliance.Int("orders") < price) session.Refuse("war_insufficient_amount");

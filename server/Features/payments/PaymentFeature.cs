@@ -39,5 +39,6 @@ sealed class PaymentFeature(LocalServer server) : IFeature
         void On(ChargeNetStateType what, Handler answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)what, answer);
     }
 
-    static void Reply(Session session, PayShopCallBack what, params object[] values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)what, .. values]);
+    static void Reply(Session session, PayShopCallBack what, params object[] values) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)what, .. values]);
 }

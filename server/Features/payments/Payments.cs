@@ -17,11 +17,13 @@ public static class Payments
     const int MostOpen = 50;
 
     /// <summary>Null for what is not sold. Funds and plans pay out step by step; this server can't, so it takes no money for them.</summary>
-    internal static IReadOnlyDictionary<string, string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id
+    internal static IReadOnlyDictionary<string,
+        string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id
         && Enum.TryParse<PayType>(product.GetValueOrDefault("PayType"), out var kind) && kind is not (PayType.Plan or PayType.Fund));
 
     /// <summary>Whether anything is sold for money here. What needs a purchase asks this: where nobody sells, it is open by play.</summary>
-    public static bool Sells(LocalServer server) => ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
+    public static bool Sells(LocalServer server) =>
+        ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
 
     /// <summary>Gives the player what he can't buy here. It lasts until long after his next login.</summary>
     internal static void OpenByPlay(LocalServer server, Player player)
@@ -98,7 +100,8 @@ public static class Payments
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
 
     /// <summary>How many cards he holds now.</summary>
-    internal static int CardsOf(Player player, Clock clock) => (LeftOf(player, MonthCard, clock) >= 0 ? 1 : 0) + (LeftOf(player, QuarterCard, clock) >= 0 ? 1 : 0);
+    internal static int CardsOf(Player player, Clock clock) =>
+        (LeftOf(player, MonthCard, clock) >= 0 ? 1 : 0) + (LeftOf(player, QuarterCard, clock) >= 0 ? 1 : 0);
 
     /// <summary>Whether he has each card, and for how many days.</summary>
     internal static void TellCards(Session session)

@@ -25,7 +25,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                     foreach (var row in due) Lose(player, table, row);
                 }
             foreach (var alliance in server.World.All(Alliances.Kind))
-                foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > Stays and var end && end <= now).ToList()) land.Table.Remove(land);
+                foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > Stays and var end && end <= now).ToList())
+                    land.Table.Remove(land);
         });
 
         void On(int what, long seconds, params string[] tables) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, (session, args) =>

@@ -9,7 +9,7 @@ sealed class ProfileFeature : IFeature
 {
     const int Publish = 1, Query = 2;                                                       // requests and their answers
     const int Accuse = 1;
-    const int LongestNotice = 140, LongestReport = 500, LongestName = 32;
+    const int LongestReport = 500, LongestName = 32;
     const int NoCamp = -1;
 
     public void Register(Router router)
@@ -23,7 +23,7 @@ sealed class ProfileFeature : IFeature
     static void OnPublish(Session session, Args args)
     {
         var notice = ChatText.Letter(args.Text());
-        if (notice.Length > LongestNotice)
+        if (notice.Length > ChatText.LongestAboutLord)
         {
             session.Refuse("UILordPanel035");
             return;

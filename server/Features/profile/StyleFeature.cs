@@ -60,7 +60,8 @@ sealed class StyleFeature : IFeature
 
     /// <summary>Whether an era opens looks to fragments, or lets one rise that the player has.</summary>
     public static bool Brings(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
-        || look.Bool("BeUpgrade") && Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length && era == ErasBeforeRaising + level);
+        || look.Bool("BeUpgrade") && Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
+            && era == ErasBeforeRaising + level);
 
     /// <summary>Also for players from before there were looks.</summary>
     public static void Entered(Thing role)

@@ -8,7 +8,8 @@ sealed class SwitchFeature(LocalServer server) : IFeature
     public void Register(Router router) => server.Events.Listen(GameEvent.Entered, (player, _, _) =>
     {
         if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
-        if (server.Off.Count > 0) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, string.Join(',', server.Off.Select(static function => $"{function}:0")));
+        if (server.Off.Count > 0)
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, string.Join(',', server.Off.Select(static function => $"{function}:0")));
         if (server.Parts.Count > 0) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, string.Join(',', server.Parts));
     });
 }

@@ -75,7 +75,8 @@ sealed class Rankings(LocalServer server)
         var rows = players.TryGetValue(list, out var order)
             ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, order.Value, what => Of(player, what)))
             : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, alliances[list].Value, what => Of(alliance, what)));
-        return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
+        return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value)
+            .ThenBy(static row => row.Uid, StringComparer.Ordinal)];
     }
 
     static Ranked Row(string uid, string value, Func<string, object> of) => new(uid, Convert.ToInt64(of(value), CultureInfo.InvariantCulture), of);
@@ -84,7 +85,8 @@ sealed class Rankings(LocalServer server)
     {
         var others = (players.TryGetValue(list, out var order) ? order : alliances[list]).Others;
         // An empty part would be dropped, and move all that follow.
-        return Text(string.Join('|', others.Select(what => row.Of(what) is "" && what != "region" ? "0" : row.Of(what).ToString()!).Prepend(row.Value.ToString(CultureInfo.InvariantCulture))));
+        return Text(string.Join('|', others.Select(what => row.Of(what) is "" && what != "region" ? "0" : row.Of(what).ToString()!)
+            .Prepend(row.Value.ToString(CultureInfo.InvariantCulture))));
     }
 
     static object Of(Player player, string what) => what switch
@@ -122,7 +124,8 @@ sealed class Rankings(LocalServer server)
     };
 
     /// <summary>Where its leader comes from, and where it holds famous cities.</summary>
-    IEnumerable<int> RegionsOf(Thing alliance) => FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province / PlaceNames.ProvincesOfRegion)
+    IEnumerable<int> RegionsOf(Thing alliance) =>
+        FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province / PlaceNames.ProvincesOfRegion)
         .Prepend(server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0).Where(static region => region > 0);
 
     /// <summary>A text in a line: signs that the line needs itself are written by their numbers.</summary>

@@ -14,11 +14,13 @@ sealed class RedPointFeature(LocalServer server) : IFeature
     /// <summary>How many wait; who hears of it by which kind.</summary>
     readonly (object[] Kind, Func<Player, int> Waiting)[] notices =
     [
-        ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_ADD_MEMBER], static player => Alliances.HasRight(player, AllianceRight.TakeMembers) ? Alliances.Of(player)?.Table("requests").Rows.Count ?? 0 : 0),
+        ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_ADD_MEMBER],
+            static player => Alliances.HasRight(player, AllianceRight.TakeMembers) ? Alliances.Of(player)?.Table("requests").Rows.Count ?? 0 : 0),
         ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_RELATION], static player => Alliances.HasRight(player, AllianceRight.Diplomacy) && Alliances.Of(player) is { } own
             ? player.World.All(Alliances.Kind).Count(other => other != own && Alliances.IsOffered(other, own)) : 0),
         ([NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET], LuckGiftFeature.WaitingFor),
-        ([NEW_NOTIFY_ARMY], static player => Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts") && player.Own(Schema.HeroOwner).Any(hero => Heroes.HeldBy(player, hero) is null) ? 1 : 0),
+        ([NEW_NOTIFY_ARMY], static player => Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts")
+            && player.Own(Schema.HeroOwner).Any(hero => Heroes.HeldBy(player, hero) is null) ? 1 : 0),
         ([NEW_NOTIFY_ERA_REWARD_NOT_GET], static player => player.Thing.Table("WorldTrendRewardRec").Rows.Count(static gift => gift.Int("state") == 0)),
         ([NEW_NOTIFY_WEEK_REWARD_NOT_GET], LoginFeature.WeekRewardsWaiting),
     ];
@@ -43,7 +45,8 @@ sealed class RedPointFeature(LocalServer server) : IFeature
             var (kind, count) = (notices[i].Kind, notices[i].Waiting(player));
             if (count == known[i]) continue;
             known[i] = count;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, [.. kind.Select(static part => (object)Convert.ToInt32(part)), count > 0 ? 1 : 0, count]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY,
+                [.. kind.Select(static part => (object)Convert.ToInt32(part)), count > 0 ? 1 : 0, count]);
         }
     }
 }

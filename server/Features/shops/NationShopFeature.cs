@@ -63,7 +63,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         }
     }
 
-    IEnumerable<Session> Members(Thing alliance) => Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
+    IEnumerable<Session> Members(Thing alliance) =>
+        Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
 
     /// <summary>An alliance that is no nation yet has an empty shop.</summary>
     static void Tell(Session session)
@@ -72,7 +73,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var goods = alliance is not null && Nations.IsOne(alliance) ? alliance.Table("goods").Rows : [];
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
         [
-            GoodsAre, goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count, alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
+            GoodsAre, goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count,
+            alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
             goods.Count, .. goods.SelectMany(static row => new object[] { row.Int("award"), row.Int("left"), row.Int("most") }),
         ]);
     }
@@ -82,11 +84,15 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     void OnBuy(Session session, int award)
     {
         var bought = session.Role.Table(Bought);
-        if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsOne(alliance) || Offer(award) is not { } offer || alliance.Table("goods").RowBy("award", award) is not { } good) session.Refuse("CountryShopPanel011");
-        else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * SecondsOfDay) session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
+        if (Alliances.Of(session.Me) is not { } alliance || !Nations.IsOne(alliance) || Offer(award) is not { } offer
+            || alliance.Table("goods").RowBy("award", award) is not { } good)
+            session.Refuse("CountryShopPanel011");
+        else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * SecondsOfDay)
+            session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
         else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null) session.Refuse("CountryShopPanel011");
         else if (bought.Rows.Count >= PurchasesOfDay) session.Refuse("ConquerShop_Enough");
-        else if (NationPrices.Of(offer.Int("MoneyType"), offer.Int("MoneyNum"), offer.Int("ExploitNum"), offer.Int("AtkCityNum")) is var (kind, price) && Costs.Pay(session, (currencies[kind], price)))
+        else if (NationPrices.Of(offer.Int("MoneyType"), offer.Int("MoneyNum"), offer.Int("ExploitNum"), offer.Int("AtkCityNum")) is var (kind, price)
+            && Costs.Pay(session, (currencies[kind], price)))
         {
             good["left"] = good.Int("left") - 1;
             bought.Add(("award id", award));

@@ -3,7 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies with explorers: they study strange places, and look for treasure, secrets and more such places on land that nobody holds, or map what lies in the fog.</summary>
+/// <summary>
+/// Armies with explorers: they study strange places, and look for treasure, secrets and more such places on land that nobody holds, or map what lies
+/// in the fog.
+/// </summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {
     const long WorkSeconds = 600;
@@ -32,23 +35,27 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         var underway = player.Thing.Table("march_rec").Rows.Count(static march => march.Int("purpose") is >= March.Hunt and <= March.Probe);
         if (purpose != March.Study && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay) return "Singularity_Enough";
         var able = purpose == March.Study
-            ? server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } found && Armies.HeroesOf(player, army).Any(hero => Knows(hero, SingularityFeature.KindOf(found), (float)hero["Policy"]))
+            ? server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } found
+                && Armies.HeroesOf(player, army).Any(hero => Knows(hero, SingularityFeature.KindOf(found), (float)hero["Policy"]))
             : SkillOf(player, army, purpose) > 0;
         return able ? null : "Singularity_Unfit";
     }
 
-    static int LevelOf(Thing hero, int skill) => hero.Int("AssistJob") == Explorers.Job ? hero.Table("AssistSkillRec").RowBy("skill id", skill)?.Int("level") ?? 0 : 0;
+    static int LevelOf(Thing hero, int skill) =>
+        hero.Int("AssistJob") == Explorers.Job ? hero.Table("AssistSkillRec").RowBy("skill id", skill)?.Int("level") ?? 0 : 0;
 
     /// <summary>The best of those with enough policy; 0 when there is none.</summary>
     static int SkillOf(Player player, Thing army, int purpose) =>
-        Armies.HeroesOf(player, army).Where(static hero => (float)hero["Policy"] >= Explorers.Policy).Select(hero => LevelOf(hero, Explorers.SkillOf(purpose))).DefaultIfEmpty().Max();
+        Armies.HeroesOf(player, army).Where(static hero => (float)hero["Policy"] >= Explorers.Policy)
+            .Select(hero => LevelOf(hero, Explorers.SkillOf(purpose))).DefaultIfEmpty().Max();
 
     static bool Knows(Thing hero, PlainRow place, float policy) => hero.Int("AssistJob") == Explorers.Job && policy >= place.Float("Policy")
         && place.List("Skills").All(skill => LevelOf(hero, int.Parse(skill)) >= place.Int("SkillLevel"));
 
     /// <summary>What an army learns of a place in a minute. Once one of them is fit for it, others help him who know enough, whatever their policy.</summary>
     public static float RateOf(Player player, Thing army, PlainRow place) => Armies.HeroesOf(player, army).Where(hero => Knows(hero, place, float.MaxValue))
-        .Sum(static hero => Explorers.Rate((float)hero["Policy"], GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.Focus))?.Float("Add") ?? 0));
+        .Sum(static hero => Explorers.Rate((float)hero["Policy"],
+            GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.Focus))?.Float("Add") ?? 0));
 
     // ---------- at work
 
@@ -66,7 +73,8 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         var level = SkillOf(player, army, purpose);
         if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row) return;
-        foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)) server.Rules.Feature<OfficerFeature>().Learn(player, explorer, Explorers.Lesson);
+        foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job))
+            server.Rules.Feature<OfficerFeature>().Learn(player, explorer, Explorers.Lesson);
         var range = int.Parse(row.List("Range")[level - 1]);
         if (purpose == March.Probe)
         {
@@ -76,12 +84,14 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         }
         if (purpose == March.Secrets)
         {
-            News.Tell(server, player, Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article")))), "Singularity_Brought");
+            News.Tell(server, player, Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article")))),
+                "Singularity_Brought");
             return;
         }
         var (found, text) = purpose == March.Hunt
             ? (server.Rules.Feature<TreasureFeature>().LayOnce(player, Chest, Math.Min(level, Deepest), place, range), "Singularity_Chest")
-            : (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } strange ? (strange.Int("x"), strange.Int("y")) : null, "Singularity_Found");
+            : (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } strange ? (strange.Int("x"), strange.Int("y")) : null,
+                "Singularity_Found");
         if (found is var (x, y)) News.Tell(server, player, text, x, y);
         else News.Tell(server, player, "Singularity_Nothing", range);
         if (server.Sessions.GetValueOrDefault(player) is { } session) server.Rules.Feature<SingularityFeature>().TellSeed(session);

@@ -35,7 +35,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             if (Eras.Now(server.World) < Explorers.FirstEra) return;
             if (server.Places.Realm is not null)
                 foreach (var player in server.World.Players)
-                    if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null) Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
+                    if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null)
+                        Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
             // While a crowd settles, those who play are not kept waiting.
             var hidden = 0;
             foreach (var place in Rows.ToList())
@@ -78,7 +79,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         var kind = Kinds[Random.Shared.Next(Kinds.Count)];
         (place["kind"], place["level"]) = (kind.Int("Type"), kind.Int("Level"));
-        if (server.World.PlayerBy(place.Text("near")) is { } player && server.Rules.Feature<TreasureFeature>().FreePlace(player, Nearest, Farthest) is var (x, y))
+        if (server.World.PlayerBy(place.Text("near")) is { } player
+            && server.Rules.Feature<TreasureFeature>().FreePlace(player, Nearest, Farthest) is var (x, y))
             (place["x"], place["y"], place["back"]) = (x, y, 0L);
         else place["back"] = server.Clock.Now + SoonSeconds;
     }
@@ -126,7 +128,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>In a minute.</summary>
-    float RateOf(IEnumerable<(Player Player, Thing Army)> armies, Row place) => armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
+    float RateOf(IEnumerable<(Player Player, Thing Army)> armies, Row place) =>
+        armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
 
     void Count(Row place, long now)
     {
@@ -164,7 +167,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             var part = Math.Min(1, (double)share.Int("value") / kind.Int("TotalValue"));
             share.Table.Remove(share);
             if (server.World.PlayerBy(share.Text("player")) is not { } player) continue;
-            Mails.Send(player, MailKind.System, "Letter_Realm", "Singularity_Letter", $"Singularity_LetterText#{Math.Max(1, (int)(part * Percent))}", server.Clock.Now,
+            Mails.Send(player, MailKind.System, "Letter_Realm", "Singularity_Letter",
+                $"Singularity_LetterText#{Math.Max(1, (int)(part * Percent))}", server.Clock.Now,
                 [.. yields.Select(drop => drop with { Count = Math.Max(1, (int)Math.Round(drop.Count * part)) })]);
         }
     }
@@ -186,8 +190,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var skills = kind.List("Skills").SelectMany(skill => new object[] { int.Parse(skill), kind.Int("SkillLevel") }).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY,
         [
-            AskPlace, place["x"], place["y"], new WideText(kind["NickNameID"]), place["kind"], place["level"], kind.Float("Policy"), skills.Count / 2, .. skills,
-            state.Armies, state.Most, (float)state.Value, kind.Float("TotalValue"), rate, Math.Max(0, state.Ends - server.Clock.Now), state.Value * Percent / kind.Int("TotalValue"),
+            AskPlace, place["x"], place["y"], new WideText(kind["NickNameID"]), place["kind"], place["level"],
+            kind.Float("Policy"), skills.Count / 2, .. skills,
+            state.Armies, state.Most, (float)state.Value, kind.Float("TotalValue"), rate, Math.Max(0, state.Ends - server.Clock.Now),
+            state.Value * Percent / kind.Int("TotalValue"),
         ]);
     }
 
@@ -197,7 +203,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
         var found = place?.Int("found") == 1;
         // Where exactly it hides is for explorers to find out.
-        var (x, y) = found ? PlaceOf(place!) : place is not null && server.Places.Realm is { } realm ? realm.CentreOf(realm.AreaAt(place.Int("x"), place.Int("y"))) : Cities.HomeOf(session.Me) ?? default;
+        var (x, y) = found ? PlaceOf(place!) : place is not null && server.Places.Realm is { } realm
+            ? realm.CentreOf(realm.AreaAt(place.Int("x"), place.Int("y"))) : Cities.HomeOf(session.Me) ?? default;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
             AskSeed, place is null ? Unknown : found ? Known : Near, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }

@@ -12,7 +12,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     /// <summary>What the others count, by the ids of their table.</summary>
     static readonly Dictionary<int, Wanted> counted = new()
     {
-        [3] = new(GameEvent.Taxed, Amount: true), [4] = new(GameEvent.Built), [5] = new(GameEvent.Trained, Amount: true), [6] = new(GameEvent.FieldTaken), [7] = new(GameEvent.FightWon),
+        [3] = new(GameEvent.Taxed, Amount: true), [4] = new(GameEvent.Built), [5] = new(GameEvent.Trained, Amount: true), [6] = new(GameEvent.FieldTaken),
+        [7] = new(GameEvent.FightWon),
     };
 
     static PlainRow? StageOf(int id, int stage) =>

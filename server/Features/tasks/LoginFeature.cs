@@ -21,7 +21,8 @@ sealed class LoginFeature(LocalServer server) : IFeature
             [WeekList, 0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekGet, static (session, args) => Take(session, args.Int()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, MonthList, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
-            [MonthList, session.Role.Int("MonthlyLoginCount"), Gifts.Count, .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""])]));
+            [MonthList, session.Role.Int("MonthlyLoginCount"), Gifts.Count,
+                .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""])]));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, MonthGet, static (session, args) => TakeGift(session, args.Int()));
     }
 

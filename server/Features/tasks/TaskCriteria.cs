@@ -36,6 +36,17 @@ public static class TaskCriteria
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
     }
 
+    public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
+
+    /// <summary>Whether the building that it asks for may grow so high under the player's castle.</summary>
+    public static bool CastleAllows(Player player, PlainRow task)
+    {
+        const string castle = "1";
+        var asked = task["CriteriaInfo"].Split(':');
+        var step = GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
+        return step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0);
+    }
+
     /// <summary>What it counts, of all that players do; null for what only asks how things stand.</summary>
     public static Wanted? Counted(int criteria, string info) => criteria switch
     {

@@ -23,13 +23,16 @@ sealed class TaskFeature(LocalServer server) : IFeature
         server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
-            if (what == GameEvent.Entered) Open(player);
+            if (what is GameEvent.Entered or GameEvent.Built) Open(player);
             if (what == GameEvent.DayBegun) OpenDays(player, amount);
             foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task);
         });
     }
 
-    /// <summary>Gives the next tasks. What is done already can be handed in at once.</summary>
+    /// <summary>
+    /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the castle allows;
+    /// what asks for no building keeps its place behind them.
+    /// </summary>
     void Open(Player player)
     {
         Open(Main, 1);
@@ -41,11 +44,17 @@ sealed class TaskFeature(LocalServer server) : IFeature
         {
             var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
             var free = most - tasks.Rows.Count(task => task.Int("type") == type);
+            var skipped = false;
             foreach (var row in Table.Where(row => row.Int("Type") == type))
             {
                 if (free <= 0) return;
                 var id = row.Int("ID");
                 if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
+                if (type == Branch && (TaskCriteria.IsBuilding(row) ? !TaskCriteria.CastleAllows(player, row) : skipped))
+                {
+                    skipped = true;
+                    continue;
+                }
                 free--;
                 Add(player, row);
             }

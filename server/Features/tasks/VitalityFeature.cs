@@ -11,8 +11,10 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>What the tasks ask for, by the numbers of their table.</summary>
     static readonly Dictionary<int, Wanted> tasks = new()
     {
-        [1] = new(GameEvent.Built), [2] = new(GameEvent.Taxed), [3] = new(GameEvent.Bought, "MarketGoods"), [4] = new(GameEvent.Trained), [5] = new(GameEvent.HeroLevel),
-        [6] = new(GameEvent.GuestsInvited), [7] = new(GameEvent.Levied), [8] = new(GameEvent.DayBegun), [9] = new(GameEvent.AffairDecided), [10] = new(GameEvent.FightWon),
+        [1] = new(GameEvent.Built), [2] = new(GameEvent.Taxed), [3] = new(GameEvent.Bought, "MarketGoods"), [4] = new(GameEvent.Trained),
+        [5] = new(GameEvent.HeroLevel),
+        [6] = new(GameEvent.GuestsInvited), [7] = new(GameEvent.Levied), [8] = new(GameEvent.DayBegun), [9] = new(GameEvent.AffairDecided),
+        [10] = new(GameEvent.FightWon),
     };
 
     public void Register(Router router)

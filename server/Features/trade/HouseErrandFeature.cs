@@ -73,7 +73,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// <summary>The other house has what it was sent, and the ship turns round.</summary>
     public void Deliver(Player player, Thing army, (int X, int Y) place)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task) (task["current values"], task["state"]) = (task["total values"], Done);
+        if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)
+            (task["current values"], task["state"]) = (task["total values"], Done);
         server.Rules.Feature<VoyageFeature>().SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));
     }
 

@@ -30,7 +30,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 
     static List<PlainRow> OffersOf(int house) => [.. GameTables.Get("TradeExchange").Rows.Where(offer => offer.Int("TradeID") == house)];
 
-    static int Left(Player player, PlainRow offer) => offer.Int("Times") - (player.Thing.Table(Counts).RowBy("exchange id", offer.Int("ID"))?.Int("times") ?? 0);
+    static int Left(Player player, PlainRow offer) =>
+        offer.Int("Times") - (player.Thing.Table(Counts).RowBy("exchange id", offer.Int("ID"))?.Int("times") ?? 0);
 
     void Send(Session session, int answer, int house)
     {
@@ -42,11 +43,14 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     void OnExchange(Session session, Args args)
     {
         var (player, house) = (session.Me, args.Int());
-        if (OffersOf(house).ElementAtOrDefault(args.Int()) is not { } offer || GameTables.Get("ExChangeInfo").Find("ID", offer.Int("ID")) is not { } goods) return;
+        if (OffersOf(house).ElementAtOrDefault(args.Int()) is not { } offer
+            || GameTables.Get("ExChangeInfo").Find("ID", offer.Int("ID")) is not { } goods) return;
         var (id, now) = (offer.Int("ID"), server.Clock.Now);
         var rest = player.Thing.Table(Used).RowBy("exchange id", id);
-        if (!player.Own(Schema.ArmyOwner).Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house)) session.Refuse("Trade_NobodyThere");
-        else if (player.Thing.Int("TradeHouseExchangeCount") >= SeaTrade.ExchangesADay || Left(player, offer) < 1 || rest?.Long("refresh time") > now) session.Refuse("UIMarketPanel001");
+        if (!player.Own(Schema.ArmyOwner).Any(army => VoyageFeature.HouseOf(player, army) is { } at && TradeHouses.IdOf(at) == house))
+            session.Refuse("Trade_NobodyThere");
+        else if (player.Thing.Int("TradeHouseExchangeCount") >= SeaTrade.ExchangesADay || Left(player, offer) < 1 || rest?.Long("refresh time") > now)
+            session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, Rewards.Of(goods.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count))))
         {
             var count = player.Thing.Table(Counts).RowBy("exchange id", id) ?? player.Thing.Table(Counts).Add(("exchange id", id));

@@ -36,7 +36,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
     // ---------- offers
 
     List<TradeOffer> OffersOf(Player player, PlainRow house) =>
-        server.Rules.Feature<ShipyardFeature>().Known(player) is var known && known.Contains(house) ? TradeOffer.Of(player, house, known, server.Clock.Day) : [];
+        server.Rules.Feature<ShipyardFeature>().Known(player) is var known && known.Contains(house)
+            ? TradeOffer.Of(player, house, known, server.Clock.Day) : [];
 
     static int Left(Player player, TradeOffer offer) => offer.Most - (player.Thing.Table(Taken).RowBy("offer", offer.Uid)?.Int("times") ?? 0);
 
@@ -46,7 +47,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var (offers, trade) = (OffersOf(player, house), Trades.At(player, id));
         Reply(session,
         [
-            Offers, role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), id, TradeHouses.PriceAt(house, server.Clock.Day), offers.Count,
+            Offers, role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), id,
+            TradeHouses.PriceAt(house, server.Clock.Day), offers.Count,
             .. offers.SelectMany(offer => new object[]
             {
                 // Of yesterday's trade with the same house the client knows the old name.
@@ -69,7 +71,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
             session.Refuse("Trade_OfferGone");
             SendOffers(session, house);
         }
-        else if (session.Role.Int("TradeHouseTaskCompleteCount") >= session.Role.Int("TradeHouseTaskMaxCompleteCount")) session.Refuse("tips_trade_house_error_10");
+        else if (session.Role.Int("TradeHouseTaskCompleteCount") >= session.Role.Int("TradeHouseTaskMaxCompleteCount"))
+            session.Refuse("tips_trade_house_error_10");
         else if (LoadOf(player) < offer.Load) session.Refuse("Trade_TooSmall");
         else
         {
@@ -78,9 +81,11 @@ sealed class TradeFeature(LocalServer server) : IFeature
             times["times"] = times.Int("times") + 1;
             // What is under way is no longer left.
             player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
-            Trades.Of(player).Add(("task uid", uid), ("source trade", TradeHouses.IdOf(house)), ("target trade", TradeHouses.IdOf(offer.Target)), ("army uid", army.Uid),
+            Trades.Of(player).Add(("task uid", uid), ("source trade", TradeHouses.IdOf(house)),
+                ("target trade", TradeHouses.IdOf(offer.Target)), ("army uid", army.Uid),
                 ("state", Trades.Sails), ("begin time", session.Clock.Now), ("capacity", offer.Load), ("buy price", offer.Pays), ("sale price", offer.Costs),
-                ("free count", MerchantSkills.Boxes(offer.FreeBoxes, OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts))), ("drop id", house.Int("DropID")), ("colour", offer.Colour));
+                ("free count", MerchantSkills.Boxes(offer.FreeBoxes, OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts))),
+                    ("drop id", house.Int("DropID")), ("colour", offer.Colour));
             Reply(session, Accept, uid, army.Uid, Done);
         }
     }
@@ -114,7 +119,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     void Return(Player player, Thing army, Row trade)
     {
-        server.Rules.Feature<VoyageFeature>().SailBack(player, army, March.WithGoods, TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!), trade.Int("source trade"));
+        server.Rules.Feature<VoyageFeature>()
+            .SailBack(player, army, March.WithGoods, TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!), trade.Int("source trade"));
         trade["end time"] = army.Long("PredictTime");
     }
 
@@ -141,7 +147,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     static void Sell(Player player, Row trade)
     {
-        var (load, skill) = (trade.Int("load"), Armies.Of(player, trade.Text("army uid")) is { } fleet ? OfficerFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship) : 0);
+        var (load, skill) = (trade.Int("load"),
+            Armies.Of(player, trade.Text("army uid")) is { } fleet ? OfficerFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship) : 0);
         trade["profit"] = MerchantSkills.Gain(SeaTrade.Gain(load, trade.Int("buy price"), trade.Int("sale price")), skill);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("sale price") + trade.Int("profit"));
         trade["state"] = Trades.Opens;

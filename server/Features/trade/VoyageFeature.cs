@@ -31,9 +31,12 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
         if (!server.Rules.Feature<ShipyardFeature>().Known(player).Contains(house)) return "UI_InTheFog";
         if (Trades.Of(player).Rows.Count >= player.Thing.Int("TradeHouseTaskMaxDispatchCount")) return "tips_trade_house_error_8";
-        if (Trades.At(player, TradeHouses.IdOf(house)) is not null || player.Own(Schema.ArmyOwner).Any(other => other.Int("TradeHouseSrcID") == TradeHouses.IdOf(house))) return "tips_trade_house_error_7";
+        if (Trades.At(player, TradeHouses.IdOf(house)) is not null
+            || player.Own(Schema.ArmyOwner).Any(other => other.Int("TradeHouseSrcID") == TradeHouses.IdOf(house)))
+            return "tips_trade_house_error_7";
         var heroes = Armies.HeroesOf(player, army).ToList();
-        return heroes.Count >= SeaTrade.HeroesAboard && heroes.Exists(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), (float)hero["Policy"])) ? null : "tips_trade_house_error_100";
+        return heroes.Count >= SeaTrade.HeroesAboard && heroes.Exists(static hero => SeaTrade.IsMerchant(hero.Int("AssistJob"), (float)hero["Policy"])) ? null
+            : "tips_trade_house_error_100";
     }
 
     // ---------- under sail
@@ -47,12 +50,14 @@ sealed class VoyageFeature(LocalServer server) : IFeature
 
     /// <summary>It has done with trade.</summary>
     public static void Return(Thing army) =>
-        (army["TradeHouseSrcID"], army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"], army["CurPosX"], army["CurPosZ"]) =
+        (army["TradeHouseSrcID"], army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"],
+            army["CurPosX"], army["CurPosZ"]) =
             (0, 0, 0, 0, army["ReturnX"], army["ReturnZ"]);
 
     /// <summary>The house that an army stands at.</summary>
     public static PlainRow? HouseOf(Player player, Thing army) =>
-        Garrisons.Of(player, army) is { } stay && Voyage.Of(stay.Int("purpose")) is not null && Garrisons.PlaceOf(stay) is var (x, y) ? TradeHouses.At(x, y) : null;
+        Garrisons.Of(player, army) is { } stay && Voyage.Of(stay.Int("purpose")) is not null && Garrisons.PlaceOf(stay) is var (x, y)
+            ? TradeHouses.At(x, y) : null;
 
     /// <summary>Why an army can't go home now, as a text key; null when nothing holds it.</summary>
     public static string? Holds(Player player, Thing army)

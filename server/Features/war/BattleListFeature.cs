@@ -59,12 +59,16 @@ sealed class BattleListFeature(LocalServer server) : IFeature
                 if (March.IsAttack(march.Int("purpose"))) Add(player, march, MarchWay.Of(march).Stops);
             // Nobody has won yet: they fight on.
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
-                if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight) battles[fight.Uid] = fight with { End = stay.Long("end time"), State = Fights };
+                if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight)
+                    battles[fight.Uid] = fight with { End = stay.Long("end time"), State = Fights };
         }
         foreach (var uid in battles.Keys.Union(before.Keys))
-            if (IsFight(battles, uid) != IsFight(before, uid) && (battles.GetValueOrDefault(uid) ?? before[uid]).To is var place && Wars.HolderAt(server, place.X, place.Y) == place.Alliance) Warn(place.X, place.Y);
+            if (IsFight(battles, uid) != IsFight(before, uid) && (battles.GetValueOrDefault(uid) ?? before[uid]).To is var place
+                && Wars.HolderAt(server, place.X, place.Y) == place.Alliance)
+                Warn(place.X, place.Y);
         foreach (var player in server.Sessions.Keys)
-            player.Thing["GuildAttacted"] = battles.Count == 0 || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
+            player.Thing["GuildAttacted"] = battles.Count == 0
+                || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
         foreach (var reader in readers.Keys.ToList()) Tell(server.Sessions[reader]);
 
         static bool IsFight(Dictionary<string, Battle> known, string uid) => known.GetValueOrDefault(uid)?.State == Fights;
@@ -79,7 +83,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             }
             var (alliance, to) = (Alliances.Of(player), PlaceAt(last.X, last.Y));
             // Nobody has to know of each field that somebody takes from the wild.
-            if (to is { Kind: 0, Player: null, Alliance: null } || to.Alliance is not null && to.Alliance == alliance || alliance is null && to.Alliance is null) return;
+            if (to is { Kind: 0, Player: null, Alliance: null } || to.Alliance is not null && to.Alliance == alliance
+                || alliance is null && to.Alliance is null) return;
             battles[uid] = new(uid, PlaceAt(first.X, first.Y) with { Player = player, Alliance = alliance }, to, first.Time, arrival, state);
         }
     }
@@ -93,7 +98,10 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     // ---------- the list
 
-    /// <summary>What has changed since the last time. A client forgets all marches that it knows by a place when one of them ends, and hears of the others anew.</summary>
+    /// <summary>
+    /// What has changed since the last time. A client forgets all marches that it knows by a place when one of them ends, and hears of the others
+    /// anew.
+    /// </summary>
     void Tell(Session session)
     {
         var (alliance, told) = readers[session.Me];
@@ -105,9 +113,11 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var now = battles.Values.Where(battle => battle.From.Alliance == alliance || battle.To.Alliance == alliance).ToDictionary(static battle => battle.Uid);
         foreach (var side in (int[])[Attack, Defence])
         {
-            var ended = told.Values.Where(battle => battle.SideOf(alliance) == side && !(now.TryGetValue(battle.Uid, out var still) && still.Start == battle.Start)).Select(battle => battle.KeyOf(side)).ToHashSet();
+            var ended = told.Values.Where(battle => battle.SideOf(alliance) == side
+                && !(now.TryGetValue(battle.Uid, out var still) && still.Start == battle.Start)).Select(battle => battle.KeyOf(side)).ToHashSet();
             foreach (var (x, y) in ended) Reply(Gone, side, x, y);
-            var fresh = now.Values.Where(battle => battle.SideOf(alliance) == side && (ended.Contains(battle.KeyOf(side)) || told.GetValueOrDefault(battle.Uid) != battle)).ToList();
+            var fresh = now.Values.Where(battle => battle.SideOf(alliance) == side
+                && (ended.Contains(battle.KeyOf(side)) || told.GetValueOrDefault(battle.Uid) != battle)).ToList();
             if (fresh.Count > 0) Reply([Known, side, 0, fresh.Count, .. fresh.SelectMany(battle => Row(battle, side))]);
         }
         readers[session.Me] = (alliance, now);
@@ -143,7 +153,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
         var (walls, most, guards) = (Cities.Standing(city, now), Cities.WallsOf(city), Cities.GuardsOf(city, now)?.Count ?? 0);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, AttackedPlace, x, y, city.Kind, Whole * walls / most, guards > 0 ? Whole : 0,
+            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, AttackedPlace, x, y, city.Kind,
+                Whole * walls / most, guards > 0 ? Whole : 0,
                 walls, most, guards, guards, 0, new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
     }
 }

@@ -17,7 +17,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, (session, args) =>
         {
             var (verdict, _, catapult) = Judge(session.Me, args.Int(), args.Int());
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, (int)verdict, catapult?.Long("loaded") ?? 0L, Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, (int)verdict, catapult?.Long("loaded") ?? 0L,
+                Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, (session, args) =>
         {
@@ -34,7 +35,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         if (!Alliances.HasRight(player, AllianceRight.Upgrade)) return (Verdict.NoRight, null, null);
         if (Cities.At(server, x, y) is not { } city || Wars.HolderAt(server, x, y) is not { } holder) return (Verdict.Empty, null, null);
         if (holder == own) return (Verdict.Own, city, null);
-        var catapult = Forts.Of(server.World, own).Where(fort => fort.Int("kind") == Catapult && Forts.Stands(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, Reach))
+        var catapult = Forts.Of(server.World, own)
+            .Where(fort => fort.Int("kind") == Catapult && Forts.Stands(fort) && FortReach.Holds(Forts.PlaceOf(fort), city.Place, Reach))
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
@@ -53,7 +55,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var harm = Math.Min(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, now) - 1);
         if (harm > 0) Cities.Hit(server.World, city, harm, now);
         foreach (var (viewer, session) in server.Sessions)
-            if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
+            if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
     }
 }

@@ -19,7 +19,8 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
             var foes = FoesOf(session.Me, args.Text()).ToArray();
             Random.Shared.Shuffle(foes);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
-                [AskFoes, Math.Min(foes.Length, MostFoes), .. foes.Take(MostFoes).SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) })]);
+                [AskFoes, Math.Min(foes.Length, MostFoes),
+                    .. foes.Take(MostFoes).SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, Challenge, (session, args) =>
         {
@@ -48,7 +49,8 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         foreach (var (owner, army) in Garrisons.At(server.World, place)) yield return new(owner, army, Garrisons.Of(owner, army));
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city || lord.Thing.Int("DisableAutoDefend") != 0) yield break;
         foreach (var army in lord.Own(Schema.ArmyOwner))
-            if (army.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now)) yield return new(lord, army, null);
+            if (army.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now))
+                yield return new(lord, army, null);
     }
 
     IEnumerable<Standing> AttackersOf((int X, int Y) place) =>

@@ -17,13 +17,15 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     }
 
     (int Choice, MapCity? City) Judge(Session session, int x, int y) =>
-        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { Owner: { } owner } city && Cities.MayLeave(city) && Targets.AreAllies(owner, session.Me)
+        Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { Owner: { } owner } city && Cities.MayLeave(city)
+            && Targets.AreAllies(owner, session.Me)
             ? (Cities.IsLeft(city) ? MayKeep : MayLeave, city) : (Neither, null);
 
     void Tell(Session session, int x, int y)
     {
         var choice = Judge(session, x, y).Choice;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Ask, x, y, choice, 0L, choice == MayLeave ? Price : 0, Alliances.Of(session.Me)?.Int("orders") ?? 0);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Ask, x, y, choice, 0L, choice == MayLeave ? Price : 0,
+            Alliances.Of(session.Me)?.Int("orders") ?? 0);
     }
 
     void Change(Session session, int x, int y, int choice)

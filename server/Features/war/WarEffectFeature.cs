@@ -11,7 +11,8 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        foreach (var (command, kind) in ((int, int)[])[(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, WarEffects.OfFort), (ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, WarEffects.OfBeacon)])
+        foreach (var (command, kind) in ((int, int)[])[(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, WarEffects.OfFort),
+            (ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, WarEffects.OfBeacon)])
         {
             router.On(command, Ask, (session, args) =>
             {
@@ -47,7 +48,8 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         }
     }
 
-    static long RestsUntil(Thing building, int kind) => WarEffects.Last(building, kind) is { } used ? used.Long("began") + (WarEffects.RowOf(used)?.Long("CDTime") ?? 0) : 0;
+    static long RestsUntil(Thing building, int kind) =>
+        WarEffects.Last(building, kind) is { } used ? used.Long("began") + (WarEffects.RowOf(used)?.Long("CDTime") ?? 0) : 0;
 
     void Tell(Session session, Thing building, int kind)
     {

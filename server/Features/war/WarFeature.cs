@@ -29,7 +29,8 @@ sealed class WarFeature(LocalServer server) : IFeature
             var (x, y) = (args.Int(), args.Int());
             if (Alliances.Of(session.Me) is not { } own || TargetAt(own, x, y) is not var (city, target)) return;
             var found = ConditionsOf(own, target, city);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ConditionsAre, x, y, found.Running, found.Today, found.ByOthers, found.AreNeighbours ? 1 : 0, found.HasTruce ? 1 : 0);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ConditionsAre, x, y, found.Running, found.Today, found.ByOthers,
+                found.AreNeighbours ? 1 : 0, found.HasTruce ? 1 : 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Declare, (session, args) =>
         {
@@ -43,7 +44,8 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             var (x, y) = (args.Int(), args.Int());
             var used = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder).SelectMany(InForce).ToList() : [];
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, [used.Count, .. used.SelectMany(static row => new object[] { row.Stratagem, new WideText(row.Alliance), Works, row.Began })]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
+                [used.Count, .. used.SelectMany(static row => new object[] { row.Stratagem, new WideText(row.Alliance), Works, row.Began })]);
         });
         router.EverySecond(now =>
         {
@@ -65,7 +67,8 @@ sealed class WarFeature(LocalServer server) : IFeature
             Wars.Running(server.World).Count(war => war.Text("attacker") == own.Uid),
             wars.Count(war => war.Text("attacker") == own.Uid && war.Text("target") == target.Uid && war.Long("day") == today),
             Wars.At(server.World, city.X, city.Y) is null ? 0 : 1,
-            Alliances.MembersOf(server.World, own).SelectMany(static member => Cities.Of(member.Player)).Concat(FamousCities.PlacesOf(own)).SelectMany(held => FamousCities.AreasAt(server, held.Int("x"), held.Int("y"))).Distinct()
+            Alliances.MembersOf(server.World, own).SelectMany(static member => Cities.Of(member.Player)).Concat(FamousCities.PlacesOf(own))
+                .SelectMany(held => FamousCities.AreasAt(server, held.Int("x"), held.Int("y"))).Distinct()
                 .Any(area => area == goal || server.Places.Touch(area, goal)),
             city.State is { } state && Cities.HasTruce(state, server.Clock.Now));
     }
@@ -76,7 +79,8 @@ sealed class WarFeature(LocalServer server) : IFeature
         var (hours, days) = (Setting(WarHours.HoursSetting), Setting(WarHours.DaysSetting));
         if (Eras.Now(server.World) == Peace) session.Refuse("UIWar_InPeace");
         else if (!WarHours.Hold(hours, days, server.Clock.OnTheWall)) session.Refuse("UIWar_Hours", [.. hours.Split(',')]);
-        else if (own.Int("state") < Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold) session.Refuse("UIWar_Conditions");
+        else if (own.Int("state") < Kingdom || target.Int("state") < own.Int("state") || !ConditionsOf(own, target, city).Hold)
+            session.Refuse("UIWar_Conditions");
         else
         {
             var war = server.World.Add(Wars.Kind, war =>
@@ -89,23 +93,28 @@ sealed class WarFeature(LocalServer server) : IFeature
             Note(war, AllianceNews.War);
             foreach (var member in MembersIn(war))
             {
-                Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_War", $"UIWar_Declared#{own.Text("name")},{target.Text("name")},{Mails.Named(city.Name)}", now);
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, "UIWar_Declared", new WideText(own.Text("name")), new WideText(target.Text("name")), new WideText(city.Name));
+                Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_War",
+                    $"UIWar_Declared#{own.Text("name")},{target.Text("name")},{Mails.Named(city.Name)}", now);
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, "UIWar_Declared",
+                    new WideText(own.Text("name")), new WideText(target.Text("name")), new WideText(city.Name));
             }
         }
     }
 
     static string Setting(string key) => GameTables.Get("GameConfig").Find("ID", key)?["Value"] ?? "";
 
-    IEnumerable<Thing> AlliancesIn(Thing war) => ((string[])["attacker", "target"]).Select(side => server.World.Find(Alliances.Kind, war.Text(side))).OfType<Thing>();
-    List<Player> MembersIn(Thing war) => [.. AlliancesIn(war).SelectMany(alliance => Alliances.MembersOf(server.World, alliance)).Select(static member => member.Player)];
+    IEnumerable<Thing> AlliancesIn(Thing war) =>
+        ((string[])["attacker", "target"]).Select(side => server.World.Find(Alliances.Kind, war.Text(side))).OfType<Thing>();
+    List<Player> MembersIn(Thing war) =>
+        [.. AlliancesIn(war).SelectMany(alliance => Alliances.MembersOf(server.World, alliance)).Select(static member => member.Player)];
 
     /// <summary>In the logs of both, and on the map.</summary>
     void Note(Thing war, AllianceNews news)
     {
         server.Rules.Feature<MapFeature>().Changed.Add((war.Int("x"), war.Int("y")));
         foreach (var alliance in AlliancesIn(war))
-            Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, war.Text("attacker name"), war.Text("target name"), "", "", war.Text("city"), $"{war.Int("x")}", $"{war.Int("y")}");
+            Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, war.Text("attacker name"), war.Text("target name"), "", "", war.Text("city"),
+                $"{war.Int("x")}", $"{war.Int("y")}");
     }
 
     // ---------- its end
@@ -120,7 +129,8 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (attacker is not null && target is not null) server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // Whoever outlives his enemy hears of it too.
             Note(war, AllianceNews.Peace);
-            foreach (var member in MembersIn(war)) News.Tell(server, member, "UIWar_Peace", war.Text("attacker name"), war.Text("target name"), war.Text("city"));
+            foreach (var member in MembersIn(war))
+                News.Tell(server, member, "UIWar_Peace", war.Text("attacker name"), war.Text("target name"), war.Text("city"));
         }
         // How often there was war counts for the day.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);

@@ -19,7 +19,8 @@ sealed class GiftCodeFeature : IFeature
         else
         {
             used.Add(("code", code["Code"]));
-            Mails.Send(session.Me, MailKind.System, "Letter_Realm", "Letter_GiftCode", "Letter_GiftCodeText", session.Clock.Now, [.. Rewards.Of(code.Int("RewardID"))]);
+            Mails.Send(session.Me, MailKind.System, "Letter_Realm", "Letter_GiftCode", "Letter_GiftCodeText", session.Clock.Now,
+                [.. Rewards.Of(code.Int("RewardID"))]);
             session.Refuse("CDKExchange004");
         }
     }

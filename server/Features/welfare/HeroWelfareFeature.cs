@@ -42,7 +42,8 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
 
     static void Take(Session session, int id)
     {
-        if (Tasks(session.Me).RowBy("task id", id) is not { } row || row.Int("state") != Ready || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task) return;
+        if (Tasks(session.Me).RowBy("task id", id) is not { } row || row.Int("state") != Ready
+            || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task) return;
         row["state"] = Taken;
         Rewards.Give(session.Me, Rewards.Of(task.Int(session.Role.Int("WorldType") < NewWorld ? "RewardID1" : "RewardID2")));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE, Given, id);

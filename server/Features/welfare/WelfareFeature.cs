@@ -17,10 +17,13 @@ sealed class WelfareFeature : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, Bought, 0, 0, 0, 0, 0, 0, 0, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, Take, static (session, _) => session.Refuse(NothingSold));
         foreach (var packs in (int[])[WeekPacks, MonthPacks, GrowthPacks])
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, packs, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, packs, 0));
+            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, packs,
+                (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, packs, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, Terms, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Terms, 0, 0, 0));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, Rebate, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT, Rebate, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, Terms,
+            static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Terms, 0, 0, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, Rebate,
+            static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT, Rebate, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, TakeRebate, static (session, _) => session.Refuse(NothingSold));
     }
 }

@@ -38,7 +38,8 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Removed);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, AskHolders, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
-            [Holders, .. session.Role.Table(Places).Rows.Select(place => new WideText(Cities.HolderOf(server, (place.Int("x"), place.Int("y")))?.Name ?? ""))]));
+            [Holders, .. session.Role.Table(Places).Rows.Select(place =>
+                new WideText(Cities.HolderOf(server, (place.Int("x"), place.Int("y")))?.Name ?? ""))]));
     }
 
     static Row? RowAt(Table places, int x, int y) => places.Rows.FirstOrDefault(place => place.Int("x") == x && place.Int("y") == y);

@@ -19,7 +19,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     {
         router.EveryDay(player =>
         {
-            foreach (var count in (string[])[Renewed, "TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", TreasureFeature.DoubleGoods, TreasureFeature.DoubleLessons,
+            foreach (var count in (string[])[Renewed, "TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", TreasureFeature.DoubleGoods,
+                TreasureFeature.DoubleLessons,
                 TreasureGifts.Springs, TreasureFeature.ChosenX, TreasureFeature.ChosenY])
                 player.Thing[count] = 0;
             // Others may still have their part in the old one, but he would wait for them for ever.
@@ -30,7 +31,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) =>
         {
             foreach (var kind in GameTables.Get("BigTreasureType").Rows)
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"), Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"),
+                    Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, _) => Search(session));
     }

@@ -26,7 +26,8 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         if (!HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], today) || player.Thing.Int(count) < 1) session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is var (x, y))
         {
-            var places = finds.Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
+            var places = finds.Select(find => server.Rules.Feature<TreasureFeature>()
+                .LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
             // Where there is only sea, he can try again from another place.
             if (places.Count == 0) session.Refuse("Hunt_Nothing");
             else player.Thing[count] = player.Thing.Int(count) - 1;

@@ -60,7 +60,8 @@ sealed class MapFeature(LocalServer server) : IFeature
             var alliance = player.Thing.Text("GuildName");
             var look = player.Thing.Int("OuterCityStyle");
             foreach (var city in Cities.Of(player))
-                now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), KindOf(city), look, Health(player, city) <= Weak, Truce(city).Until));
+                now.TryAdd((city.Int("x"), city.Int("y")),
+                    new(player, alliance, city.Text("name"), city.Int("level"), KindOf(city), look, Health(player, city) <= Weak, Truce(city).Until));
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
                 now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
             foreach (var building in Estates.Of(player))
@@ -68,11 +69,15 @@ sealed class MapFeature(LocalServer server) : IFeature
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.PlacesOf(alliance))
-                now.TryAdd((city.Int("x"), city.Int("y")), new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak, Truce(city).Until, city.Long("raised")));
+                now.TryAdd((city.Int("x"), city.Int("y")),
+                    new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak,
+                    Truce(city).Until, city.Long("raised")));
         foreach (var alliance in server.World.All(Alliances.Kind))
-            foreach (var field in AllianceLand.Of(alliance)) now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
+            foreach (var field in AllianceLand.Of(alliance))
+                now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
         var wild = server.Rules.Feature<WildFeature>();
-        foreach (var place in wild.All) now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
+        foreach (var place in wild.All)
+            now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
@@ -102,7 +107,8 @@ sealed class MapFeature(LocalServer server) : IFeature
     int HealthOf(Row famousCity)
     {
         var now = server.Clock.Now;
-        return Cities.IsDamaged(famousCity, now) && Cities.At(server, famousCity.Int("x"), famousCity.Int("y")) is { } city ? Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city) : Unhurt;
+        return Cities.IsDamaged(famousCity, now) && Cities.At(server, famousCity.Int("x"), famousCity.Int("y")) is { } city
+            ? Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city) : Unhurt;
     }
 
     void Answer(Session session, Area first, Area second)
@@ -133,7 +139,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                     cityCount++;
                     cities.AddRange(
                     [
-                        x << 16 | y, playerCount, server.Places.CityKind(x, y), row.Int("level"), KindOf(row), player.Thing.Int("OuterCityStyle"), Health(player, row),
+                        x << 16 | y, playerCount, server.Places.CityKind(x, y), row.Int("level"), KindOf(row),
+                        player.Thing.Int("OuterCityStyle"), Health(player, row),
                         new WideText(row.Text("name")), WarUntil(x, y), Truce(row).Kind, Truce(row).Until, row.Long("abandon time"),
                     ]);
                 }
@@ -158,7 +165,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                 number = ++playerCount;
             }
             cityCount++;
-            cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y), Truce(city).Kind, Truce(city).Until, Never]);
+            cities.AddRange([x << 16 | y, number, city.Int("kind"), city.Int("level"), 0, 0, HealthOf(city), name, WarUntil(x, y),
+                Truce(city).Kind, Truce(city).Until, Never]);
         }
         // Land belongs to a player too: a nameless one stands for the alliance.
         foreach (var field in Asked(AllianceLand.Held))
@@ -225,7 +233,8 @@ sealed class MapFeature(LocalServer server) : IFeature
             return
             [
                 x << 16 | y, NumberOf(alliance?.Text("name") ?? "", alliance?.Text("short name") ?? ""), fort["kind"], fort["level"],
-                Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort), new WideText(fort.Text("name")), fort["work ends"], server.Rules.Feature<FortFeature>().Builders(fort).Count,
+                Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort), new WideText(fort.Text("name")), fort["work ends"],
+                server.Rules.Feature<FortFeature>().Builders(fort).Count,
             ];
         }
 

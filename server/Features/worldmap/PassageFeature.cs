@@ -5,7 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Alliances buy passage through a province from those who hold its famous city. Clients hear at once where their marches may pass, since they reckon the same ways.
+/// Alliances buy passage through a province from those who hold its famous city. Clients hear at once where their marches may pass, since they reckon
+/// the same ways.
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
@@ -63,7 +64,8 @@ sealed class PassageFeature(LocalServer server) : IFeature
     {
         var era = Eras.Now(server.World);
         if (lands.TryGetValue(alliance, out var known) && known.Era == era && known.Passages.AreSame(passages)) return known;
-        return new(passages, era, [.. (server.Places.Realm?.Capitals.Keys ?? []).Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]);
+        return new(passages, era, [.. (server.Places.Realm?.Capitals.Keys ?? [])
+            .Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]);
     }
 
     void TellChanges(Session session, Passages before, Land land)
@@ -92,7 +94,9 @@ sealed class PassageFeature(LocalServer server) : IFeature
     {
         const int enemies = 2;
         if (Passages.BoughtBy(server, alliance) is { } bought && bought.Int("province") == province) return Held;
-        if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller || seller == alliance || Alliances.Between(alliance, seller) == enemies) return NotSold;
+        if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller || seller == alliance
+            || Alliances.Between(alliance, seller) == enemies)
+            return NotSold;
         return Passages.BoughtBy(server, alliance) is null ? ForSale : InPlaceOfAnother;
     }
 
@@ -101,7 +105,8 @@ sealed class PassageFeature(LocalServer server) : IFeature
         var alliance = Alliances.Of(session.Me);
         var state = alliance is null ? NotSold : StateOf(alliance, province);
         var left = state == Held ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now : 0L;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, answer, province, state, new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""), (long)Price, left);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, answer, province, state,
+            new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""), (long)Price, left);
     }
 
     void OnBuy(Session session, int province)

@@ -5,7 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Who holds each area of the map: the player whose city stands there, or the alliance whose famous city does. Clients keep it by province and ask only for provinces whose
+/// Who holds each area of the map: the player whose city stands there, or the alliance whose famous city does. Clients keep it by province and ask
+/// only for provinces whose
 /// version has changed; single changes they hear of at once.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
@@ -72,7 +73,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     static bool IsClear(Player player, int area, int province) =>
-        player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+        player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
+            || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
 
     /// <summary>Whether fog begins beside a place.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
@@ -91,7 +93,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         var found = new HashSet<int>();
         for (var y = -range; y <= range; y += step)
             for (var x = -range; x <= range; x += step)
-                if (x * x + y * y <= range * range && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land && found.Add(land.Area) && !IsClear(player, land.Area, land.Province))
+                if (x * x + y * y <= range * range && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land && found.Add(land.Area)
+                    && !IsClear(player, land.Area, land.Province))
                     player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
     }
 
@@ -123,7 +126,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var known) || known != after).ToList();
         if (changed.Count == 0) return;
         var before = held;
-        var sides = changed.SelectMany(area => new[] { before.GetValueOrDefault(area), now.GetValueOrDefault(area) }).Where(static side => side != default).ToList();
+        var sides = changed.SelectMany(area => new[] { before.GetValueOrDefault(area), now.GetValueOrDefault(area) })
+            .Where(static side => side != default).ToList();
         held = now;
         var provinces = sides.Select(static side => side.Province).ToHashSet();
         foreach (var province in provinces) versions.Remove(province);
@@ -158,7 +162,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     IEnumerable<Player> HoldersOf(Holder holder) => holder.Player is { } player ? [player]
-        : Alliances.Named(server.World, holder.Alliance) is { } alliance ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [];
+        : Alliances.Named(server.World, holder.Alliance) is { } alliance
+            ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [];
 
     void TellVersions(Player player)
     {

@@ -53,7 +53,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whether a player looks at a part of the map.</summary>
-    public bool Sees(Player viewer, int left, int top, int right, int bottom) => views.TryGetValue(viewer, out var view) && view.Meets(left, top, right, bottom);
+    public bool Sees(Player viewer, int left, int top, int right, int bottom) =>
+        views.TryGetValue(viewer, out var view) && view.Meets(left, top, right, bottom);
 
     /// <summary>Who holds each of the places that a search found.</summary>
     void SendHolders(Session session, Args args)
@@ -88,35 +89,42 @@ sealed class TileFeature(LocalServer server) : IFeature
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
         var wild = server.Rules.Feature<WildFeature>().At(x, y);
         // Robbers come back when nobody holds their keep any more.
-        var guardsBack = wild is not null ? server.Rules.Feature<WildFeature>().HolderOf(wild) is null ? Never : wild.Long("held until") : city is null ? Never : Cities.GuardsBack(city);
+        var guardsBack = wild is not null ? server.Rules.Feature<WildFeature>().HolderOf(wild) is null ? Never : wild.Long("held until") : city is null
+            ? Never : Cities.GuardsBack(city);
         var guards = wild is not null ? server.Rules.Feature<WildFeature>().GuardOf(wild) is { } robbers ? (robbers, 1) : null
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
-        var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null) ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
+        var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
+            ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
             Tile, new WideText(owner), new WideText(alliance),
             // Walls that stand and all of them, and their protection
-            fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null ? Estates.Standing(building, now) : 0,
+            fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
+                ? Estates.Standing(building, now) : 0,
             fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0, truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, guardsBack,
             rally.Ends, rally.Next, 0f, Never,
             // What an army of the player may do there
-            signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,
+            signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all),
+            x << 16 | y & 0xFFFF,
             // How many have had their part of a great treasure, of how many; and who was first
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure), new WideText(""),
             BarrierOf(session.Me, x, y),
         ]);
         // Members see what their officers give up.
-        if (AllianceLand.At(server.World, x, y) is var (_, land)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, land.Long("abandon time") > Never ? LandGoes : LandStays, x, y, land["abandon time"]);
+        if (AllianceLand.At(server.World, x, y) is var (_, land))
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, land.Long("abandon time") > Never ? LandGoes : LandStays, x, y, land["abandon time"]);
     }
 
     /// <summary>What keeps a player from land that he could take otherwise.</summary>
     string BarrierOf(Player player, int x, int y) =>
-        Ruins.TakesIn(server, (x, y)) ? "Ruins_Town" : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_ForAlliances" or "March_NoEnemy" or "March_NoRoomForCity" or "map_occupy_msg_1") ? why : "";
+        Ruins.TakesIn(server, (x, y)) ? "Ruins_Town"
+            : Targets.Refusal(server, player, March.Fight, x,
+            y) is var why and ("March_TooFar" or "March_ForAlliances" or "March_NoEnemy" or "March_NoRoomForCity" or "map_occupy_msg_1") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)

@@ -27,7 +27,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         .OrderBy(static treasure => treasure.Level).Append((GreatTreasure, Great));
     static readonly Dictionary<string, (int Kind, int Level)[]> lying = new()
     {
-        ["MapChest"] = [(139, 1), (139, 2), (139, 4), (139, 5)], ["MapCamp"] = [(140, 1), (140, 3)], ["MapSpring"] = [(171, 1)], ["MapDrill"] = [(172, 1), (172, 2)],
+        ["MapChest"] = [(139, 1), (139, 2), (139, 4), (139, 5)], ["MapCamp"] = [(140, 1), (140, 3)], ["MapSpring"] = [(171, 1)],
+        ["MapDrill"] = [(172, 1), (172, 2)],
         ["MapMaster"] = [(MasterLessons.First, 1), (MasterLessons.First + 2, 2)],
     };
     const int GreatTreasure = 1;
@@ -76,7 +77,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         // Worlds from before some kinds get those now.
         var known = near.Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
         foreach (var (kind, level) in Usual)
-            if (!known.Remove(SortOf(kind, level))) Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("back", server.Clock.Now));
+            if (!known.Remove(SortOf(kind, level)))
+                Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("back", server.Clock.Now));
 
         static (int, int) SortOf(int kind, int level) => (level == Great ? GreatTreasure : MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
     }
@@ -85,7 +87,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     static int Next(Row taken)
     {
         var kind = taken.Int("kind");
-        return IsGreat(taken) ? kind % GameTables.Get("BigTreasureData").Rows.Count + 1 : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
+        return IsGreat(taken) ? kind % GameTables.Get("BigTreasureData").Rows.Count + 1 : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last
+            ? MasterLessons.First : kind + 1;
     }
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
@@ -101,7 +104,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return (x, y);
     }
 
-    Row AddOnce(Player player, int kind, int level) => Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
+    Row AddOnce(Player player, int kind, int level) =>
+        Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
 
     // ---------- where they lie
 
@@ -154,7 +158,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             for (var dy = -1; dy <= 1; dy++)
             {
                 var place = (X: x + dx, Y: y + dy);
-                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0 || Sites.IsTaken(server, place.X, place.Y)) return false;
+                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0
+                    || Sites.IsTaken(server, place.X, place.Y))
+                    return false;
             }
         return true;
     }
@@ -163,7 +169,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     public static PlainRow? RowOf(Row treasure) => IsGreat(treasure)
         ? GameTables.Get("BigTreasureData").Find("ID", treasure.Int("kind"))
-        : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("kind") && row.Int("ResLevel") == treasure.Int("level"));
+        : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("kind")
+            && row.Int("ResLevel") == treasure.Int("level"));
 
     /// <summary>The army that the game puts up there.</summary>
     public static PlainRow? GuardOf(Row treasure)
@@ -172,7 +179,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (RowOf(treasure) is not { } row) return null;
         var guard = IsGreat(treasure)
             ? GameTables.Get("city_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == great && guard.Int("Level") == row.Int("Level"))
-            : GameTables.Get("grid_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == row.Int("ResType") && guard.Int("Level") == row.Int("ResLevel"));
+            : GameTables.Get("grid_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == row.Int("ResType")
+                && guard.Int("Level") == row.Int("ResLevel"));
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
@@ -183,7 +191,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
     public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_WorldTreasure_12"
         : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
-        : IsChoice(treasure) ? (player.Thing.Int(ChosenX), player.Thing.Int(ChosenY)) is var chosen && chosen != default && chosen != (treasure.Int("x"), treasure.Int("y")) ? "city_migration_error_70" : null
+        : IsChoice(treasure) ? (player.Thing.Int(ChosenX), player.Thing.Int(ChosenY)) is var chosen && chosen != default
+            && chosen != (treasure.Int("x"), treasure.Int("y")) ? "city_migration_error_70" : null
         : player.Thing.Int(CountOf(treasure)) >= GreatTreasures.MostOfDay(SortOf(treasure)) ? "UI_BigTreasureNoAvailable1" : null;
 
     static int SortOf(Row great) => RowOf(great)!.Int("CDType");
@@ -237,7 +246,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         const int small = 1, great = 2, shown = 1, finderNews = 1;
         if (given.Count > 0) Rewards.Show(session, given, finders is null ? small : great);
         if (finders is null)
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"), pupil?.Uid ?? "", pupil?.Text("Config") ?? "");
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"),
+                pupil?.Uid ?? "", pupil?.Text("Config") ?? "");
         else
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE,
                 [finderNews, row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);

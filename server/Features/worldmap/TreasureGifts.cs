@@ -26,7 +26,8 @@ static class TreasureGifts
             StaminaFeature.Refresh(player, army, drop.Count, now);
             return;
         }
-        var most = GameTables.Get("ResMaxLevel").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("ResType") && row.Int("ResLevel") == treasure.Int("ResLevel"))?.Int("MaxLevel") ?? int.MaxValue;
+        var most = GameTables.Get("ResMaxLevel").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("ResType")
+            && row.Int("ResLevel") == treasure.Int("ResLevel"))?.Int("MaxLevel") ?? int.MaxValue;
         foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < most)) Heroes.Gain(player, hero, drop.Count);
     }
 

@@ -30,12 +30,15 @@ sealed class WildFeature(LocalServer server) : IFeature
             if (At(args.Int(), args.Int()) is not { } place) return;
             var (now, rest) = (session.Clock.Now, RestOf(session.Me, place));
             var held = place.Long("held until") > now;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Told, held || rest > now ? Closed : Open, Math.Max(0, rest - now), held ? place.Long("held until") : 0L);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Told, held || rest > now ? Closed : Open, Math.Max(0, rest - now),
+                held ? place.Long("held until") : 0L);
         });
         router.EverySecond(now =>
         {
             if (server.Places.Realm is null) return;
-            foreach (var player in server.World.Players.Where(player => player.Thing.Text("MainCityUID").Length > 0 && served.GetValueOrDefault(player.Uid) <= now).Take(MostASecond)) Serve(player, now);
+            foreach (var player in server.World.Players.Where(player => player.Thing.Text("MainCityUID").Length > 0
+                && served.GetValueOrDefault(player.Uid) <= now).Take(MostASecond))
+                Serve(player, now);
         });
     }
 
@@ -87,7 +90,8 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     /// <summary>Robbers who were attacked are on their guard for a while, whoever won.</summary>
     public void Rouse(Player player, Row place) =>
-        (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now + RestSeconds;
+        (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now
+            + RestSeconds;
 
     public void Take(Player player, Row place)
     {

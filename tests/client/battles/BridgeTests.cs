@@ -28,7 +28,8 @@ public sealed class BridgeTests : GameTest
         NativeToolsEx.SetBattleLogEnable(true);
         NativeToolsEx.SetDebugParam(1, withoutSkills, false);
         var skills = 0;
-        NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, (team, skill) => skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0);
+        NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL,
+            (team, skill) => skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0);
 
         var battle = NativeToolsEx.CrateBattleWar(Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + "all_tiles_navmesh")!.Bytes, 1, 0, "");
         Assert.True(NativeToolsEx.BattleWarInit(battle, Army, Army));

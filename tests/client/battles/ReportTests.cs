@@ -24,7 +24,9 @@ public sealed class ReportTests : GameTest
     }
 
     static BattleReport Read(ShowAttack side, string actions, string result = Fought, FightResultType outcome = FightResultType.Win) => BattleReport.Read(
-        new("uid", actions, "", "", result), new() { mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert", mBrrColRoleFormation = 1, mBrrColEnemyFormation = 1 });
+        new("uid", actions, "", "", result),
+            new() { mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert",
+            mBrrColRoleFormation = 1, mBrrColEnemyFormation = 1 });
 
     [Theory]
     [InlineData(ShowAttack.Attack)]
@@ -49,7 +51,8 @@ public sealed class ReportTests : GameTest
     [Fact]
     public void What_cannot_be_read_hides_nothing_else()
     {
-        var report = Read(ShowAttack.Attack, "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1", "{");
+        var report = Read(ShowAttack.Attack,
+            "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1", "{");
         Assert.Equal("Hero3004", Assert.Single(report.LeftArmy.heroList).HeroId);
         Assert.Equal(new Dictionary<string, int> { ["gold"] = 100 }, report.LeftArmy.dropDic);
         Assert.Equal(["5001", "7001"], report.LeftArmy.buffIds);

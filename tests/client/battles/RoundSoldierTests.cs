@@ -14,7 +14,8 @@ namespace ClientTests;
 /// <summary>Soldiers in the round.</summary>
 public sealed class RoundSoldierTests : GameTest
 {
-    static SceneObject Make(string flat) => (SceneObject)new RoundSoldiers().Open(ResourceDefine.SoldierModel + RoundSoldiers.NameOf(flat), typeof(SceneObject))!;
+    static SceneObject Make(string flat) =>
+        (SceneObject)new RoundSoldiers().Open(ResourceDefine.SoldierModel + RoundSoldiers.NameOf(flat), typeof(SceneObject))!;
 
     [Theory]
     [InlineData("Infantry_Blue")]

@@ -43,7 +43,8 @@ public sealed class ChatTests : ToolsTest
     [InlineData("_UIYes", "Yes")]
     [InlineData("UIYes", "UIYes")]
     [InlineData("Old Mill", "Old Mill")]
-    public void Only_names_of_the_game_are_read_in_the_players_language(string name, string read) => Assert.Equal(read, API.ChatDataTool.ProcessBuildName(name));
+    public void Only_names_of_the_game_are_read_in_the_players_language(string name, string read) =>
+        Assert.Equal(read, API.ChatDataTool.ProcessBuildName(name));
 
     [Fact]
     public void What_a_player_writes_is_his_own_words()
@@ -89,7 +90,8 @@ public sealed class ChatTests : ToolsTest
         {
             heard.Clear();
             for (var at = 0; at < stream.Length; at += cut)
-                Assert.True(framing.Decode(stream.AsSpan(at, Math.Min(cut, stream.Length - at)), (data, size) => heard.Add(Convert.ToHexString(data.AsSpan(0, size)))));
+                Assert.True(framing.Decode(stream.AsSpan(at, Math.Min(cut, stream.Length - at)),
+                    (data, size) => heard.Add(Convert.ToHexString(data.AsSpan(0, size)))));
             Assert.Equal(["01FC0000", "02FC00004100"], heard);
         }
         Assert.False(framing.Decode([3, 0, 0, 0, 0], (_, _) => { }));

@@ -56,7 +56,8 @@ public sealed class ArmyLineTests : GameTest
     public void The_first_column_leads()
     {
         var army = new InnerArmyObject();
-        army.Create("A2", new SceneObject("Root").Transform, [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_LANCER, SoldierType.SOLDIER_TYPE_ARCHER]);
+        army.Create("A2", new SceneObject("Root").Transform,
+            [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_LANCER, SoldierType.SOLDIER_TYPE_ARCHER]);
         Assert.Equal(6, army.gameObject!.Transform.Count);
         army.Play(Vector3.Zero, Vector3.UnitY);
         Assert.Equal(0.2f, army.gameObject.Transform.Find("1_0")!.LocalPosition.Y, 3);

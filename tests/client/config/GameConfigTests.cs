@@ -16,7 +16,8 @@ public sealed partial class GameConfigTests : GameTest
     {
         StartGame();
         var known = API.Serial.GetSerializer<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
-        var asked = new[] { "client", "server" }.SelectMany(part => Directory.EnumerateFiles(Path.Combine(GameData.Folder, "../..", part), "*.cs", SearchOption.AllDirectories))
+        var asked = new[] { "client", "server" }.SelectMany(part =>
+            Directory.EnumerateFiles(Path.Combine(GameData.Folder, "../..", part), "*.cs", SearchOption.AllDirectories))
             .SelectMany(file => Reading().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value).ToHashSet();
         Assert.True(asked.Count > 30);
         Assert.Empty(asked.Except(known));

@@ -34,7 +34,8 @@ public sealed class TableTests : ClientTest
         {
             var fetch = type.IsAssignableTo(typeof(ICityStyleFile)) ? nameof(SerializerManager.GetCityStyleSerializer)
                 : type.IsSubclassOf(typeof(Serializer)) ? nameof(SerializerManager.GetSerializer) : nameof(SerializerManager.GetXmlSerializer);
-            var method = typeof(SerializerManager).GetMethods().First(m => m.Name == fetch && m.GetParameters().All(p => p.HasDefaultValue)).MakeGenericMethod(type);
+            var method = typeof(SerializerManager).GetMethods()
+                .First(m => m.Name == fetch && m.GetParameters().All(p => p.HasDefaultValue)).MakeGenericMethod(type);
             if (method.Invoke(API.Serial, [.. method.GetParameters().Select(p => p.DefaultValue)]) == null) missing.Add(type.Name);
         }
         Assert.Empty(missing);

@@ -12,7 +12,9 @@ public sealed class ConsoleTests : ClientTest
         var menus = GMPanelService.Read("""
             <Objects><Property Type="1" Name="City"><GM Desc="Rich" Command="never run"><SubCommand Command="a" /><SubCommand Command="b" /></GM><GM Desc="One" Command="c" /></Property></Objects>
             """);
-        Assert.Equal("City: Rich a,b; One c", string.Join('|', menus.Select(static menu => $"{menu.Name}: {string.Join("; ", menu.Items.Select(static item => $"{item.Name} {string.Join(',', item.Commands)}"))}")));
+        Assert.Equal("City: Rich a,b; One c",
+            string.Join('|', menus.Select(static menu =>
+                $"{menu.Name}: {string.Join("; ", menu.Items.Select(static item => $"{item.Name} {string.Join(',', item.Commands)}"))}")));
         Expect("can't be read");
         Assert.Empty(GMPanelService.Read("<html>"));
     }

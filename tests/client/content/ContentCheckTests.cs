@@ -45,7 +45,8 @@ public sealed class ContentCheckTests : ClientTest
     public void EachPlantedFaultIsToldWithItsLine()
     {
         var content = Path.Combine(folder, "content");
-        foreach (var part in (string[])["tables", "texts", "schema", "layouts", "art"]) Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
+        foreach (var part in (string[])["tables", "texts", "schema", "layouts", "art"])
+            Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
         var expected = new List<(string Place, string Reason)>();
         foreach (var (file, find, put, reason) in faults)
         {
@@ -67,7 +68,8 @@ public sealed class ContentCheckTests : ClientTest
 
         var said = new StringWriter();
         Console.SetError(said);
-        using (var build = new Build(content, Path.Combine(folder, "data"))) Assert.False(build.Run([new TextsStep(), new TablesStep(), new LayoutsStep(), new ArtStep()]));
+        using (var build = new Build(content, Path.Combine(folder, "data")))
+            Assert.False(build.Run([new TextsStep(), new TablesStep(), new LayoutsStep(), new ArtStep()]));
         var lines = said.ToString().Split('\n');
         foreach (var (place, reason) in expected)
             Assert.True(Array.Exists(lines, line => line.StartsWith(place) && line.Contains(reason)), $"{place} {reason}\nis not in\n{said}");

@@ -31,7 +31,8 @@ public sealed class PictureTests : ErrorWatch
     }
 
     static string Drawn(RecipeBook book, string name) =>
-        string.Join(' ', book.Targets.Values.SelectMany(book.Pictures).Single(p => p.Name == name).Recipe.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        string.Join(' ', book.Targets.Values.SelectMany(book.Pictures).Single(p => p.Name == name).Recipe.ToString()
+            .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     [Theory]
     [InlineData("UI_Build_Wall", "badge stone-wall")]

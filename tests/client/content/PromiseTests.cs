@@ -37,11 +37,13 @@ public sealed partial class PromiseTests : ClientTest
     {
         var read = Quoted().Matches(Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"))).Select(static name => name.Groups[1].Value).ToHashSet();
         var shown = Member().Matches(Code("client")).Select(static name => name.Groups[1].Value).ToHashSet();
+        // Rules ask for the table of a branch city by the name of the main city's.
+        static string ofMainCity(string table) => table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
         var idle = from file in Directory.EnumerateFiles(Path.Combine(top, "content/tables"), "*.xml", SearchOption.AllDirectories)
             let table = Path.GetFileNameWithoutExtension(file) where !table.EndsWith(".server") && !forTheEye.Contains(table)
             from column in XDocument.Load(file).Root!.Descendants().Attributes().ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
             where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any() && column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
-            where !(read.Contains(table) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}") select $"{table}.{column.Key}";
+            where !(read.Contains(ofMainCity(table)) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}") select $"{table}.{column.Key}";
         Assert.True(!idle.Any(), $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}");
     }
 

@@ -15,13 +15,15 @@ public sealed class AllianceStandingsTests
         Hold("Bears", "2", 9, 9, 6, 6, 6);
         Hold("Wolves", "2", 6, 6);
         Hold("", "1", 9, 9, 9, 9, 9, 9, 9);
-        foreach (var (rank, text) in new[] { "7|1|0|50|0|9|Bears|0|2", "6|1|0|900|0|9|Wolves|0|1,2", "5|1|0|40|0|9|Owls|0|1", "5|1|0|30|0|9|Foxes|0|2" }.Index())
+        foreach (var (rank, text) in new[] { "7|1|0|50|0|9|Bears|0|2", "6|1|0|900|0|9|Wolves|0|1,2", "5|1|0|40|0|9|Owls|0|1",
+            "5|1|0|30|0|9|Foxes|0|2" }.Index())
             standings.Levels.Add(AllianceRankInfoBase.Read("guild_level_rank_list", text, rank + 1));
         foreach (var (rank, text) in new[] { "900|1|6|0|0|9|Wolves|0|1", "50|1|7|0|0|9|Bears|0|2", "30|1|5|0|0|9|Foxes|0|2" }.Index())
             standings.Exploits.Add(AllianceRankInfoBase.Read("exploit_rank_list", text, rank + 1));
     }
 
-    void Hold(string alliance, string state, params int[] levels) => standings.CityData.AddRange(levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state)));
+    void Hold(string alliance, string state, params int[] levels) =>
+        standings.CityData.AddRange(levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state)));
 
     [Theory]
     // Name, level and exploit; then the ranks by cities, there by region, by great cities, by exploit, by level, there by region.
@@ -30,7 +32,8 @@ public sealed class AllianceStandingsTests
     [InlineData("Bears", 7, 50, 1, "1 in 2", 1, 2, 1, "1 in 2")]
     [InlineData("Wolves", 6, 900, 4, "2 in 2", 4, 1, 2, "1 in 1")]
     [InlineData("Nobody", 1, 1, 0, "0 in ", 0, 0, 0, "0 in ")]
-    public void Equals_share_a_rank(string name, int level, long exploit, int cities, string citiesOfState, int greatCities, int byExploit, int byLevel, string levelOfState)
+    public void Equals_share_a_rank(string name, int level, long exploit, int cities, string citiesOfState, int greatCities, int byExploit,
+        int byLevel, string levelOfState)
     {
         const int great = 8;
         static string Write((int Rank, string State) place) => $"{place.Rank} in {place.State}";
@@ -42,7 +45,9 @@ public sealed class AllianceStandingsTests
     [Fact]
     public void The_own_alliance_always_stands_among_the_holders_of_the_wonder()
     {
-        Assert.Equal([("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)], AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300), "Foxes"));
-        Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)], AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300, new Wide("Foxes"), 400), "Foxes"));
+        Assert.Equal([("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)],
+            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300), "Foxes"));
+        Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)],
+            AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300, new Wide("Foxes"), 400), "Foxes"));
     }
 }

@@ -64,10 +64,12 @@ public class FrameListTests : GameTest
         Expect("ThreadJob Job");
         var pools = new Engine.SceneObject("jobs").Add<ThreadPools>();
         var main = Environment.CurrentManagedThreadId;
-        Job broken = new(() => throw new InvalidOperationException("broken")), second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
+        Job broken = new(() => throw new InvalidOperationException("broken")),
+            second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
         foreach (var job in (Job[])[broken, second, second])
         {
-            job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, e => Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done"));
+            job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE,
+                e => Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done"));
             pools.Push(job);
         }
         Assert.Equal((1, 1), (pools.RuningCount, pools.WaitCount));

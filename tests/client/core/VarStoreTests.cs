@@ -100,7 +100,8 @@ public class VarStoreTests : ClientTest
     public void A_list_keeps_each_value_as_what_it_is()
     {
         var store = VarStores.Of(1, 2L, 3f, 4.0, (short)5, (byte)6, "seven", new Wide("eight"), new UniqueID(9, 9));
-        Assert.Equal((byte[])[VarType.VT_INT, VarType.VT_INT64, VarType.VT_FLOAT, VarType.VT_DOUBLE, VarType.VT_SHORT, VarType.VT_BYTE, VarType.VT_STRING, VarType.VT_WIDESTR, VarType.VT_UNIQUEID],
+        Assert.Equal((byte[])[VarType.VT_INT, VarType.VT_INT64, VarType.VT_FLOAT, VarType.VT_DOUBLE, VarType.VT_SHORT, VarType.VT_BYTE, VarType.VT_STRING,
+            VarType.VT_WIDESTR, VarType.VT_UNIQUEID],
             Enumerable.Range(0, store.GetCount()).Select(store.GetVarType));
         Assert.True(store.Same(store.Clone()));
         Assert.False(store.Same(VarStores.Of(1)) || VarStores.Of(1).Same(store) || VarStores.Of(1).Same(VarStores.Of(1L)));

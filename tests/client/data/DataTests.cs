@@ -92,7 +92,8 @@ public sealed class DataTests : OnlineTest
     [Fact]
     public void The_server_switches_functions_off_and_modules_on()
     {
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"), Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7"));
+        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"),
+            Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7"));
         Assert.Equal([3, 7, 22], Enumerable.Range(1, 47).Where(id => !API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)id)));
         Assert.Equal([2, 7], Enumerable.Range(0, 101).Where(id => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)id)));
         API.GameFunc.Reset();

@@ -16,7 +16,8 @@ public sealed partial class RecordOrderTests : OnlineTest
     public void Each_value_reaches_the_property_that_its_column_names()
     {
         var (read, wrong) = (0, new List<string>());
-        foreach (var kind in typeof(RecordRows<,>).Assembly.GetTypes().Where(type => !type.IsAbstract && !type.ContainsGenericParameters && RowsOf(type) != null))
+        foreach (var kind in typeof(RecordRows<,>).Assembly.GetTypes()
+            .Where(type => !type.IsAbstract && !type.ContainsGenericParameters && RowsOf(type) != null))
         {
             var constructor = kind.GetConstructors().MinBy(c => c.GetParameters().Length)!;
             if (!constructor.GetParameters().All(parameter => parameter.ParameterType == typeof(int))) continue;

@@ -16,7 +16,8 @@ public sealed class EstateTests : OnlineTest
     [InlineData(30, 5, 5)]
     [InlineData(30, 1, 4)]
     [InlineData(9, 4, 2)]
-    public void Levels_and_ranks_allow_more_buildings(int level, int rank, int allowed) => Assert.Equal(allowed, EstateRules.Allowed(1, levels: 10, ranks: 2, level, rank));
+    public void Levels_and_ranks_allow_more_buildings(int level, int rank, int allowed) =>
+        Assert.Equal(allowed, EstateRules.Allowed(1, levels: 10, ranks: 2, level, rank));
 
     [Fact]
     public void The_last_word_on_a_building_of_others_counts()
@@ -24,7 +25,8 @@ public sealed class EstateTests : OnlineTest
         var service = new PersonalBuildDataService();
         var told = 0;
         API.Event.Add(EventDefine.OtherBuildings_Received, e => told = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
-        service.OnReceivePersonalBuild(VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, 5, 3, .. Building(7, 1), .. Building(8, 1), .. Building(7, 2)]));
+        service.OnReceivePersonalBuild(VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, 5, 3, .. Building(7, 1),
+            .. Building(8, 1), .. Building(7, 2)]));
         Assert.Equal((2, 2, 1), (told, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
         Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
 

@@ -13,7 +13,8 @@ public sealed class IslandTests : ClientTest
     {
         // Land with a lake in its middle.
         var island = new Texture(8, 8);
-        for (var at = 0; at < 64; at++) island.Set(at % 8, at / 8, new(1, 1, 1, at % 8 is > 0 and < 7 && at / 8 is > 0 and < 7 && at is not (27 or 28 or 35 or 36) ? 1 : 0));
+        for (var at = 0; at < 64; at++)
+            island.Set(at % 8, at / 8, new(1, 1, 1, at % 8 is > 0 and < 7 && at / 8 is > 0 and < 7 && at is not (27 or 28 or 35 or 36) ? 1 : 0));
         map.NewIsland(300, 9, island);
         map.Gen();
     }
@@ -61,6 +62,7 @@ public sealed class IslandTests : ClientTest
         var lava = new Lava();
         for (var i = 0; i < 100; i++) lava.createLava(map, new(i));
         Assert.Contains(map.centers, static center => center.biome == "LAVA");
-        Assert.All(lava.lava, edge => Assert.True(map.edges[edge] is { river: 0, d0: { water: false, elevation: > 0.8f }, d1: { water: false, elevation: > 0.8f } }));
+        Assert.All(lava.lava, edge => Assert.True(map.edges[edge] is { river: 0, d0: { water: false, elevation: > 0.8f },
+            d1: { water: false, elevation: > 0.8f } }));
     }
 }

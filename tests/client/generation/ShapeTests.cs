@@ -16,7 +16,8 @@ public sealed class ShapeTests : ClientTest
     {
         var random = new Random(5);
         // On a grid, four cells meet in one point; two sites share a spot.
-        List<Vector2> sites = [.. Enumerable.Range(0, 60).Select(_ => new Vector2(random.Next(100), random.Next(100))), new(20, 20), new(40, 20), new(20, 40), new(40, 40), new(40, 40)];
+        List<Vector2> sites = [.. Enumerable.Range(0, 60).Select(_ => new Vector2(random.Next(100), random.Next(100))), new(20, 20), new(40, 20),
+            new(20, 40), new(40, 40), new(40, 40)];
         var voronoi = new Voronoi(sites, 100, 100);
         for (var i = 0; i < 500; i++)
         {
@@ -50,7 +51,8 @@ public sealed class ShapeTests : ClientTest
             var corners = Enumerable.Range(0, 3).Select(_ => new IntVector2(random.Next(30), random.Next(30))).ToArray();
             Vector2[] outline = [.. corners.Select(static corner => corner.ToFloat())];
             var inside = from x in Enumerable.Range(0, 30) from y in Enumerable.Range(0, 30) where IsWellInside(new(x, y), outline) select new IntVector2(x, y);
-            foreach (var cells in new[] { TriangleRasterization.Rasterize(corners[0], corners[1], corners[2]), TriangleRasterization.Rasterize2(corners[0], corners[1], corners[2]) })
+            foreach (var cells in new[] { TriangleRasterization.Rasterize(corners[0], corners[1], corners[2]),
+                TriangleRasterization.Rasterize2(corners[0], corners[1], corners[2]) })
             {
                 Assert.Empty(inside.Except(cells));
                 Assert.All(cells, cell => Assert.True(cell.x >= corners.Min(static c => c.x) && cell.x <= corners.Max(static c => c.x) + 1));

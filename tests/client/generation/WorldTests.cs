@@ -67,7 +67,8 @@ public sealed class WorldTests : ClientTest
         const int left = 4096, top = 4096;
         var realm = RealmSource.Realm;
         var (country, splats) = (new PaintedMap(Side, Side), new PaintedMap(Side, Side));
-        var (land, river) = (LayerSetting.GetLayerColor(LayerSetting.TypeEnum.Grass).ToColor32(), LayerSetting.GetLayerColor(LayerSetting.TypeEnum.River).ToColor32());
+        var (land, river) = (LayerSetting.GetLayerColor(LayerSetting.TypeEnum.Grass).ToColor32(),
+            LayerSetting.GetLayerColor(LayerSetting.TypeEnum.River).ToColor32());
         var areas = new SortedSet<int>();
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)

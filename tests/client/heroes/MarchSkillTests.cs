@@ -42,7 +42,9 @@ public class MarchSkillTests : GameTest
     public void Armies_of_the_game_show_their_heroes()
     {
         StartGame();
-        npc_army_confInfo army = new() { FormationID = 1, Arrays = [new() { Config = "Hero3001", Level = 4, Soliders = 60 }, new() { Config = "Nobody" }, new() { Config = "Hero3002", Level = 4, Soliders = 40 }] };
+        npc_army_confInfo army = new() { FormationID = 1,
+            Arrays = [new() { Config = "Hero3001", Level = 4, Soliders = 60 }, new() { Config = "Nobody" },
+            new() { Config = "Hero3002", Level = 4, Soliders = 40 }] };
         var shown = HeroManager.Instance.GetGeneralsByNPCArmyConfInfo(army);
         Assert.Equal([(1, 4, 60), (3, 4, 40)], shown.generals!.Select(static hero => (hero.nArmyIndex, hero.nLevel, hero.nCurSoldiers)));
         Assert.Equal((1, 100), (shown.formation!.ID, shown.soldierCount));

@@ -33,7 +33,8 @@ public class HudTests : OnlineTest
     [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "UIPreHourResCost")]
     public void What_the_server_changes_shows_at_once(long has, long most, int anHour, string amount, string change)
     {
-        API.Event.Send(EventDefine.ResourceRecord_Change, VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most, nIncrement = anHour + 50, mHourConsume = 50 }));
+        API.Event.Send(EventDefine.ResourceRecord_Change,
+            VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most, nIncrement = anHour + 50, mHourConsume = 50 }));
         API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(new CapitalData { CapitalType = CapitalType.CAPITAL_SILVER, CapitalValue = 12345 }));
         Assert.Equal((amount, change), (TextOf("RightTopPart/Resources/1/asset"), TextOf("RightTopPart/Resources/1/output")));
 
@@ -47,7 +48,8 @@ public class HudTests : OnlineTest
     [Fact]
     public void A_fight_slides_in_with_both_heroes()
     {
-        Hud.ResolveReport(new() { mBrrColDate = GameTime.GetServerTimestamp, mstrBrrColRoleCmdr = "Hero3001", mstrBrrColEnemyCmdr = "Hero3002", mWinCount = 3, mBrrColPosX = 7 });
+        Hud.ResolveReport(new() { mBrrColDate = GameTime.GetServerTimestamp, mstrBrrColRoleCmdr = "Hero3001", mstrBrrColEnemyCmdr = "Hero3002",
+            mWinCount = 3, mBrrColPosX = 7 });
         Steps(60);
         foreach (var (side, hero) in ((string, string)[])[("Left", "Hero3001"), ("Right", "Hero3002")])
             Assert.Equal(API.UITools.GetHeroPath(hero), Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName);

@@ -19,7 +19,8 @@ public class ItemTests : UiTest
         return icon;
     }
 
-    static string TextOf(PropItemBase icon, string child) => icon.Transform.Find("item/" + child)!.Owner is { Active: true } text ? text.Get<CText>()!.text : "";
+    static string TextOf(PropItemBase icon, string child) =>
+        icon.Transform.Find("item/" + child)!.Owner is { Active: true } text ? text.Get<CText>()!.text : "";
 
     [Theory]
     [InlineData("RandomArmCard", ItemType.RandomArmCard, CellKind.RandomArmCard)]
@@ -82,7 +83,8 @@ public class ItemTests : UiTest
         Assert.Equal(1, clicks);
     }
 
-    static int Flying => Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active) : 0;
+    static int Flying => Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content
+        ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active) : 0;
 
     [Fact]
     public void Rewards_show_and_fly_away()

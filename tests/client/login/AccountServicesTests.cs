@@ -24,7 +24,8 @@ public sealed class AccountServicesTests : UiTest
         public override int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => code is "" or "123" ? 1 : 7;
         public override void AuthEmailRole(string account, OnAccountReply handler) => handler(Reply("13125"));
         public override void SignAppleLoginComplete(OnAccountReply handler) => handler(new() { ["appleToken"] = "token", ["loginStr"] = "string" });
-        public override void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode, OnAccountReply handler)
+        public override void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type,
+            string authCode, OnAccountReply handler)
         {
             Deleted = $"{serverid} {roletype} {type} '{authCode}'";
             handler(Reply("1"));

@@ -31,12 +31,14 @@ public sealed class ServerChoiceTests : UiTest
     public void Servers_stand_in_groups_and_pages_and_the_choice_is_told()
     {
         // Numbers 3 and 40 of one kind, one of another, one of none: a page without servers is left out.
-        ServerStateManager.GetInstance().TakeServers(["1/S3 Ordovan/a/1/0/1/0/0", "2/S40 Ordovan/b/1/2/1/1/0", "3/S1 Test/c/1/1/0/0/0", "4/Elsewhere/d/1/0/1/2/0"]);
+        ServerStateManager.GetInstance().TakeServers(["1/S3 Ordovan/a/1/0/1/0/0", "2/S40 Ordovan/b/1/2/1/1/0",
+            "3/S1 Test/c/1/1/0/0/0", "4/Elsewhere/d/1/0/1/2/0"]);
         LoginDataManager.Instance.InsertLastLoginSvrId("4", "Elsewhere");
         API.UIService.Open<ChooseServerPanelService>();
         Assert.True(StepsUntil(() => SceneView.Find("ChooseServerPanel") is not null));
         Steps(5);
-        Assert.Equal(["uilogin_PastLogin", "uilogin_RecommendLogin", "ServerKind_New", "ServerKind_Test", "uilogin_Other"], Texts("Menu", "Background/ServerName"));
+        Assert.Equal(["uilogin_PastLogin", "uilogin_RecommendLogin", "ServerKind_New", "ServerKind_Test", "uilogin_Other"],
+            Texts("Menu", "Background/ServerName"));
         Assert.Equal(["Elsewhere"], Texts("ServerScrollView", "name"));
 
         Touch("Menu", "Background/ServerName", "uilogin_RecommendLogin");

@@ -10,7 +10,8 @@ static class Golden
     public sealed record Step(int Number, bool FromServer, string Name, byte[] Message, byte[] Frame);
 
     public static readonly Step[] Steps = [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "frames.tsv")).Skip(1)
-        .Select(line => line.Split('\t')).Select(row => new Step(int.Parse(row[0]), row[1] == "S", row[2], Convert.FromHexString(row[3]), Convert.FromHexString(row[4])))];
+        .Select(line => line.Split('\t')).Select(row =>
+            new Step(int.Parse(row[0]), row[1] == "S", row[2], Convert.FromHexString(row[3]), Convert.FromHexString(row[4])))];
 
     public static byte[] Message(string name) => Steps.Single(step => step.Name == name).Message;
 }

@@ -65,14 +65,17 @@ public class ReceiverTests : ClientTest
     public void Views_hold_their_items()
     {
         Enter();
-        byte[] Item(int id, int item, string name) => Message(id, to => { to.WriteInt16(1); to.WriteInt16(item); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr(name); });
+        byte[] Item(int id, int item, string name) =>
+            Message(id, to => { to.WriteInt16(1); to.WriteInt16(item); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr(name); });
         listener.Hear(Golden.Message("heroes view"), Item(GlobalServerMsg.SERVER_VIEW_ADD, 3, "Ada"));
-        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to => { to.WriteInt8(1); to.WriteObject(new(1, 3)); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("<b>Bob"); });
+        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY,
+            to => { to.WriteInt8(1); to.WriteObject(new(1, 3)); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("<b>Bob"); });
         listener.Hear(change);
         var name = "";
         Assert.True(listener.Client.GetViewObj(1, 3)!.QueryPropStringW("Name", ref name));
         Assert.Equal((PlainText.From("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
-        listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to => { to.WriteInt16(1); to.WriteInt16(3); }), Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
+        listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to => { to.WriteInt16(1); to.WriteInt16(3); }),
+            Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
         Assert.Null(listener.Client.GetView(1));
         Assert.Equal(["13: 1, 200, 0", "55: 1, 3, 1", "58: 1, 3, Name", "57: 1, 3, 1", "65: 1, 3", "15: 1"], listener.Heard);
     }
@@ -81,10 +84,12 @@ public class ReceiverTests : ClientTest
     public void Objects_move_and_leave()
     {
         Enter();
-        listener.Hear(Message(GlobalServerMsg.SERVER_LOCATION, to => { to.WriteObject(player); foreach (var v in new[] { 10f, 20, 0, 1.5f }) to.WriteFloat(v); }));
+        listener.Hear(Message(GlobalServerMsg.SERVER_LOCATION,
+            to => { to.WriteObject(player); foreach (var v in new[] { 10f, 20, 0, 1.5f }) to.WriteFloat(v); }));
         var obj = listener.Client.GetCurrentPlayer()!;
         Assert.Equal((new(10, 20, 0, 1.5f), 10f, 0f), (obj.Location, obj.Destination.x, obj.Destination.MoveSpeed));
-        listener.Hear(Message(GlobalServerMsg.SERVER_MOVING_GRID, to => { to.WriteObject(player); to.WriteInt32(300 << 10 | 157); to.WriteInt8(25); to.WriteInt32(4); }));
+        listener.Hear(Message(GlobalServerMsg.SERVER_MOVING_GRID,
+            to => { to.WriteObject(player); to.WriteInt32(300 << 10 | 157); to.WriteInt8(25); to.WriteInt32(4); }));
         Assert.Equal((300, 1.57f, 2.5f, 4), (obj.DestIndex, obj.Destination.orient, obj.Destination.MoveSpeed, obj.Mode));
         listener.Hear(Message(GlobalServerMsg.SERVER_REMOVE_OBJECT, to => to.WriteObject(player)));
         Assert.Null(listener.Client.GetCurrentPlayer());
@@ -124,7 +129,8 @@ public class ReceiverTests : ClientTest
             to.WriteString("rank");
             if (check == 0) to.WriteInt32(0);                   // a chat address of no length, and no port
         }));
-        Assert.Equal((Math.Max(1, beat), expected, BeatType.Beat), (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType));
+        Assert.Equal((Math.Max(1, beat), expected, BeatType.Beat),
+            (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType));
         Assert.Equal(["48: rank, , -1"], listener.Heard);
     }
 
@@ -162,7 +168,8 @@ public class ReceiverTests : ClientTest
             .. Golden.Steps.Where(step => step.FromServer).Select(step => step.Message),
             AddCities(0, "A", "B"), SetX((0, 1), (1, 2)),
             Message(GlobalServerMsg.SERVER_VIEW_ADD, to => { to.WriteInt16(1); to.WriteInt16(3); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("Ada"); }),
-            Message(GlobalServerMsg.SERVER_MENU, to => { to.WriteObject(player); to.WriteInt16(1); to.WriteInt8(1); to.WriteInt16(2); to.WriteWideStr("Buy"); }),
+            Message(GlobalServerMsg.SERVER_MENU,
+                to => { to.WriteObject(player); to.WriteInt16(1); to.WriteInt8(1); to.WriteInt16(2); to.WriteWideStr("Buy"); }),
             Message(GlobalServerMsg.SERVER_CP_CUSTOM, to => to.WriteUserDataNoLen(Packed.Sample3)),
             Message(GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS, to => to.WriteUserDataNoLen(Packed.Stored([30, 0, 0, 0xEE, 0xEE, 29, 0xEE, 0xEE]))),
         ];

@@ -100,7 +100,8 @@ public class WireTests : ClientTest
     [Fact]
     public void Text_lines_come_back_as_they_were_written()
     {
-        var store = List(args => { args.AddInt(-7); args.AddString("a b%\\é"); args.AddWideStr("中 x"); args.AddBytes([1, 2], true, 0, 0); args.AddDouble(0.25); });
+        var store = List(args => { args.AddInt(-7); args.AddString("a b%\\é"); args.AddWideStr("中 x"); args.AddBytes([1, 2], true,
+            0, 0); args.AddDouble(0.25); });
         Assert.True(TextProtocal.EncodeMessage(store, out var line));
         Assert.Equal(@"-7 $a\x20b\x25\\\xC3\xA9 #\u4E2D\x20x *AQI= 0.25", line);
         Assert.True(TextProtocal.DeocdeMessage(line, out var back));

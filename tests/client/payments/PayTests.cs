@@ -80,7 +80,9 @@ public sealed class PayTests : GameTest
         mall.AddSpecialShopGoods(VarStores.Of(0, 0, 0, 0));
         Assert.Equal("101:a 305:b", Goods());
 
-        string Goods() => string.Join(' ', mall.mProductDic.SelectMany(static tab => tab.Value.SelectMany(place => place.Value.Select(item => $"{tab.Key * 100 + place.Key}:{item.productId}"))));
+        string Goods() => string.Join(' ',
+            mall.mProductDic.SelectMany(static tab =>
+                tab.Value.SelectMany(place => place.Value.Select(item => $"{tab.Key * 100 + place.Key}:{item.productId}"))));
     }
 
     [Fact]
@@ -89,7 +91,8 @@ public sealed class PayTests : GameTest
         Notice(new PcPay().Pay_PamentSerial, "S1", """{"a":"x y","b":2}""");
         Notice(new PcPay().Pay_PamentSerial, "S1", "broken");
         Notice(new HuaWeiChannelPay().ConsumeHuaWeiPoint, "token");
-        Assert.Equal(["openBrowser(/payment/page?a=x+y&b=2&)", "ConsumeHuaWeiPoint(token)"], calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal)));
+        Assert.Equal(["openBrowser(/payment/page?a=x+y&b=2&)", "ConsumeHuaWeiPoint(token)"],
+            calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal)));
 
         var steam = new SteamPay();
         Notice(steam.SteamUserInfo, """{"response":{"result":"Failure","params":{"currency":"USD"}}}""");

@@ -79,7 +79,8 @@ public sealed class CrashLogTests : GameTest
     public void Repeated_errors_are_written_once_and_again_with_another_trace()
     {
         log.LoginBefore();
-        foreach (var (text, trace) in new[] { ("A", ""), ("A", ""), ("B", ""), ("A", ""), ("C", "at x"), ("C", "at x"), ("C", "at x"), ("C", "at y") }) log.HandleLog(text, trace, LogType.Error);
+        foreach (var (text, trace) in new[] { ("A", ""), ("A", ""), ("B", ""), ("A", ""), ("C", "at x"), ("C", "at x"), ("C", "at x"), ("C", "at y") })
+            log.HandleLog(text, trace, LogType.Error);
         log.HandleLog("D", "", LogType.Warning);
         var written = Read("LogBefore.txt").Split("logString = ").Skip(1).Select(record => record[..1]);
         Assert.Equal("ABACCC", string.Concat(written));

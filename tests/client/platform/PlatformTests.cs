@@ -95,7 +95,8 @@ public sealed class PlatformTests : GameTest
         Sdk.Aided.PutPastPadString("copied");
         Assert.Equal("copied", Sdk.Aided.PullPastPadString());
         Assert.Equal(Sdk.Aided.GetDeviceID(), Sdk.Aided.GetDeviceID());
-        Assert.True(Sdk.Aided.GetDeviceID().Length > 8 && Sdk.Aided.GetRestSDCardSpace() > 0 && Sdk.Aided.GetTotalMemorySize() > Sdk.Aided.GetAvailableMemorySize());
+        Assert.True(Sdk.Aided.GetDeviceID().Length > 8 && Sdk.Aided.GetRestSDCardSpace() > 0
+            && Sdk.Aided.GetTotalMemorySize() > Sdk.Aided.GetAvailableMemorySize());
     }
 
     [Theory]

@@ -36,6 +36,7 @@ public class PowerTests : GameTest
         Assert.Equal(Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1), one.GetTotalScore(ScoreEnum.FreeTalentPoints));
 
         var many = Of(Enumerable.Range(1, 60).Select(level => Hero(3, level)));
-        Assert.Equal(Enumerable.Range(60 - many.CAL_HERO_COUNT + 1, many.CAL_HERO_COUNT).Sum() * Worth(ScoreEnum.Level, 3), many.GetTotalScore(ScoreEnum.Level));
+        Assert.Equal(Enumerable.Range(60 - many.CAL_HERO_COUNT + 1, many.CAL_HERO_COUNT).Sum() * Worth(ScoreEnum.Level, 3),
+            many.GetTotalScore(ScoreEnum.Level));
     }
 }

@@ -13,7 +13,8 @@ public class BuffTests : OnlineTest
     {
         API.Buff.Init();
         var heard = new List<string>();
-        void Hears(string who) => API.Buff.QueryRoleBuff("P7", QUERYTYPE.ALL, (_, buffs) => heard.Add($"{who}: {string.Join(' ', buffs.mBuffList)} {string.Join(' ', buffs.mEffectList)}"));
+        void Hears(string who) => API.Buff.QueryRoleBuff("P7", QUERYTYPE.ALL,
+            (_, buffs) => heard.Add($"{who}: {string.Join(' ', buffs.mBuffList)} {string.Join(' ', buffs.mEffectList)}"));
 
         Hears("a");
         Hears("b");

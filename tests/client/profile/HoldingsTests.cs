@@ -19,7 +19,8 @@ public sealed class HoldingsTests : UiTest
     }
 
     static string Shown(PlayerResInfoPanel panel) =>
-        string.Join(' ', panel.GetChild<LoopVerticalScrollRect>("Window/LandPart/Scroll")!.ObjectData!.Cast<LandresInfo>().Select(static entry => $"{entry.mInfoType}{entry.mLevel}"));
+        string.Join(' ', panel.GetChild<LoopVerticalScrollRect>("Window/LandPart/Scroll")!.ObjectData!.Cast<LandresInfo>()
+            .Select(static entry => $"{entry.mInfoType}{entry.mLevel}"));
 
     [Fact]
     public void Land_is_listed_by_kind_sorted_both_ways_and_filtered_the_same_next_time()
@@ -28,7 +29,8 @@ public sealed class HoldingsTests : UiTest
         var panel = Open();
         panel.InitLandData(
         [
-            new() { mX = 1, mResType = 4, mLevel = 3 }, new() { mX = 2, mResType = 1, mLevel = 5, mAbandonTime = later }, new() { mX = 3, mResType = 7, mLevel = 2, mAbandonTime = soon },
+            new() { mX = 1, mResType = 4, mLevel = 3 }, new() { mX = 2, mResType = 1, mLevel = 5, mAbandonTime = later },
+            new() { mX = 3, mResType = 7, mLevel = 2, mAbandonTime = soon },
             new() { mX = 4, mResType = 20, mLevel = 1 }, new() { mX = 5, mResType = 0, mLevel = 4 }, new() { mX = 6, mResType = 1, mLevel = 9, mCityType = 1 },
         ]);
         Assert.Equal("SpecialRes1 Food5 Food2 Stone3 BaseLand4", Shown(panel));
@@ -63,7 +65,8 @@ public sealed class HoldingsTests : UiTest
         var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
         new PortraitCell(root).Open(Values(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType1", "Bert", "", own)));
         var all = root.Transform.Find("stars")!;
-        Assert.Equal(shown, string.Concat(Enumerable.Range(0, all.Count).Select(i => all[i].Owner).Where(star => star.ActiveSelf).Select(star => star.Get<CImage>()!.Color.G < 1 ? 'r' : 'w')));
+        Assert.Equal(shown, string.Concat(Enumerable.Range(0, all.Count).Select(i => all[i].Owner).Where(star => star.ActiveSelf)
+            .Select(star => star.Get<CImage>()!.Color.G < 1 ? 'r' : 'w')));
         Assert.Equal(owner, root.Transform.Find("namenode")!.Owner.ActiveSelf ? root.Transform.Find("namenode/roleName")!.Owner.Get<CText>()!.text : null);
     }
 }

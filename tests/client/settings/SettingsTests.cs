@@ -20,11 +20,13 @@ public sealed class SettingsTests : GameTest
     public void What_was_chosen_is_there_again_and_what_is_out_of_range_is_refused()
     {
         var settings = Again();
-        Assert.Equal((true, 0.5f, 100, 0, 1, false), (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.MarchDeviation, settings.ChatLevelLimit, settings.ViewDistance));
+        Assert.Equal((true, 0.5f, 100, 0, 1, false),
+            (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.MarchDeviation, settings.ChatLevelLimit, settings.ViewDistance));
         (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.ViewDistance) = (false, 0.25f, 40, true);
         (settings.BattleAlert, settings.BattleEffectSetting, settings.MarchDeviation) = (29, 3, 150);
         settings = Again();
-        Assert.Equal((false, 0.25f, 40, 1, 0, true), (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.BattleEffectSetting, settings.MarchDeviation, settings.ViewDistance));
+        Assert.Equal((false, 0.25f, 40, 1, 0, true),
+            (settings.MusicState, settings.MusicVolume, settings.BattleAlert, settings.BattleEffectSetting, settings.MarchDeviation, settings.ViewDistance));
         Prefs.Set("BattleAlert", 250);
         Prefs.Set("ChatLevelLimit", 0);
         settings = Again();

@@ -115,5 +115,6 @@ public sealed class FigureTests : GameTest
     }
 
     static CharacterAnimation Animation(string name) => new() { Name = name, Sprites = Frames(name + "-Right", 2) };
-    static Sprite[] Frames(string name, int count) => [.. Enumerable.Range(0, count).Select(i => new Sprite { Name = name + i, Texture = Texture.White, Area = new(0, 0, 1, 1) })];
+    static Sprite[] Frames(string name, int count) =>
+        [.. Enumerable.Range(0, count).Select(i => new Sprite { Name = name + i, Texture = Texture.White, Area = new(0, 0, 1, 1) })];
 }

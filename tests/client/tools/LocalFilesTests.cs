@@ -23,7 +23,8 @@ public sealed class LocalFilesTests : ToolsTest
         Assert.Equal(("Mira", 1700000000L, 12, 5, "s1", 3), (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame));
 
         // What the player wrote under an earlier name is still his.
-        files.SaveFriendFile(new() { PlayerUID = "8", Name = "Ida", mChatRecordList = [new("Earlier", "mine", 1, true, "9"), new("Ida", "hers", 2, false, "8"), new("Earlier", "mine", 3, true, "9")] });
+        files.SaveFriendFile(new() { PlayerUID = "8", Name = "Ida",
+            mChatRecordList = [new("Earlier", "mine", 1, true, "9"), new("Ida", "hers", 2, false, "8"), new("Earlier", "mine", 3, true, "9")] });
         var talk = files.LoadFriendFile("8")!;
         Assert.Equal(("Ida", true, false), (talk.Name, talk.mChatRecordList[0].Self, talk.mChatRecordList[1].Self));
         files.DelFriendFile("8");

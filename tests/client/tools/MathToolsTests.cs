@@ -23,7 +23,8 @@ public sealed class MathToolsTests : ClientTest
         Vector3 here = new(7, 7, 7), there = here + new Vector3(cos, sin, 0) * 5;
         Vector2 from = new(here.X, here.Y), to = new(there.X, there.Y);
         Assert.Equal((ofSixteen, ofEight, ofEight, ofFour),
-            (MathTools.GetAnimationRunByPos(from, to), MathTools.GetAnimationNormalByPos(from, to), MathTools.Get8Direction(here, there), MathTools.Get4Direction(here, there)));
+            (MathTools.GetAnimationRunByPos(from, to), MathTools.GetAnimationNormalByPos(from, to), MathTools.Get8Direction(here, there),
+                MathTools.Get4Direction(here, there)));
     }
 
     [Fact]

@@ -19,11 +19,13 @@ public sealed class TextToolsTests : ToolsTest
     {
         var (tools, ui) = (API.Tools, API.UITools);
         Same(["999", "1k", "1.5k", "999.9k", "1m", "2.5b", "-5000", "0.5k"],
-            [.. new long[] { 999, 1000, 1550, 999_999, 1_000_000, 2_500_000_000, -5000 }.Select(n => tools.CurrencyToString(n, false)), tools.CurrencyToString(500, true)]);
+            [.. new long[] { 999, 1000, 1550, 999_999, 1_000_000, 2_500_000_000, -5000 }.Select(n => tools.CurrencyToString(n, false)),
+                tools.CurrencyToString(500, true)]);
         Same(["1 d 1 h 1 min 1 s", "1 min 0 s", "0 s", ""], [.. new[] { 90061, 60, 0, -90 }.Select(n => ui.GetTimeContent1(n))]);
         Same(["1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);
         Same(["1 d 1 h 0 min", "-30 s"], [.. new[] { 90000, -90 }.Select(n => ui.GetTimeContent4(n))]);
-        Same(["01 h 02 min 05 s", "01 min 05 s", "1 y 0 d 0 h 0 min 0 s"], [ui.GetTimeContent5(3725), ui.GetTimeContent5(65), tools.ConvertSecondToDate(365 * 86400)]);
+        Same(["01 h 02 min 05 s", "01 min 05 s", "1 y 0 d 0 h 0 min 0 s"],
+            [ui.GetTimeContent5(3725), ui.GetTimeContent5(65), tools.ConvertSecondToDate(365 * 86400)]);
         Language.LanguageVersion = Language.LanguageType.China;
         Same(["9999", "1 × 10k", "1.2 × 100M"], [.. new[] { 9999, 10000, 123_456_789 }.Select(n => tools.CurrencyToString(n, false))]);
     }
@@ -33,7 +35,8 @@ public sealed class TextToolsTests : ToolsTest
     {
         var ui = API.UITools;
         Assert.Equal([0, 2, 36585.5, 25569, 0, 0], [ui.date_from_tm(1899, 12, 30, 0, 0, 0), ui.date_from_tm(1900, 1, 1, 0, 0, 0),
-            ui.date_from_tm(2000, 2, 29, 12, 0, 0), ui.date_from_tm(1970, 1, 1, 0, 0, 0), ui.date_from_tm(1900, 2, 29, 0, 0, 0), ui.date_from_tm(2023, 4, 31, 0, 0, 0)]);
+            ui.date_from_tm(2000, 2, 29, 12, 0, 0), ui.date_from_tm(1970, 1, 1, 0, 0, 0), ui.date_from_tm(1900, 2, 29, 0, 0, 0),
+                ui.date_from_tm(2023, 4, 31, 0, 0, 0)]);
         const long eveningThere = 16 * 3600;                        // midnight on the server's calendar
         Assert.True(API.Tools.CompareTime(eveningThere, eveningThere - 1) && !API.Tools.CompareTime(eveningThere + 5, eveningThere));
     }
@@ -46,7 +49,8 @@ public sealed class TextToolsTests : ToolsTest
         // The limit of the game's own table is 12 half ideographs.
         Assert.Equal([1, 2, 0, 3], [filter.GetFilterType(""), filter.GetFilterType("王王王王王王"), filter.GetFilterType("王王王王王k"), filter.GetFilterType("xabcx")]);
         // What the field lets stand passes, and an emoji goes as a whole.
-        foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian"), ("Maximiliane", "Maximiliane"), ("Maximilian\U0001F451", "Maximilian"), ("王王王王王王", "王王王王王") })
+        foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian"), ("Maximiliane", "Maximiliane"),
+            ("Maximilian\U0001F451", "Maximilian"), ("王王王王王王", "王王王王王") })
         {
             var name = typed;
             filter.SubStringByMax(ref name);
@@ -73,7 +77,8 @@ public sealed class TextToolsTests : ToolsTest
     {
         var texts = API.StringHelper;
         const string server = "cn=X=1#en=A=0#ko=K";
-        Same(["A", "K", "cn=X", "0", "1", "3"], [texts.ResolveMoreLanguage(Language.LanguageType.Japan, server), texts.ResolveMoreLanguage(Language.LanguageType.Korea, server),
+        Same(["A", "K", "cn=X", "0", "1", "3"],
+            [texts.ResolveMoreLanguage(Language.LanguageType.Japan, server), texts.ResolveMoreLanguage(Language.LanguageType.Korea, server),
             texts.ResolveMoreLanguage(Language.LanguageType.Korea, "cn=X"), texts.ResolveMoreRecomend(Language.LanguageType.English, server),
             texts.ResolveMoreRecomend(Language.LanguageType.China, server), texts.ResolveServerType("ServerType=2#ServerType=3")]);
         Assert.Equal([(1, 5), (2, 7)], texts.SplitDict("1:5;2:7;1:9", ';', ':').Select(entry => (entry.Key, entry.Value)));

@@ -225,7 +225,8 @@ public class ListTests : UiTest
         list.RefillCells();
         Steps(10);
         var heard = new List<int>();
-        foreach (var id in (int[])[DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID]) list.AddEventListener(id, e => heard.Add(e.type));
+        foreach (var id in (int[])[DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID])
+            list.AddEventListener(id, e => heard.Add(e.type));
         var middle = Hand.Middle(list.Owner);
         Hand.Drag(middle, middle + new Vector2(0, 120), 12);
         Assert.InRange(list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 110, 260);

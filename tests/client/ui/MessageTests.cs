@@ -21,7 +21,8 @@ public class MessageTests : UiTest
 
     MessageDialog.MsgOkCallBack Hears(string what) => args => heard += what + args?.GetString(0) + (Open ? "(open) " : " ");
 
-    void Ask(string text = "Burn the bridge?", MessageBoxType type = MessageBoxType.OK_CANCEL, string yes = "", string no = "", string title = "", bool alwaysShow = false)
+    void Ask(string text = "Burn the bridge?", MessageBoxType type = MessageBoxType.OK_CANCEL, string yes = "", string no = "",
+        string title = "", bool alwaysShow = false)
     {
         API.CommonUI.ShowMsgBox(text, type, Hears("yes"), Values("!"), Hears("no"), null, yes, no, title, alwaysShow: alwaysShow);
         Steps(30);

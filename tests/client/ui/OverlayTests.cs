@@ -18,7 +18,8 @@ public class OverlayTests : UiTest
     static bool Shows<T>() where T : Ordovan.Core.Interface.IPanel => Helper.GUI.GetPanel<T>()?.IsShow() == true;
 
     /// <summary>From the newest to the oldest.</summary>
-    static string Tips => string.Join(" ", Enumerable.Range(0, 4).Select(i => Helper.GUI.GetPanel<SystemTipsPanel>()!.GetChild<SystemTextItem>($"Lines/TextBg{i}")!)
+    static string Tips => string.Join(" ",
+        Enumerable.Range(0, 4).Select(i => Helper.GUI.GetPanel<SystemTipsPanel>()!.GetChild<SystemTextItem>($"Lines/TextBg{i}")!)
         .Where(line => line.Index >= 0).OrderBy(line => line.Index).Select(line => line.Content));
 
     [Fact]

@@ -15,7 +15,8 @@ public sealed class PurseTests
     public void Whoever_writes_a_price_follows_the_purse()
     {
         var prices = typeof(HeroCosts).GetMethods(BindingFlags.Public | BindingFlags.Static).Select(static method => method.MetadataToken).ToHashSet();
-        var still = typeof(HeroCosts).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IPanel)) && !type.IsAssignableTo(typeof(IFollowsPurse)) && Asks(type)).Select(static type => type.Name);
+        var still = typeof(HeroCosts).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IPanel)) && !type.IsAssignableTo(typeof(IFollowsPurse)) && Asks(type)).Select(static type => type.Name);
         Assert.Empty(still);
 
         bool Asks(Type type) => type.GetMethods(All).Any(Calls) || type.GetNestedTypes(All).Any(Asks);

@@ -21,7 +21,8 @@ public class SelectionPanelTests : UiTest
     {
         service.ShowSelPanel(Values("March", (Action)(() => done += HasPanel ? "march " : "late "), true, "Scout", (Action?)null, false, "Wait"));
         Steps(40);
-        return [.. Helper.GUI.GetPanel<UISelPanel>()!.GetChild<LoopVerticalScrollRect>("Scroll")!.GetAllScrollBase<UISelCellClass>().Select(c => c.GetChild("Btn")!)];
+        return [.. Helper.GUI.GetPanel<UISelPanel>()!.GetChild<LoopVerticalScrollRect>("Scroll")!.GetAllScrollBase<UISelCellClass>()
+            .Select(c => c.GetChild("Btn")!)];
     }
 
     static bool HasPanel => Helper.GUI.HasPanel<UISelPanel>();

@@ -23,13 +23,15 @@ public class WindowsTests : UiTest
     {
         // Tips stay for a minute, whoever showed them.
         API.CommonUI.SystemTips?.Stop();
-        return (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount, Helper.GUI.GetCurrentShowPanles().Count);
+        return (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount,
+            Helper.GUI.GetCurrentShowPanles().Count);
     }
 
     static bool ShowsPanel(Type service)
     {
         for (var at = service; at is not null; at = at.BaseType)
-            if (at.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly).Any(f => f.FieldType.IsAssignableTo(typeof(IPanel)))) return true;
+            if (at.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .Any(f => f.FieldType.IsAssignableTo(typeof(IPanel)))) return true;
         return false;
     }
 
@@ -76,7 +78,8 @@ public class WindowsTests : UiTest
     [Fact]
     public void Every_panel_shows_and_goes_50_times_without_arguments()
     {
-        foreach (var panel in typeof(IPanel).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(IPanel)) && !t.IsAbstract && t.GetConstructor([]) is not null))
+        foreach (var panel in typeof(IPanel).Assembly.GetTypes()
+            .Where(t => t.IsSubclassOf(typeof(IPanel)) && !t.IsAbstract && t.GetConstructor([]) is not null))
             Open50Times(() => show.MakeGenericMethod(panel).Invoke(Helper.GUI, [null, true]), () => Helper.GUI.DestroyPanel(panel.FullName!), panel.Name);
     }
 
@@ -94,8 +97,11 @@ public class WindowsTests : UiTest
     [Fact]
     public void Every_text_key_in_the_code_has_a_text()
     {
-        var tables = new Dictionary<string, TextTable> { ["UI"] = Texts("UiString"), ["Sys"] = Texts("SystemString"), ["Task"] = Texts("TaskString"), ["Buff"] = Texts("BuffString"), ["Region"] = Texts("RegionString") };
-        var code = Directory.EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories).Where(file => !file.Contains("/obj/"));
+        var tables = new Dictionary<string,
+            TextTable> { ["UI"] = Texts("UiString"), ["Sys"] = Texts("SystemString"), ["Task"] = Texts("TaskString"), ["Buff"] = Texts("BuffString"),
+            ["Region"] = Texts("RegionString") };
+        var code = Directory.EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains("/obj/"));
         Assert.Empty(from file in code
                      from Match named in Regex.Matches(File.ReadAllText(file), """Get(UI|Sys|Task|Buff|Region)String\("(\w+)"[,)]""")
                      where !tables[named.Groups[1].Value].TryGet(named.Groups[2].Value, out _)

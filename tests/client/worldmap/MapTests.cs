@@ -19,16 +19,19 @@ public sealed class MapTests
     public void Areas_keep_their_middles_and_a_route_crosses_the_world()
     {
         var world = World();
-        Assert.All(world.areas.Values.Where(area => area.index % 97 == 0), area => Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y)));
+        Assert.All(world.areas.Values.Where(area => area.index % 97 == 0),
+            area => Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y)));
 
         var land = world.areas.Values.Where(area => area.type is >= AreaType.C_0 and <= AreaType.S).ToList();
         foreach (var area in land.Concat(world.areas.Values.Where(area => area.type == AreaType.M))) area.link = true;
-        var ways = Enumerable.Range(1, 20).Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false)).Where(way => way.Count > 0).ToList();
+        var ways = Enumerable.Range(1, 20).Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false))
+            .Where(way => way.Count > 0).ToList();
         Assert.True(ways.Count > 10, $"{ways.Count} of 20 ways were found.");
         Assert.Contains(ways, way => way.Exists(area => area.type == AreaType.M));
         var elements = (ConnectElementData)new RealmSource().Open(TileMapResDefine.ConnectElementData, typeof(ConnectElementData))!;
         elements.Init();
-        Assert.All(RealmSource.Realm.Crossings, crossing => Assert.Equal(crossing.Area, elements.GetElement(crossing.X + crossing.Y * AreaGrid.MapSize)!.index));
+        Assert.All(RealmSource.Realm.Crossings,
+            crossing => Assert.Equal(crossing.Area, elements.GetElement(crossing.X + crossing.Y * AreaGrid.MapSize)!.index));
         Assert.All(ways, way => Assert.All(way.Zip(way.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index))));
 
         foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index)) world.areas[index].link = false;
@@ -41,7 +44,8 @@ public sealed class MapTests
     [InlineData(15ul << 12 | 7ul << 8, LayerSetting.TypeEnum.Beach)]
     [InlineData(15ul << 12 | 2ul << 40, LayerSetting.TypeEnum.Grass)]
     [InlineData(2ul << 32, LayerSetting.TypeEnum.DepthSea)]
-    public void The_main_terrain_of_a_tile(ulong terrain, LayerSetting.TypeEnum kind) => Assert.Equal(kind, new Tile { combinNumbers = terrain }.GetTerrainType());
+    public void The_main_terrain_of_a_tile(ulong terrain, LayerSetting.TypeEnum kind) =>
+        Assert.Equal(kind, new Tile { combinNumbers = terrain }.GetTerrainType());
 
     [Fact]
     public void The_picture_that_fits_best_is_taken()

@@ -32,7 +32,8 @@ public sealed class RegionTests : OnlineTest
     public void An_answer_is_all_that_is_held_in_a_province()
     {
         var (own, foreign) = (Cities[0], Cities[1]);
-        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, Province, 2, 1, 2, 0, 7, 0, API.Role.UniqueId, 1, 8, 3, "bert", 2, 3, "Wolves", 7, (int)own.index, 8, (int)foreign.index));
+        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, Province, 2, 1, 2, 0, 7, 0, API.Role.UniqueId, 1, 8, 3, "bert", 2, 3, "Wolves", 7,
+            (int)own.index, 8, (int)foreign.index));
         Assert.Equal((RegionAds.Mine, RegionAds.Other), (regions.GetRegionAds(own.index), regions.GetRegionAds(foreign.index)));
         Assert.Equal("Wolves", regions.GetRegion(foreign.index)!.GuildName);
         Assert.Equal(RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD, API.MapRelationTools.GetRegionRelationLogic(foreign.index));
@@ -64,6 +65,7 @@ public sealed class RegionTests : OnlineTest
         RouteJob.Start(map, from.center, to.center, false, way => found = way);
         Assert.True(StepsUntil(() => found != null));
         Assert.Equal((from.center, to.center), (found![0], found[^1]));
-        Assert.DoesNotContain(found.Skip(1).SkipLast(1), point => map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point);
+        Assert.DoesNotContain(found.Skip(1).SkipLast(1),
+            point => map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point);
     }
 }

@@ -68,7 +68,8 @@ public sealed class StrategicMapTests : ClientTest
         var source = new StrategicMapSource();
         foreach (var (province, capital) in realm.Capitals.Where(one => one.Key / 1000 == 7))
         {
-            var own = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == province).Select(realm.CentreOf).ToList();
+            var own = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == province)
+                .Select(realm.CentreOf).ToList();
             int x = (int)own.Average(at => at.X), y = (int)own.Average(at => at.Y);
             var piece = (Texture)source.Open($"Textures/Map/ProvinceIndexs4444/AreaIndexMap{x / 1024:00}{y / 1024:00}", typeof(Texture))!;
             var pixel = piece.GetAll()[(piece.Height - 2 - y % 1024 / 4) * piece.Width + x % 1024 / 4 + 1];

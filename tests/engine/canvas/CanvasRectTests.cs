@@ -10,14 +10,16 @@ public class CanvasRectTests : CanvasTest
     [InlineData(0, 1, 0, 1, 0, 1, 24, -16, 40, 20, 24, 64, 40, 20)]                         // upper left corner
     [InlineData(0, 0, 1, 1, 0.5f, 0.5f, 0, 0, -20, -10, 10, 5, 180, 90)]                    // covers it, inset by 10 and 5
     [InlineData(0, 1, 1, 1, 0.5f, 1, 0, -8, 0, 30, 0, 62, 200, 30)]                         // along the upper edge
-    public void Anchors_pivot_and_size_give_the_rectangle(float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x, float y, float width, float height,
+    public void Anchors_pivot_and_size_give_the_rectangle(float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x,
+        float y, float width, float height,
         float left, float bottom, float realWidth, float realHeight)
     {
         var parent = Box("parent", canvas.Transform, 200, 100);
         parent.Pivot = new(0, 0);
         parent.Owner.SetActive(false);                          // right at once, in inactive objects too
         var box = Box("box", parent, width, height);
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition, box.SizeDelta) = (new(minX, minY), new(maxX, maxY), new(pivotX, pivotY), new(x, y), new(width, height));
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition, box.SizeDelta) =
+            (new(minX, minY), new(maxX, maxY), new(pivotX, pivotY), new(x, y), new(width, height));
 
         var corner = new Vector2(box.LocalPosition.X + box.Rect.X, box.LocalPosition.Y + box.Rect.Y);
         Assert.Equal((left, bottom, realWidth, realHeight), (corner.X, corner.Y, box.Size.X, box.Size.Y));

@@ -16,7 +16,8 @@ public class RecycledListTests : CanvasTest
 
         protected override bool UpdateItems(Bounds view, Bounds content)
         {
-            var (viewLow, viewHigh, low, high) = (view.Center.Y - view.Half.Y, view.Center.Y + view.Half.Y, content.Center.Y - content.Half.Y, content.Center.Y + content.Half.Y);
+            var (viewLow, viewHigh, low, high) =
+                (view.Center.Y - view.Half.Y, view.Center.Y + view.Half.Y, content.Center.Y - content.Half.Y, content.Center.Y + content.Half.Y);
             var changed = false;
             if (viewLow < low + 1 && Last < Total) changed = Add(Last++, false);
             else if (viewLow > low + Spare && Last > First) changed = Remove(Content!.Count - 1, ref Last, -1);

@@ -138,7 +138,8 @@ public sealed class OpenGlTests : ErrorWatch
             for (var i = 0; i < 4; i++)
             {
                 var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
-                corners[i] = new() { Position = new Vector2(x - 0.5f, y - 0.5f) * 0.3f, Uv = new(x, y), Uv2 = new(0.5f + x * 0.5f, y), Color = new(255, 255, 255) };
+                corners[i] = new() { Position = new Vector2(x - 0.5f, y - 0.5f) * 0.3f, Uv = new(x, y),
+                    Uv2 = new(0.5f + x * 0.5f, y), Color = new(255, 255, 255) };
             }
             DrawSources.Add(this);
         }

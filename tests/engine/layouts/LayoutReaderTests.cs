@@ -28,7 +28,8 @@ public class LayoutReaderTests
         var close = root.Find("Close")!;
         Assert.Equal(("gold", "button+image", "tr", 400f, 54f, 20f), (close["art"], close["kind"], close.Pin, close.Width, close.Height, close.Offset.X));
         var text = root.Find("Close/Text")!;
-        Assert.Equal(("UI_Close", "Go away", "30", "1", "gold/50", true), (text["key"], text["text"], text["size"], text["bold"], text["color"], text.StretchWidth));
+        Assert.Equal(("UI_Close", "Go away", "30", "1", "gold/50", true),
+            (text["key"], text["text"], text["size"], text["bold"], text["color"], text.StretchWidth));
         Assert.Equal("says \"hi\"\nand more", root.Find("Close/Text (1)")!["text"]);
     }
 

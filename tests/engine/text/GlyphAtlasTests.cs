@@ -16,7 +16,8 @@ public sealed class GlyphAtlasTests : ErrorWatch
         base.Dispose();
     }
 
-    static byte[] FontFile(string name, [CallerFilePath] string here = "") => File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/fonts", name));
+    static byte[] FontFile(string name, [CallerFilePath] string here = "") =>
+        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/fonts", name));
 
     [Fact]
     public void Text_stays_as_it_is_while_other_glyphs_fill_the_texture_again_and_again()

@@ -50,9 +50,14 @@ public sealed class Diary
     /// <summary>The longest time in which no hero of his took a step.</summary>
     public int LongestPause => Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First) : 0;
 
-    /// <summary>Which orders brought how much of resources and money.</summary>
+    /// <summary>Which orders brought how much of resources and money, and which cost how much.</summary>
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
-    internal void Gained(string what, string order, long amount) => Gains[(what, order)] = Gains.GetValueOrDefault((what, order)) + amount;
+    public Dictionary<(string What, string Order), long> Costs { get; } = [];
+    internal void Moved(string what, string order, long amount)
+    {
+        var book = amount > 0 ? Gains : Costs;
+        book[(what, order)] = book.GetValueOrDefault((what, order)) + Math.Abs(amount);
+    }
 
     internal void Note(int seconds, string has, string could)
     {

@@ -42,11 +42,14 @@ public sealed partial class Lord
     }
     int wandered;
 
-    /// <summary>Orders keep an alliance going.</summary>
+    /// <summary>Orders keep an alliance going, and so do medals that he has more than once.</summary>
     public void Donate()
     {
         const string orders = "AllianceOrder";
-        if (IsMember && HasTime && Told.CardCount(orders) > 0) Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, orders, Told.CardCount(orders), "");
+        if (!IsMember || !HasTime) return;
+        if (Told.CardCount(orders) > 0) Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, orders, Told.CardCount(orders), "");
+        foreach (var medal in Table("DonateAward").Rows.Select(static row => row["ConfigID"]).Where(medal => Told.CardCount(medal) > 1))
+            Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 3, medal, Told.CardCount(medal) - 1);
     }
 
     int ledOn;

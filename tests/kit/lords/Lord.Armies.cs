@@ -12,12 +12,14 @@ public sealed partial class Lord
     static bool IsIdle(KnownThing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0;
     int Soldiers => LedArmies.Sum(static army => army.Int("TotalCount"));
     long Reserve(int soldiers) => City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("amount") ?? 0;
-    long ReserveRoom(int soldiers) => (City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0) - Reserve(soldiers);
+    long ReserveRoom(int soldiers) => (City.Table("city_resource_rec")
+        .By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0) - Reserve(soldiers);
 
     /// <summary>The strongest that could march now, its ranks as full as they get.</summary>
     KnownThing? ReadyArmy()
     {
-        var army = LedArmies.Where(army => IsIdle(army) && army.Long("ArmyHurtTime") <= Now && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)).MaxBy(static army => army.Int("SoldierCountMax"));
+        var army = LedArmies.Where(army => IsIdle(army) && army.Long("ArmyHurtTime") <= Now
+            && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)).MaxBy(static army => army.Int("SoldierCountMax"));
         if (army is null) Diary.Stopped("his armies rest or are away");
         else Fill(army);
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
@@ -42,7 +44,8 @@ public sealed partial class Lord
             var most = Table("RecruitingRedif").Rows.First(row => row.Int("RedifType") == type && row.Int("Level") == level).Int("TrainingNum");
             var wanted = LedArmies.SelectMany(HeroesOf).Where(hero => hero.Int("SoldierType") == soldiers).Sum(static hero => hero.Int("SoldierCountMax")) * 2;
             var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldiers)), wanted - Reserve(soldiers));
-            foreach (var (kind, each) in Table("CorpsCost").Find("SoldierLvType", Recruits.ReserveOf(soldiers))!.Pairs("CostRes")) count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
+            foreach (var (kind, each) in Table("CorpsCost").Find("SoldierLvType", Recruits.ReserveOf(soldiers))!.Pairs("CostRes"))
+                count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
             if (count > 0) Do(CLIENT_CUSTOMMSG_REDIF, 1, type, MainCity, count);
         }
     }
@@ -54,7 +57,8 @@ public sealed partial class Lord
             for (var place = 1; place <= LastPlace && HasTime; place++)
                 if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
                     Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"));
-        if (HasTime && LedArmies.Count() < Role.Int("CreateArmyMaxCounts") && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free && BestAtHome() is { } chief)
+        if (HasTime && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
+            && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free && BestAtHome() is { } chief)
             Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"));
 
         KnownThing? BestAtHome() => Told.HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
@@ -97,7 +101,8 @@ public sealed partial class Lord
         var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
         foreach (var level in Enumerable.Range(0, daring).Select(less => daring - less))
         {
-            var choice = Near.Where(field => field.Level == level && !held.Contains((field.X, field.Y))).OrderBy(field => field.Kind == lacking ? 0 : 1).Take(6);
+            var choice = Near.Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
+                .OrderBy(field => field.Kind == lacking ? 0 : 1).Take(6);
             foreach (var (x, y, _, _) in choice)
             {
                 Ask(CLIENT_CUSTOMMSG_MAP, 2, x, y);
@@ -118,7 +123,8 @@ public sealed partial class Lord
         const int heroes = 2;
         if (!HasTime || Role.Table("challenge_rec").By("type", heroes) is not { } state) return;
         // Who has won goes on at once, from where he stands.
-        if (state.Int("state") == 4 && challengeLost.Stage < state.Int("current index") && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner)
+        if (state.Int("state") == 4 && challengeLost.Stage < state.Int("current index")
+            && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner)
         {
             challengeLost = (state.Int("current index"), Strength);
             Do(CLIENT_CUSTOMMSG_DELAY_BT_REWARD, 1, "");
@@ -127,7 +133,8 @@ public sealed partial class Lord
         }
         if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound")) return;
         if (challengeLost == (state.Int("current index"), Strength)) return;
-        if (ReadyArmy() is { } army && Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, heroes, army.Text("UniqueID"), MainCity)) challengeLost = (state.Int("current index"), Strength);
+        if (ReadyArmy() is { } army && Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, heroes, army.Text("UniqueID"), MainCity))
+            challengeLost = (state.Int("current index"), Strength);
     }
     (int Stage, int Strength) challengeLost;
 
@@ -138,7 +145,8 @@ public sealed partial class Lord
         foreach (var challenge in Table("ChallengeConf").Rows.Where(row => row.Int("ChallengeType") != heroes && row.Int("OpenCastleLv") <= LevelOf(Castle)))
         {
             var kind = challenge.Int("ChallengeType");
-            var state = Role.Table("challenge_rec").By("type", kind) ?? Role.Table("challenge_rec_new").By("type", kind) ?? Role.Table("challenge_rec_rank").By("type", kind);
+            var state = Role.Table("challenge_rec").By("type", kind) ?? Role.Table("challenge_rec_new")
+                .By("type", kind) ?? Role.Table("challenge_rec_rank").By("type", kind);
             if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day) continue;
             drilled[kind] = Diary.Day;
             if (kind == ranked) Do(CLIENT_CUSTOMMSG_CHALLENGE, 2, kind);

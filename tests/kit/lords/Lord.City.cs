@@ -12,9 +12,12 @@ public sealed partial class Lord
 
     KnownTable Buildings => City.Table("BuildingIndexRec");
     string MainCity => Role.Text("MainCityUID");
-    int LevelOf(int type) => Buildings.Where(building => building.Int("building type") == type).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
-    static PlainRow? StepOf(int type, int level) => Table("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
-    static List<(string Id, long Count)> PriceOf(PlainRow step) => [.. step.Pairs("CostProperty").Select(static part => (resources[int.Parse(part.Name) - 1], part.Value))];
+    int LevelOf(int type) => Buildings.Where(building => building.Int("building type") == type)
+        .Select(static building => building.Int("level")).DefaultIfEmpty().Max();
+    static PlainRow? StepOf(int type, int level) =>
+        Table("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
+    static List<(string Id, long Count)> PriceOf(PlainRow step) =>
+        [.. step.Pairs("CostProperty").Select(static part => (resources[int.Parse(part.Name) - 1], part.Value))];
 
     // ---------- building
 
@@ -34,7 +37,8 @@ public sealed partial class Lord
         {
             if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= Crews) return false;
             if (StepOf(type, LevelOf(type) + 1) is not { } step) return false;
-            if (step.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value) is not { Name: not null } missing) return Begin(type, step);
+            if (step.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value) is not { Name: not null } missing)
+                return Begin(type, step);
             (type, level) = (int.Parse(missing.Name), (int)missing.Value);
         }
         return false;
@@ -65,7 +69,8 @@ public sealed partial class Lord
     }
 
     IEnumerable<int> FreePlots(int type) => Table("InnerCityChunk").Rows
-        .Where(plot => plot.List("BuildTypeList").Contains(type.ToString()) && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
+        .Where(plot => plot.List("BuildTypeList").Contains(type.ToString())
+            && City.Table("UnlockAreaRec").By("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
             && Buildings.By("chunk id", plot.Int("ChunkID")) is null).Select(static plot => plot.Int("ChunkID"));
 
     /// <summary>The fields of what is missing, the storehouse when it is too small, and then the lowest building.</summary>
@@ -73,8 +78,10 @@ public sealed partial class Lord
     {
         var steps = new List<(int Type, int Plot, PlainRow Step)>();
         foreach (var building in Buildings)
-            if (building.Long("end time") == 0 && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next) steps.Add((building.Int("building type"), building.Int("chunk id"), next));
-        foreach (var type in Table("InnerCityBuild").Rows.Where(row => Buildings.Count(building => building.Int("building type") == row.Int("BuildType")) < row.Int("MaxNum")).Select(static row => row.Int("BuildType")))
+            if (building.Long("end time") == 0 && StepOf(building.Int("building type"), building.Int("level") + 1) is { } next)
+                steps.Add((building.Int("building type"), building.Int("chunk id"), next));
+        foreach (var type in Table("InnerCityBuild").Rows.Where(row =>
+            Buildings.Count(building => building.Int("building type") == row.Int("BuildType")) < row.Int("MaxNum")).Select(static row => row.Int("BuildType")))
             if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first) steps.Add((type, plot, first));
         // What the castle costs is not spent on a shed, once nothing else keeps it from rising.
         var saved = Buildings.By("building type", Castle)?.Long("end time") == 0 && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
@@ -102,7 +109,8 @@ public sealed partial class Lord
             if (!HasTime) return;
             var (type, plot, left) = (building.Int("building type"), building.Int("chunk id"), building.Long("end time") - Now);
             if (left <= GameSetting("FreeTime")) Do(CLIENT_CUSTOMMSG_BUILDING, 3, type, plot, forFree, MainCity);
-            else if (Table("BuildSpeedUp").Rows.LastOrDefault(card => card["ConfigID"] != "" && Told.CardCount(card["ConfigID"]) > 0 && card.Int("Time") <= left + minute) is { } card)
+            else if (Table("BuildSpeedUp").Rows.LastOrDefault(card => card["ConfigID"] != "" && Told.CardCount(card["ConfigID"]) > 0
+                && card.Int("Time") <= left + minute) is { } card)
                 Do(CLIENT_CUSTOMMSG_BUILDING, 4, type, plot, MainCity, card["ConfigID"], 1);
         }
     }

@@ -21,7 +21,8 @@ public sealed partial class Lord
         foreach (var row in Role.Table("herow_type_count_rec").Where(static row => row.Int("state") == 2).ToList())
             if (HasTime) Do(CLIENT_CUSTOMMSG_HERO_WELFARE, 1, row.Int("task id"));
         for (var box = 0; box < 8 && HasTime; box++)
-            if ((Role.Int("VitalityRecv") & 1 << box) == 0 && Table("VitalityReward").Rows.FirstOrDefault(row => row.Int("Index") == box) is { } row && Role.Int("VitalityValue") >= row.Int("VitalityCount"))
+            if ((Role.Int("VitalityRecv") & 1 << box) == 0 && Table("VitalityReward").Rows.FirstOrDefault(row => row.Int("Index") == box) is { } row
+                && Role.Int("VitalityValue") >= row.Int("VitalityCount"))
                 Do(CLIENT_CUSTOMMSG_DAILY_VITALITY, 1, box);
     }
 
@@ -34,19 +35,24 @@ public sealed partial class Lord
         giftsOfDay = Diary.Day;
         const int ready = 3;
         Ask(CLIENT_CUSTOMMSG_LOGIN_REWARD, 2);
-        foreach (var day in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 2, 1, 3)) if ((int)day[2] == ready) Do(CLIENT_CUSTOMMSG_LOGIN_REWARD, 3, day[0]);
+        foreach (var day in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 2, 1, 3))
+            if ((int)day[2] == ready) Do(CLIENT_CUSTOMMSG_LOGIN_REWARD, 3, day[0]);
         Ask(CLIENT_CUSTOMMSG_LOGIN_REWARD, 0);
-        foreach (var gift in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 0, 1, 3)) if ((int)gift[1] == ready) Do(CLIENT_CUSTOMMSG_LOGIN_REWARD, 1, gift[0]);
+        foreach (var gift in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, 0, 1, 3))
+            if ((int)gift[1] == ready) Do(CLIENT_CUSTOMMSG_LOGIN_REWARD, 1, gift[0]);
         Ask(CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 0);
-        foreach (var stage in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, 0, 1, 3)) if ((int)stage[1] == ready) Do(CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, stage[0]);
+        foreach (var stage in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, 0, 1, 3))
+            if ((int)stage[1] == ready) Do(CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, stage[0]);
         Ask(CLIENT_CUSTOMMSG_GENERAL_REWARD, 2);
-        foreach (var round in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, 2, 0, 3)) if ((int)round[1] == 2) Do(CLIENT_CUSTOMMSG_GENERAL_REWARD, 1, round[0], round[2]);
+        foreach (var round in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, 2, 0, 3))
+            if ((int)round[1] == 2) Do(CLIENT_CUSTOMMSG_GENERAL_REWARD, 1, round[0], round[2]);
         Ask(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 0);
         foreach (var activity in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 0, 1, 4))
         {
             Ask(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 1, activity[0]);
             Ask(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 2, activity[0]);
-            foreach (var step in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 2, 2, 7)) if ((int)step[5] == ready) Do(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, activity[0], step[0]);
+            foreach (var step in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, 2, 2, 7))
+                if ((int)step[5] == ready) Do(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, activity[0], step[0]);
             Ask(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 2, activity[0]);
         }
         Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 4);
@@ -56,7 +62,8 @@ public sealed partial class Lord
 
     /// <summary>The rows of an answer: behind a few values their count, and then so many values for each.</summary>
     IEnumerable<object[]> Listed(int command, int sub, int before, int columns) =>
-        Told.Answer(command, sub) is { } answer && answer.Count > before ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList() : [];
+        Told.Answer(command, sub) is { } answer && answer.Count > before
+            ? answer.Skip(before + 1).Chunk(columns).Take(Convert.ToInt32(answer[before])).ToList() : [];
 
     /// <summary>Chests and packets, and what he is to choose from.</summary>
     public void OpenBoxes()
@@ -86,7 +93,8 @@ public sealed partial class Lord
     public void Barter()
     {
         foreach (var task in Role.Table("TaskRecord").ToList())
-            if (HasTime && Table("TaskMain").Find("ID", task.Int("task id")) is { } row && row.Int("CriteriaType") == ExchangeTask.Criteria && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer && Held(offer.Good) >= offer.Count)
+            if (HasTime && Table("TaskMain").Find("ID", task.Int("task id")) is { } row && row.Int("CriteriaType") == ExchangeTask.Criteria
+                && ExchangeTask.Read(row["CriteriaInfo"]) is { } offer && Held(offer.Good) >= offer.Count)
                 Do(CLIENT_CUSTOMMSG_TASK_MSG, 3, task.Int("task id"));
     }
 
@@ -98,7 +106,8 @@ public sealed partial class Lord
             {
                 Ask(CLIENT_CUSTOMMSG_DAILY_AFFAIRS, 2, affair.Int("affair id"));
                 var last = affair.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries).LastOrDefault();
-                var options = last is null ? Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, 1).Skip(1) : Table("AffairsOption").Find("ID", last)!.List("Option").Select(static id => (object)int.Parse(id));
+                var options = last is null ? Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, 1).Skip(1)
+                    : Table("AffairsOption").Find("ID", last)!.List("Option").Select(static id => (object)int.Parse(id));
                 if (options.FirstOrDefault() is not int option) break;
                 Do(CLIENT_CUSTOMMSG_DAILY_AFFAIRS, 1, row, option);
             }

@@ -26,9 +26,12 @@ public sealed partial class Lord
     {
         const int promoted = 8, weak = 3;
         var now = hero.Int("SoldierLvType");
-        if (Table("SoldierSubTypeLv").Find("SoldierLvType", now + 1) is not { } next || next.Int("Level") == promoted || next.Int("Color") <= weak && next.Int("Level") > weak) return;
+        if (Table("SoldierSubTypeLv").Find("SoldierLvType", now + 1) is not { } next || next.Int("Level") == promoted
+            || next.Int("Color") <= weak && next.Int("Level") > weak) return;
         if (hero.Int("Level") < Table("SoldierHeroLv").Find("SoldierLv", next.Int("Level"))!.Int("HeroLv")) return;
-        if (CanPay([.. next.Pairs("ConsumeItems"), PriceFor(next.Int("ConsumeMoney"), hero.Int("Color"))]) && Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 5, Uid(hero), now)) Step("soldiers");
+        if (CanPay([.. next.Pairs("ConsumeItems"), PriceFor(next.Int("ConsumeMoney"), hero.Int("Color"))])
+            && Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 5, Uid(hero), now))
+            Step("soldiers");
     }
 
     void Talents(KnownThing hero)
@@ -39,9 +42,12 @@ public sealed partial class Lord
         {
             var (point, steps) = (place.Int("PointID"), Table("PointProp").Rows.Where(row => row.Int("PointID") == place.Int("PointID")).ToList());
             var step = steps.Find(row => row.Int("CurLevel") == Level(point)) ?? steps[0];
-            if (Level(point) >= step.Int("MaxLevel") || hero.Int("Level") < step.Int("HeroLvLimit") || hero.Int("TalentPoint") < step.Int("ConsumePoint")) continue;
-            if (!TalentRules.IsOpen(place.Int("Either") == 1, [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)])) continue;
-            if (CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))]) && Do(CLIENT_CUSTOMMSG_TALENT_TREE, 0, Uid(hero), place.Int("TreeID"), point)) Step("talents");
+            if (Level(point) >= step.Int("MaxLevel") || hero.Int("Level") < step.Int("HeroLvLimit")
+                || hero.Int("TalentPoint") < step.Int("ConsumePoint")) continue;
+            if (!TalentRules.IsOpen(place.Int("Either") == 1,
+                [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)])) continue;
+            if (CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))]) && Do(CLIENT_CUSTOMMSG_TALENT_TREE, 0, Uid(hero), place.Int("TreeID"), point))
+                Step("talents");
             return;
         }
     }
@@ -51,8 +57,10 @@ public sealed partial class Lord
         if (hero.Table("equipment_rec") is [var worn, ..])
         {
             var (old, steel) = (worn.Text("equipment id"), "EquipSteel");
-            if (Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0) is { } better && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
-                && Held(steel) >= better.Int("Num2") && Money(1) >= better.Long("Copper") && Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 1, better.Int("ID"), better["GetItem"], Uid(hero), old)) Step("equipment");
+            if (Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0) is { } better
+                && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
+                && Held(steel) >= better.Int("Num2") && Money(1) >= better.Long("Copper")
+                    && Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 1, better.Int("ID"), better["GetItem"], Uid(hero), old)) Step("equipment");
             return;
         }
         if (Table("EquipmentEffect").Rows.LastOrDefault(piece => Told.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")) is { } piece)
@@ -60,7 +68,9 @@ public sealed partial class Lord
             if (Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 0, Uid(hero), piece["ID"])) Step("equipment");
         }
         // The steel of the others goes into better pieces for the first five.
-        else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1") && Money(1) >= recipe.Long("Copper")) Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
+        else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1")
+            && Money(1) >= recipe.Long("Copper"))
+            Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
     }
 
     void Bind(KnownThing hero)
@@ -69,7 +79,8 @@ public sealed partial class Lord
         {
             if (row.Int("Level") != (hero.Table("bond_rec").By("bond id", row.Int("BindID"))?.Int("bond level") ?? 0) + 1) continue;
             var asked = row.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value));
-            if (BondRules.IsMet(asked, id => Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), next: true)
+            if (BondRules.IsMet(asked, id => Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
+                ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), next: true)
                 && Do(CLIENT_CUSTOMMSG_BOND, 0, Uid(hero), row.Int("BindID"), row.Int("Level"))) Step("bonds");
         }
     }
@@ -78,7 +89,8 @@ public sealed partial class Lord
     {
         string[] tables = ["HeroEvolution", "HeroEvolution2"];
         foreach (var (which, table) in tables.Index())
-            if (Table(table).Find("HeroID", hero.Text("Config")) is { } row && hero.Int("Stage") >= hero.Int("Color") && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
+            if (Table(table).Find("HeroID", hero.Text("Config")) is { } row && hero.Int("Stage") >= hero.Int("Color")
+                && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
                 && Do(CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, hero.Text("Config"))) Step("another self");
     }
 
@@ -90,7 +102,8 @@ public sealed partial class Lord
         const int free = 8, onward = 2;
         if (lessonsOfDay == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Room(1) / 2) return;
         lessonsOfDay = Diary.Day;
-        if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 7, Uid(hero), onward);
+        if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
+            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 7, Uid(hero), onward);
     }
 
     /// <summary>A step of a hero that his lord sees and is glad about.</summary>
@@ -110,7 +123,8 @@ public sealed partial class Lord
             }
             else if (hero.Int("CurOfficer") == 0)
             {
-                if (Role.Table("OfficerRec").Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0) is { } post) Do(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, post.Int("officer type"), officer);
+                if (Role.Table("OfficerRec").Find(static post => post.Int("open flag") == 1 && post.Int("hero position") == 0) is { } post)
+                    Do(CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, post.Int("officer type"), officer);
             }
             else if (hero.Int("AJState") == done) Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
             else if (hero.Int("AJState") == free) Do(CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0);

@@ -34,10 +34,13 @@ public sealed partial class Lord
     void Talk(KnownRow guest)
     {
         const int asks = 2, favour = 3, game = 4, buys = 1, copper = 1;
-        var topics = guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
-            .Where(topic => topic.Int("InterActOpType") is not (game or buys or favour) && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
+        var topics = guest.Text("interaction").Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static id => Table("InteractiveType").Find("InteractiveType", id)!)
+            .Where(topic => topic.Int("InterActOpType") is not (game or buys or favour)
+                && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
         const int errand = 8, promised = 2;
-        if (HasTime && guest.Text("interaction").Split(';').Contains($"{errand}") && !guest.Text("dialogue").Contains($"{errand}:") && Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), errand))
+        if (HasTime && guest.Text("interaction").Split(';').Contains($"{errand}") && !guest.Text("dialogue").Contains($"{errand}:")
+            && Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), errand))
             Do(CLIENT_CUSTOMMSG_PUB, 3, guest.Int("pool position"), errand, promised);
         const int dice = 7, smallStake = 71;
         if (Diary.Day % 6 == 0 && HasTime && guest.Text("interaction").Split(';').Contains($"{dice}") && Money(copper) > 3000)
@@ -45,7 +48,8 @@ public sealed partial class Lord
             Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), dice);
             Do(CLIENT_CUSTOMMSG_PUB, 4, guest.Int("pool position"), dice, smallStake);
         }
-        if (HasTime && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best) Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), best.Int("InteractiveType"));
+        if (HasTime && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best)
+            Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), best.Int("InteractiveType"));
     }
 
     // ---------- growth
@@ -69,15 +73,18 @@ public sealed partial class Lord
         {
             // What raises caps is kept for the five who fight first, until the era holds them too.
             if (Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit) && !Fighters.Take(LastPlace).Contains(hero)) return;
-            if (Table("HeroLevelBreach").Rows.SelectMany(static row => new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
-                .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
+            if (Table("HeroLevelBreach").Rows.SelectMany(static row =>
+                new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
+                .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit
+                    && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
                 if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 15, hero.Text("UniqueID"))) Step("higher caps");
             return;
         }
         foreach (var card in Table("CardExp").Rows)
         {
             var need = hero.Long("MaxExp") - hero.Long("Exp") + 1;
-            var count = (int)Math.Min(Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")), Stock(1) / 2 / card.Int("CapitalNum"));
+            var count = (int)Math.Min(Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")),
+                Stock(1) / 2 / card.Int("CapitalNum"));
             if (count <= 0) continue;
             Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, hero.Text("UniqueID"), 1, card["ExpCard"], count);
             return;
@@ -104,14 +111,16 @@ public sealed partial class Lord
     {
         var stage = hero.Int("Stage") + 1;
         if (stage > hero.Int("Color") || Server.Features.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
-        if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
+        if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row
+            && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
             if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, hero.Text("UniqueID"), card, 1)) Step("stars");
     }
 
     void Practise(KnownThing hero)
     {
         const int cards = 2, best = 5;
-        if (hero.Text("Skill").Split(':') is not [var skill, var level] || Table("HeroSkillUpgrade").Find("Level", level) is not { } row || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count) return;
+        if (hero.Text("Skill").Split(':') is not [var skill, var level] || Table("HeroSkillUpgrade").Find("Level", level) is not { } row
+            || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count) return;
         var card = Table("Hero").Rows.First(card => card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best))["ID"];
         if (Told.CardCount(card) >= row.Int("ConsumeNum") && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))]))
             if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 2, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))) Step("skills");

@@ -24,7 +24,8 @@ public sealed partial class Lord
             if (!HasTime) return;
             var (x, y, (resource, level)) = (field.Int("x"), field.Int("y"), server.Places.ResourceAt(field.Int("x"), field.Int("y")));
             if (Role.Table("PersonalBuildingRec").Exists(building => building.Int("packed tile") == (x << 16 | y))) continue;
-            if (Table("PersonalBuild").Rows.FirstOrDefault(kind => kind.Int("BuildGridType") == resource && kind.Int("DontShowInTheList") == 0 && EstateRules.IsSite(resource, level)
+            if (Table("PersonalBuild").Rows.FirstOrDefault(kind => kind.Int("BuildGridType") == resource && kind.Int("DontShowInTheList") == 0
+                && EstateRules.IsSite(resource, level)
                 && Role.Table("PersonalBuildingRec").By("type", kind.Int("CityType")) is null) is not { } kind) continue;
             if (Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 0, x, y, Wide(kind["Name"]), kind.Int("CityType"))) return;
         }
@@ -45,7 +46,8 @@ public sealed partial class Lord
     }
 
     /// <summary>A building stands on three by three tiles that nobody else holds.</summary>
-    bool HasRoom(int x, int y) => Enumerable.Range(0, 9).All(tile => (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at && server.Places.IsOpen(at.X, at.Y) && server.Places.ResourceAt(at.X, at.Y).Kind == 0
+    bool HasRoom(int x, int y) => Enumerable.Range(0, 9)
+        .All(tile => (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at && server.Places.IsOpen(at.X, at.Y) && server.Places.ResourceAt(at.X, at.Y).Kind == 0
         && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at));
 
     /// <summary>His alliance's fort, near his own city.</summary>
@@ -67,7 +69,8 @@ public sealed partial class Lord
         }
         var name = PlaceNames.Building(server.Places.AreaAt(Home.X, Home.Y).Province, Table("AllianceBuild").Find("Type", fort)!["Name"]);
         for (var away = 3; away < 12 && HasTime; away++)
-            if (server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0 && Do(CLIENT_CUSTOMMSG_FORT, kind, Wide(name), fort, Home.X - away, Home.Y + 1)) return;
+            if (server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0
+                && Do(CLIENT_CUSTOMMSG_FORT, kind, Wide(name), fort, Home.X - away, Home.Y + 1)) return;
     }
     int fortDay;
 

@@ -37,19 +37,24 @@ public sealed partial class Lord
             TryLooks,
             () => { Do(CLIENT_CUSTOMMSG_MAP, 13, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
             () => { Do(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 2, 1); Do(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 2, 0); },
-            () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(CLIENT_CUSTOMMSG_MAP, 8, field.Int("x"), field.Int("y")); Do(CLIENT_CUSTOMMSG_MAP, 9, field.Int("x"), field.Int("y")); } },
+            () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(CLIENT_CUSTOMMSG_MAP, 8, field.Int("x"),
+                field.Int("y")); Do(CLIENT_CUSTOMMSG_MAP, 9, field.Int("x"), field.Int("y")); } },
             ChangeHisMind,
             TryLetters,
             () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide(Table("GiftCode").Rows[0]["Code"])),
             () => Do(CLIENT_CUSTOMMSG_TAXATION, 2, 1),
             () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
             () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
-            () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
+            () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES,
+                2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
             () => { if (Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
             () => Do(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, 1, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
-            () => { if (LedArmies.LastOrDefault(IsIdle) is { } army && Role.Table("player_grid_rec") is [var land, ..] && March(army, 10, land.Int("x"), land.Int("y"))) Do(CLIENT_CUSTOMMSG_MAP, 50, Uid(army)); },
+            () => { if (LedArmies.LastOrDefault(IsIdle) is { } army && Role.Table("player_grid_rec") is [var land, ..]
+                && March(army, 10, land.Int("x"), land.Int("y"))) Do(CLIENT_CUSTOMMSG_MAP, 50, Uid(army)); },
             () => { if (Role.Int("GuildPosition") > 1) Do(CLIENT_CUSTOMMSG_GUILD, 23); },
-            () => { if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..]) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 16, Uid(hero), int.Parse(first) * 10 + 2); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 17, Uid(hero), int.Parse(first)); } },
+            () => { if (Fighters.FirstOrDefault() is { } hero
+                && hero.Text("FormationID").Split(',') is [var first, ..]) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 16, Uid(hero),
+                int.Parse(first) * 10 + 2); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 17, Uid(hero), int.Parse(first)); } },
             OpenGiftsOfTheHall,
             TrySoldiers,
             TryMedals,
@@ -58,14 +63,17 @@ public sealed partial class Lord
             () => Do(CLIENT_CUSTOMMSG_SHOP, 2, 1),
             () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Bought), () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, "stores1"),
             () => { Do(CLIENT_CUSTOMMSG_PAY, 14, "1"); Do(CLIENT_CUSTOMMSG_PAY, 13, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
-            () => { Do(CLIENT_CUSTOMMSG_PUSH, 0, 1, 0, 0, 0, ""); Do(CLIENT_CUSTOMMSG_PUSH, 2, Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
-            () => { if (Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour")).FirstOrDefault() is { } guest) Do(CLIENT_CUSTOMMSG_PUB, 6, guest.Text("hero config id")); },
+            () => { Do(CLIENT_CUSTOMMSG_PUSH, 0, 1, 0, 0, 0, ""); Do(CLIENT_CUSTOMMSG_PUSH, 2,
+                Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
+            () => { if (Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour"))
+                .FirstOrDefault() is { } guest) Do(CLIENT_CUSTOMMSG_PUB, 6, guest.Text("hero config id")); },
             () => { Do(CLIENT_CUSTOMMSG_MAP, 16, 1, 1); Do(CLIENT_CUSTOMMSG_MAP, 16, 0, 0); },
             () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
             () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 1, contest.Int("activity id")); },
             MoveCity,
             () => { Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_WW); Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP); },
-            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 8, Uid(last), 3); } },
+            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE,
+                10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 8, Uid(last), 3); } },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
         ideas[tried++ % ideas.Length]();
@@ -81,7 +89,8 @@ public sealed partial class Lord
             Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 3, saved.Text("formation uid"), MainCity, Uid(army));
             Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 2, saved.Text("formation uid"));
         }
-        if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last]) Do(CLIENT_CUSTOMMSG_ARMY_MGT, 8, MainCity, Uid(army), int.Parse(last));
+        if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last])
+            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 8, MainCity, Uid(army), int.Parse(last));
     }
 
     void TryLooks()
@@ -92,7 +101,8 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_STYLE, 4, palms, towns);
         Do(CLIENT_CUSTOMMSG_STYLE, 7, palms, towns);
         foreach (var (shop, kind) in ((int, int)[])[(3, 3), (5, 4), (6, 5)])
-            if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look) Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
+            if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look)
+                Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
     }
 
     /// <summary>To the next town that is free, or wherever the winds blow.</summary>
@@ -101,7 +111,9 @@ public sealed partial class Lord
         if (!AllAreHome || server.Places.Realm is not { } realm) return;
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
-        if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
+        if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free
+            && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y))
+            Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
         Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 3, server.Places.AreaAt(Home.X, Home.Y).Province);
         // The land around is another now.
         near = null;
@@ -121,7 +133,8 @@ public sealed partial class Lord
         foreach (var hero in Fighters.Take(5).ToList())
         {
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
-                if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100)) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 3, Uid(hero), other);
+                if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100))
+                    Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 3, Uid(hero), other);
             if (hero.Table("soldier_type_rec") is [.., var last]) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 4, Uid(hero), last.Int("level type"));
             Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 12, Uid(hero));
             Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 13, Uid(hero), hero.Int("SoldierLvType"));
@@ -150,15 +163,18 @@ public sealed partial class Lord
     /// <summary>What was begun can be stopped.</summary>
     void ChangeHisMind()
     {
-        if (Buildings.Find(static building => building.Long("end time") > 0) is { } building) Do(CLIENT_CUSTOMMSG_BUILDING, 2, building.Int("building type"), building.Int("chunk id"), MainCity);
-        if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits) Do(CLIENT_CUSTOMMSG_REDIF, 2, recruits.Int("building type"), MainCity);
+        if (Buildings.Find(static building => building.Long("end time") > 0) is { } building)
+            Do(CLIENT_CUSTOMMSG_BUILDING, 2, building.Int("building type"), building.Int("chunk id"), MainCity);
+        if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
+            Do(CLIENT_CUSTOMMSG_REDIF, 2, recruits.Int("building type"), MainCity);
         foreach (var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList())
         {
             Do(CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, hero.Int("CurOfficer"));
             Do(CLIENT_CUSTOMMSG_CHANGE_JOB, slot, 2);
         }
         if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned) Do(CLIENT_CUSTOMMSG_TALENT_TREE, 1, Uid(learned));
-        if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn) Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 1, Uid(worn), worn.Table("equipment_rec")[0].Text("equipment id"));
+        if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn)
+            Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 1, Uid(worn), worn.Table("equipment_rec")[0].Text("equipment id"));
     }
 
     void TryLetters()

@@ -13,10 +13,13 @@ public sealed partial class Lord
         const int toHouse = 17;
         if (!HasTime || Role.Int("TradeHouseTaskMaxDispatchCount") == 0) return;
         foreach (var trade in Role.Table("trade_house_task_rec").ToList()) GoOn(trade);
-        foreach (var fleet in LedArmies.Where(static army => army.Int("TradeHouseSrcID") > 0 && army.Int("MoveStatus") == 16).ToList()) Deal(fleet, fleet.Int("TradeHouseSrcID"));
+        foreach (var fleet in LedArmies.Where(static army => army.Int("TradeHouseSrcID") > 0 && army.Int("MoveStatus") == 16).ToList())
+            Deal(fleet, fleet.Int("TradeHouseSrcID"));
         if (sailed == Diary.Day) return;
         sailed = Diary.Day;
-        if (Merchant() is not { } merchants || Server.Features.TradeHouses.All.OrderBy(house => Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home)).ElementAtOrDefault(Diary.Day % 2) is not { } house) return;
+        if (Merchant() is not { } merchants
+            || Server.Features.TradeHouses.All.OrderBy(house => Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home))
+            .ElementAtOrDefault(Diary.Day % 2) is not { } house) return;
         var (x, y) = Server.Features.TradeHouses.PlaceOf(house);
         March(merchants, toHouse, x, y);
     }
@@ -50,7 +53,8 @@ public sealed partial class Lord
             Do(House, 12, house, errand);
         }
         Ask(House, 0, house);
-        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 0) is { Count: > firstOffer } offers && offers[firstOffer] is string offer) Do(House, 1, house, offer, Uid(fleet));
+        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 0) is { Count: > firstOffer } offers && offers[firstOffer] is string offer)
+            Do(House, 1, house, offer, Uid(fleet));
     }
 
     void GoOn(KnownRow trade)

@@ -33,7 +33,8 @@ public sealed partial class Lord
         round ??=
         [
             TakeDailyGifts, OpenBoxes, DecideAffairs, Barter, CollectTaxes, Levy, Invite, FormArmies, Train, RaiseHeroes, PerfectHeroes,
-            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt, BuildOnLand, Trade, AnswerFriends, LookAround, TrySomething,
+            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt, BuildOnLand, Trade,
+            AnswerFriends, LookAround, TrySomething,
         ];
         for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length) round[next]();
     }

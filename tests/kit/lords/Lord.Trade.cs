@@ -34,6 +34,7 @@ public sealed partial class Lord
     {
         if (LevelOf(Market) == 0 || lacking == 0 || !HasTime) return;
         var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
-        if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2) Do(CLIENT_CUSTOMMSG_MARKET, 3, most, Stock(most) / 4, lacking);
+        if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2)
+            Do(CLIENT_CUSTOMMSG_MARKET, 3, most, Stock(most) / 4, lacking);
     }
 }

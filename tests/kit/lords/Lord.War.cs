@@ -69,11 +69,13 @@ public sealed partial class Lord
         hunted = Diary.Day;
         var (x, y) = Home;
         Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight, x + sight << 16 | y + sight, 0, 0);
-        var shown = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight).Select(static value => value as int? ?? 0).ToList();
+        var shown = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, x - sight << 16 | y - sight)
+            .Select(static value => value as int? ?? 0).ToList();
         for (var at = 0; at + 2 < shown.Count && HasTime; at++)
         {
             var (atX, atY) = (shown[at] >>> 16, shown[at] & 0xFFFF);
-            if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
+            if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight
+                || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
             if (!finds.Contains(shown[at + 1])) Ask(CLIENT_CUSTOMMSG_MAP, 29, atX, atY);
             if ((SignsAt(atX, atY) & MayFight) == 0) continue;
             if (ReadyArmy() is not { } army) return;
@@ -90,7 +92,8 @@ public sealed partial class Lord
         if (!HasTime) return;
         if (Role.Int("ArenaTodayStatus") < signedUp && Role.Int("ArenaTomorrowStatus") < signedUp)
         {
-            if (arenaDay == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("TotalCount") >= army.Int("SoldierCountMax") && army.Int("TotalCount") > 0) is not { } army) return;
+            if (arenaDay == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("TotalCount") >= army.Int("SoldierCountMax")
+                && army.Int("TotalCount") > 0) is not { } army) return;
             arenaDay = Diary.Day;
             Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 0, 1, Uid(army));
             return;
@@ -101,7 +104,8 @@ public sealed partial class Lord
         if (answer.Count > entries + 1 && (int)answer[entries] > 0 && Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 2, answer[2], answer[entries + 1]))
         {
             Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 1, 0, 0, 0, 10);
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1).OfType<string>().FirstOrDefault(static text => text.Length > 0) is { } report) Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 0, report, Role.Text("Uid"));
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1).OfType<string>().FirstOrDefault(static text => text.Length > 0) is { } report)
+                Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 0, report, Role.Text("Uid"));
         }
     }
     int arenaDay;
@@ -116,11 +120,13 @@ public sealed partial class Lord
         Do(CLIENT_CUSTOMMSG_RUINS, 5);
         foreach (var (shop, goods, places) in ((int, string, string)[])[(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")])
             foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
-                if (Table(goods).Find("ID", place.Int("index")) is { } offer && offer["CostRes"].Split(':') is var cost && Held(cost[1]) >= long.Parse(cost[2])) Do(CLIENT_CUSTOMMSG_SHOP, 1, shop, offer.Int("Index"));
-        if (Table("ConquerShop").Rows.LastOrDefault(offer => offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")) is { } won) Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
+                if (Table(goods).Find("ID", place.Int("index")) is { } offer && offer["CostRes"].Split(':') is var cost && Held(cost[1]) >= long.Parse(cost[2]))
+                    Do(CLIENT_CUSTOMMSG_SHOP, 1, shop, offer.Int("Index"));
+        if (Table("ConquerShop").Rows.LastOrDefault(offer => offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")) is { } won)
+            Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
         const int rank = 1;
         Do(CLIENT_CUSTOMMSG_NOBILITY, rank, Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1));
-        Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Role.Int("PlayerNobility") + 1);
+        Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1));
     }
     int gloryDay;
 
@@ -172,10 +178,14 @@ public sealed partial class Lord
     {
         const int smallest = 3, largest = 4;
         var hour = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().TimeOfDay.TotalSeconds;
-        if (!HasTime || Role.Int("IsInRuins") == 1 || !AllAreHome || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _) != RuinsPhase.Open) return;
+        if (!HasTime || Role.Int("IsInRuins") == 1 || !AllAreHome
+            || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _) != RuinsPhase.Open) return;
         Ask(CLIENT_CUSTOMMSG_WORLD_TREND, 1);
-        if (Table("EraRegion").Find("Era", (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])?.List("Region") is not { Length: > 0 } provinces || server.Places.Realm is not { } realm) return;
-        var towns = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= smallest and <= largest && provinces.Contains($"{realm.ProvinceOf(area)}"));
+        if (Table("EraRegion").Find("Era",
+            (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])?.List("Region") is not { Length: > 0 } provinces
+                || server.Places.Realm is not { } realm) return;
+        var towns = Enumerable.Range(1, AreaGrid.Count)
+            .Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= smallest and <= largest && provinces.Contains($"{realm.ProvinceOf(area)}"));
         foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
 

@@ -102,7 +102,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         book.Note(command, arguments, refusal, isHeard, took);
         if (refusal is not null) Diary.Stopped(refusal);
         foreach (var (what, has) in Wealth)
-            if (has > rich[what]) Diary.Gained(what, OrderNames.Of(command, arguments is [int sub, ..] ? sub : null), has - rich[what]);
+            if (has != rich[what]) Diary.Moved(what, OrderNames.Of(command, arguments is [int sub, ..] ? sub : null), has - rich[what]);
         return refusal is null && isHeard;
     }
 

@@ -17,8 +17,9 @@ public sealed partial class Month
                 report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has}");
                 report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
             }
-            foreach (var gains in lord.Diary.Gains.GroupBy(static gain => gain.Key.What))
-                report.AppendLine($"  {gains.Key} came from {string.Join(", ", gains.OrderByDescending(static gain => gain.Value).Take(StopsShown).Select(static gain => $"{gain.Key.Order} ({gain.Value})"))}");
+            foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")])
+                foreach (var kind in book.GroupBy(static entry => entry.Key.What))
+                    report.AppendLine($"  {kind.Key} {way} {string.Join(", ", kind.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(static entry => $"{entry.Key.Order} ({entry.Value})"))}");
         }
         WritePace(report);
         WriteGrowth(report);
@@ -52,6 +53,6 @@ public sealed partial class Month
     void WriteOrders(StringBuilder report)
     {
         report.AppendLine($"\n{Orders.Working} of {Orders.Count} orders did something. The others:");
-        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null)) report.AppendLine($"  {order}: {reason ?? why}{(reason is null ? "   <-- a dead end?" : "")}");
+        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null)) report.AppendLine($"  {order}: {(reason is null ? $"{why}   <-- a dead end?" : $"{reason} ({why})")}");
     }
 }

@@ -19,10 +19,12 @@ public sealed partial class Month : IAsyncDisposable
     int sweeps;
     readonly List<Lord> lords;
 
-    public Month(IEnumerable<Habit> habits)
+    /// <param name="folder">Keeps the world there, for whoever wants to play on in it.</param>
+    /// <param name="begin">In seconds since 1970; else a good evening.</param>
+    public Month(IEnumerable<Habit> habits, string? folder = null, long? begin = null)
     {
         var realm = new Realm();
-        server = new LocalServer(new() { StandingTime = Begin, Places = new RealmPlaces(() => realm) });
+        server = new LocalServer(new() { StandingTime = begin ?? Begin, Folder = folder, Fresh = true, Places = new RealmPlaces(() => realm) });
         Orders = new OrderBook(server.Router.Orders);
         lords = [.. habits.Select(habit => new Lord(server, habit, Orders))];
         foreach (var lord in lords) lord.Knows(lords);

@@ -22,7 +22,8 @@ public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> order
     /// <summary>How many were given, and how long the server took for each, the slowest kinds first.</summary>
     public int Given => lines.Values.Sum(static line => line.Given);
     public IEnumerable<(string Order, double Each)> Slowest => lines.Where(static line => line.Value.Given > 0)
-        .Select(static line => (OrderNames.Of(line.Key.Command, line.Key.Sub), line.Value.Milliseconds / line.Value.Given)).OrderByDescending(static line => line.Item2);
+        .Select(static line => (OrderNames.Of(line.Key.Command, line.Key.Sub), line.Value.Milliseconds / line.Value.Given))
+            .OrderByDescending(static line => line.Item2);
     public double MillisecondsOfEach => lines.Values.Sum(static line => line.Milliseconds) / Math.Max(1, Given);
 
     internal void Note(int command, object[] arguments, string? refusal, bool isHeard, TimeSpan took = default)

@@ -8,9 +8,11 @@ static class OrderNames
         .ToDictionary(static same => same.Key, static same => $"{same.First()[1].Replace("CLIENT_", "").Replace("CUSTOMMSG_", "")} {same.First()[2]}");
 
     /// <summary>One line for each in reasons.tsv: command, number, reason.</summary>
-    static readonly Dictionary<(int, int?), string> reasons = Read("reasons.tsv").ToDictionary(static line => (int.Parse(line[0]), Number(line[1])), static line => line[2]);
+    static readonly Dictionary<(int, int?),
+        string> reasons = Read("reasons.tsv").ToDictionary(static line => (int.Parse(line[0]), Number(line[1])), static line => line[2]);
 
-    public static string Of(int command, int? sub) => $"{command}{(sub is null ? "" : $"/{sub}")} {names.GetValueOrDefault((command, sub)) ?? names.GetValueOrDefault((command, null))}";
+    public static string Of(int command, int? sub) =>
+        $"{command}{(sub is null ? "" : $"/{sub}")} {names.GetValueOrDefault((command, sub)) ?? names.GetValueOrDefault((command, null))}";
 
     public static string? ReasonOf(int command, int? sub) => reasons.GetValueOrDefault((command, sub));
 

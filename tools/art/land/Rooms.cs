@@ -10,7 +10,8 @@ namespace ArtTool.Land;
 sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> scenes)
 {
     /// <summary>
-    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]: a model seen from within, "solid" when it fills the picture. With a weather the
+    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]: a model seen from within, "solid"
+    /// when it fills the picture. With a weather the
     /// land lies outside its windows, as a scene paints it. Among the model's parts
     ///   lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
     ///   shaft x,y,z 1x3 [long=8] [strong=1]: light that falls through a window in a side wall
@@ -93,7 +94,8 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
             using var light = new SKPaint
             {
                 IsAntialias = true, BlendMode = SKBlendMode.Screen,
-                Shader = SKShader.CreateLinearGradient(On((low + high) / 2), On((low + high) / 2 + fall), [new(255, 196, 130, (byte)(30 * strong)), new(255, 170, 110, 0)], SKShaderTileMode.Clamp),
+                Shader = SKShader.CreateLinearGradient(On((low + high) / 2), On((low + high) / 2 + fall),
+                    [new(255, 196, 130, (byte)(30 * strong)), new(255, 170, 110, 0)], SKShaderTileMode.Clamp),
                 MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .008f),
             };
             g.DrawPath(path, light);

@@ -11,13 +11,15 @@ sealed class Scenes(ModelPainter models)
 {
     /// <summary>
     /// scene dawn|day|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0], and below it
-    ///   MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]: a model that stands so far away; x and tall are parts of the picture, "eye" is how near one stands to it
+    /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]: a model that stands so far away; x and tall are parts of the picture, "eye" is how near one
+    /// stands to it
     ///   MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]: a place that the viewer stands in; it fills the picture, and the land shows behind it
     /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "1280x720"));
-        var land = new Landscape { Seed = r.Count("seed", r.Seed % 1000), Peaks = r.Number("peaks", 2600), Hills = r.Number("hills", 420), Valley = r.Number("valley", 900), Bend = r.Number("bend", 900), Rise = r.Number("rise", 0), Field = r.Number("field", 0) };
+        var land = new Landscape { Seed = r.Count("seed", r.Seed % 1000), Peaks = r.Number("peaks", 2600), Hills = r.Number("hills", 420),
+            Valley = r.Number("valley", 900), Bend = r.Number("bend", 900), Rise = r.Number("rise", 0), Field = r.Number("field", 0) };
         var air = Weather.Of(r.Word(0, "dusk"), r.Number("sun", -.35f));
         int width = (int)size[0], height = (int)size[1];
         var view = new View(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
@@ -47,7 +49,8 @@ sealed class Scenes(ModelPainter models)
         var (right, up, into) = stage.Axes();
         stage = stage with { SunFrom = Vector3.Normalize(right * (MathF.Sign(air.SunFrom.X) * 1.1f) + up * .55f + into * (whole ? -.75f : -.2f)) };
         using var drawn = models.Named(part.Painter, part, stage, whole ? width : (int)(side * part.Number("wide", 1.4f)), side);
-        int left = whole ? 0 : (int)(across * width) - drawn.Width / 2, top = whole ? 0 : (int)(view.FootAt(across * width, far) - drawn.Height * part.Number("foot", .96f));
+        int left = whole ? 0 : (int)(across * width) - drawn.Width / 2,
+            top = whole ? 0 : (int)(view.FootAt(across * width, far) - drawn.Height * part.Number("foot", .96f));
         var from = drawn.GetPixelSpan();
         for (var y = 0; y < drawn.Height; y++)
             for (var x = 0; x < drawn.Width; x++)

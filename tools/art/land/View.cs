@@ -5,7 +5,8 @@ using SkiaSharp;
 namespace ArtTool.Land;
 
 /// <summary>Light and air of a view. Colours are linear.</summary>
-sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Horizon, Vector3 Ambient, Vector3 Fog, float FogDepth, float Clouds, Vector3 CloudLit, Vector3 CloudDark)
+sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Horizon, Vector3 Ambient, Vector3 Fog, float FogDepth, float Clouds,
+    Vector3 CloudLit, Vector3 CloudDark)
 {
     static Vector3 C(string hex) => Models.Matter.Hex(hex);
 
@@ -15,10 +16,14 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
         Vector3 From(float up) => Vector3.Normalize(new(sunX * .75f, up, 1));
         return time switch
         {
-            "day" => new(new Vector3(1, .93f, .8f) * 3.1f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"), new Vector3(.36f, .5f, .72f) * .8f, C("#A9C6DE"), 15000, .55f, new(1.15f, 1.1f, 1.05f), C("#8FA5BE")),
-            "dawn" => new(new Vector3(1, .66f, .38f) * 3.6f, From(.16f), C("#2F5590"), C("#FFBE7E"), new Vector3(.4f, .46f, .74f) * .6f, C("#8E9CBE"), 19000, .62f, new(1.6f, 1.02f, .66f), C("#6E6A92")),
-            "dusk" => new(new Vector3(1, .48f, .26f) * 2.8f, From(.1f), C("#1B2C5C"), C("#E88A52"), new Vector3(.3f, .36f, .66f) * .42f, C("#5E6290"), 19000, .7f, new(1.3f, .6f, .44f), C("#3F3F68")),
-            "night" => new(new Vector3(.5f, .66f, 1) * .85f, From(.42f), C("#060C1E"), C("#2C4668"), new Vector3(.2f, .3f, .55f) * .16f, C("#1C3150"), 9500, .6f, new(.2f, .27f, .42f), C("#0C1426")),
+            "day" => new(new Vector3(1, .93f, .8f) * 3.1f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"),
+                new Vector3(.36f, .5f, .72f) * .8f, C("#A9C6DE"), 15000, .55f, new(1.15f, 1.1f, 1.05f), C("#8FA5BE")),
+            "dawn" => new(new Vector3(1, .66f, .38f) * 3.6f, From(.16f), C("#2F5590"), C("#FFBE7E"), new Vector3(.4f, .46f, .74f) * .6f, C("#8E9CBE"), 19000,
+                .62f, new(1.6f, 1.02f, .66f), C("#6E6A92")),
+            "dusk" => new(new Vector3(1, .48f, .26f) * 2.8f, From(.1f), C("#1B2C5C"), C("#E88A52"), new Vector3(.3f, .36f, .66f) * .42f, C("#5E6290"), 19000,
+                .7f, new(1.3f, .6f, .44f), C("#3F3F68")),
+            "night" => new(new Vector3(.5f, .66f, 1) * .85f, From(.42f), C("#060C1E"), C("#2C4668"), new Vector3(.2f, .3f, .55f) * .16f, C("#1C3150"), 9500,
+                .6f, new(.2f, .27f, .42f), C("#0C1426")),
             _ => throw new ArgumentException($"a view has no time \"{time}\""),
         };
     }
@@ -107,7 +112,8 @@ sealed class View(Landscape land, Weather air, int width, int height)
             lastHeight = h;
             z += MathF.Max(5, z * .0035f);
         }
-        for (var row = 0; row < top; row++) { pixels[row * width + x] = Sky(across, (Horizon * height - row) / Focal); depth[row * width + x] = float.MaxValue; }
+        for (var row = 0; row < top; row++)
+            { pixels[row * width + x] = Sky(across, (Horizon * height - row) / Focal); depth[row * width + x] = float.MaxValue; }
     }
 
     static int Detail(float z) => z < 3000 ? 9 : 8;
@@ -192,7 +198,8 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var cover = Smooth(.55f - air.Clouds * .8f, .95f - air.Clouds * .7f, body + .12f);
         var toward = Vector2.Normalize(new(air.SunFrom.X - across, air.SunFrom.Y - up + .05f)) * .16f;
         var edge = Math.Clamp((body - Dense(toward.X, -toward.Y)) * 2.6f + .5f, 0, 1);
-        var cloud = Vector3.Lerp(air.CloudDark, air.CloudLit, Math.Clamp(edge * .75f + .35f * MathF.Pow(sun, 6), 0, 1)) + air.Sun * .22f * MathF.Pow(sun, 24) * (1 - cover);
+        var cloud = Vector3.Lerp(air.CloudDark, air.CloudLit, Math.Clamp(edge * .75f + .35f * MathF.Pow(sun, 6), 0, 1))
+            + air.Sun * .22f * MathF.Pow(sun, 24) * (1 - cover);
         cloud = Vector3.Lerp(cloud, air.Horizon, MathF.Exp(-look.Y * 11) * .8f);
         return Vector3.Lerp(color, cloud, cover * .92f * Smooth(.0f, .07f, look.Y));
     }

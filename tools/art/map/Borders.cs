@@ -15,12 +15,17 @@ sealed class Borders(Palette colors)
     {
         var color = colors[r.Word(0)];
         var name = r.Name[Math.Max(0, r.Name.IndexOf("Corner", StringComparison.Ordinal))..];
-        if (name.StartsWith("CornerBlock", StringComparison.Ordinal) && name["CornerBlock".Length..].Split('_') is [var side, var half]) return Block(color, side, half);
-        if (name.StartsWith("Corner", StringComparison.Ordinal) && name["Corner".Length..].Split('_') is [var shape, var corner]) return Corner(color, int.Parse(shape), int.Parse(corner));
+        if (name.StartsWith("CornerBlock", StringComparison.Ordinal) && name["CornerBlock".Length..].Split('_') is [var side, var half])
+            return Block(color, side, half);
+        if (name.StartsWith("Corner", StringComparison.Ordinal) && name["Corner".Length..].Split('_') is [var shape, var corner])
+            return Corner(color, int.Parse(shape), int.Parse(corner));
         throw r.Fault($"a border has no piece \"{name}\"");
     }
 
-    /// <summary>Shapes: 0 round, 1 square, 2 the neighbour's line round the outside, on a sheet half as large again. Corners: top left, top right, bottom left, bottom right.</summary>
+    /// <summary>
+    /// Shapes: 0 round, 1 square, 2 the neighbour's line round the outside, on a sheet half as large again. Corners: top left, top right, bottom
+    /// left, bottom right.
+    /// </summary>
     static Picture Corner(SKColor color, int shape, int corner) => Picture.Of(Side, Side, (g, q) =>
     {
         // All corners are the top left one, turned over.
@@ -56,14 +61,18 @@ sealed class Borders(Palette colors)
 
     static void Stroke(SKCanvas g, SKPath path, SKColor color, float scale)
     {
-        using (var glow = Brush.Line(color.WithAlpha(90), 15 * scale)) { glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4 * scale); g.DrawPath(path, glow); }
+        using (var glow = Brush.Line(color.WithAlpha(90), 15 * scale))
+            { glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4 * scale); g.DrawPath(path, glow); }
         using (var dark = Brush.Line(new(0, 0, 0, 120), 6 * scale)) g.DrawPath(path, dark);
         using (var body = Brush.Line(color, 3.6f * scale)) g.DrawPath(path, body);
         using var light = Brush.Line(Brush.Lit(color, .5f), 1.2f * scale);
         g.DrawPath(path, light);
     }
 
-    /// <summary>mark COLOR [corners]: lies on a tile and shows whose it is; white ones are tinted by the game. With "corners" only its corners are drawn, as for a selection.</summary>
+    /// <summary>
+    /// mark COLOR [corners]: lies on a tile and shows whose it is; white ones are tinted by the game. With "corners" only its corners are drawn, as
+    /// for a selection.
+    /// </summary>
     public Picture Mark(Recipe r) => Picture.Of(Side, Side, (g, q) =>
     {
         var field = Brush.In(q, 5);
@@ -71,7 +80,9 @@ sealed class Borders(Palette colors)
         using (var fill = Brush.Glow(new(q.MidX, q.MidY), Side * .72f, [color.WithAlpha(14), color.WithAlpha(70)])) g.DrawRect(field, fill);
         using var line = Brush.Line(color.WithAlpha(220), r.Has("corners") ? 5 : 2.4f);
         if (r.Has("corners")) line.PathEffect = SKPathEffect.CreateDash([Side * .25f, field.Width - Side * .5f, Side * .25f, 0], 0);
-        foreach (var (a, b) in new[] { (new SKPoint(field.Left, field.Top), new SKPoint(field.Right, field.Top)), (new(field.Right, field.Top), new(field.Right, field.Bottom)), (new(field.Right, field.Bottom), new(field.Left, field.Bottom)), (new(field.Left, field.Bottom), new(field.Left, field.Top)) })
+        foreach (var (a, b) in new[] { (new SKPoint(field.Left, field.Top), new SKPoint(field.Right, field.Top)),
+            (new(field.Right, field.Top), new(field.Right, field.Bottom)), (new(field.Right, field.Bottom), new(field.Left, field.Bottom)),
+            (new(field.Left, field.Bottom), new(field.Left, field.Top)) })
             g.DrawLine(a, b, line);
     });
 }

@@ -43,7 +43,8 @@ sealed class CityGround(ModelPainter models)
 
     SKBitmap Whole(Recipe r)
     {
-        Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => new Line(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
+        Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind)
+            .Select(p => new Line(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
         (Vector2 At, float R)[] Rounds(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
         var (rivers, roads, plots, squares) = (Lines("river"), Lines("road"), Rounds("plot"), Rounds("square"));
 
@@ -105,7 +106,8 @@ sealed class CityGround(ModelPainter models)
     }
 
     static float Nearest(Line[] lines, Vector2 at) { var best = 99f; foreach (var line in lines) best = MathF.Min(best, Far(line, at)); return best; }
-    static float Nearest((Vector2 At, float R)[] rounds, Vector2 at) { var best = 99f; foreach (var (o, r) in rounds) best = MathF.Min(best, Far(o, at) - r); return best; }
+    static float Nearest((Vector2 At, float R)[] rounds,
+        Vector2 at) { var best = 99f; foreach (var (o, r) in rounds) best = MathF.Min(best, Far(o, at) - r); return best; }
 
     static float Free(Vector2 at, Line[] rivers, Line[] roads, (Vector2, float)[] plots, (Vector2, float)[] squares) =>
         MathF.Min(MathF.Min(Nearest(rivers, at), Nearest(roads, at)), MathF.Min(Nearest(plots, at), Nearest(squares, at)));
@@ -143,7 +145,8 @@ sealed class CityGround(ModelPainter models)
             var shore = new Vector3(.42f, .35f, .22f) * (1 + Noise.At(x * 12, y * 12, 41) * .2f);
             color = Vector3.Lerp(color, shore, Smooth(.5f, .15f, river));
             var wave = Noise.Layers(x * 1.6f + Noise.At(x, y, 43) * .5f, y * 4.2f, 4, 44);
-            var water = Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Smooth(0, -1.6f, river)) * (1 + wave * .5f) + new Vector3(.3f, .36f, .36f) * Smooth(.3f, .5f, wave);
+            var water = Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Smooth(0, -1.6f, river)) * (1 + wave * .5f)
+                + new Vector3(.3f, .36f, .36f) * Smooth(.3f, .5f, wave);
             color = Vector3.Lerp(color, water, Smooth(.07f, -.05f, river));
             color += new Vector3(.35f) * Smooth(.1f, 0, MathF.Abs(river + .06f)) * (.5f + wave);
         }
@@ -199,6 +202,7 @@ sealed class CityGround(ModelPainter models)
             }
         }
         foreach (var (at, plant) in plants.OrderByDescending(p => p.At.Y))
-            g.DrawBitmap(plant, (at.X + Wide / 2) * PixelsPerUnit - plant.Width / 2f, (Tall / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f, SKSamplingOptions.Default);
+            g.DrawBitmap(plant, (at.X + Wide / 2) * PixelsPerUnit - plant.Width / 2f,
+                (Tall / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f, SKSamplingOptions.Default);
     }
 }

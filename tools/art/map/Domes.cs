@@ -44,7 +44,8 @@ static class Domes
         {
             float u = (x + .5f) / width * 2 - 1, v = (y + .5f) / height;
             var far = MathF.Pow(Math.Clamp(1 - v * 1.9f, 0, 1), 1.7f) * (.30f + .1f * Noise.Layers(u * 2 + 5, v * 3, 4, 7));
-            var corner = MathF.Pow(Math.Clamp(MathF.Sqrt(u * u * .55f + (v * 2 - 1) * (v * 2 - 1) * .45f) - .55f, 0, 1), 1.4f) * .55f * Math.Clamp(v * 2, .35f, 1);
+            var corner = MathF.Pow(Math.Clamp(MathF.Sqrt(u * u * .55f + (v * 2 - 1) * (v * 2 - 1) * .45f) - .55f, 0, 1),
+                1.4f) * .55f * Math.Clamp(v * 2, .35f, 1);
             var strength = far + corner * (1 - far);
             return new(strength > 0 ? (air * far + shade * corner * (1 - far)) / strength : air, strength);
         });

@@ -22,7 +22,8 @@ static class Peaks
     {
         var size = r.Numbers(r.Text("size", "260x220"));
         int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale;
-        float high = r.Number("high", .6f), rough = r.Number("rough", .5f), snow = r.Number("snow", 9), grass = r.Number("grass", .1f), stretch = r.Number("wide", 1);
+        float high = r.Number("high", .6f), rough = r.Number("rough", .5f), snow = r.Number("snow", 9), grass = r.Number("grass", .1f),
+            stretch = r.Number("wide", 1);
         var tops = r.Count("tops", 1);
         var seed = r.Seed % 10000;
         Vector3 rock = Matter.Hex(r.Text("rock", "#8E8478")), dark = rock * .62f, green = Matter.Hex(r.Text("green", "#6C8245")), white = Matter.Hex("#EEF3FA");
@@ -33,7 +34,8 @@ static class Peaks
             float u = Math.Clamp((x + .5f) * Grid, 0, Grid - 1.01f), v = Math.Clamp((z + .5f) * Grid, 0, Grid - 1.01f);
             int i = (int)u, j = (int)v;
             var (a, b) = (u - i, v - j);
-            return (heights[j * Grid + i] * (1 - a) + heights[j * Grid + i + 1] * a) * (1 - b) + (heights[(j + 1) * Grid + i] * (1 - a) + heights[(j + 1) * Grid + i + 1] * a) * b;
+            return (heights[j * Grid + i] * (1 - a) + heights[j * Grid + i + 1] * a) * (1 - b)
+                + (heights[(j + 1) * Grid + i] * (1 - a) + heights[(j + 1) * Grid + i + 1] * a) * b;
         }
 
         Vector4 Seen(float x, float z)
@@ -108,7 +110,8 @@ static class Peaks
                     sum = MathF.Max(sum, slope * (.55f + .45f * slope) * size);
                 }
                 var ridge = 0f;
-                for (int o = 0, often = 5; o < 5; o++, often *= 2) ridge += (1 - MathF.Abs(Noise.At(x * often + 50, z * often + 50, seed + 20 + o, 256)) * 2) / (1 << o);
+                for (int o = 0, often = 5; o < 5; o++, often *= 2)
+                    ridge += (1 - MathF.Abs(Noise.At(x * often + 50, z * often + 50, seed + 20 + o, 256)) * 2) / (1 << o);
                 var edge = Math.Clamp((.5f - MathF.Max(MathF.Abs(x), MathF.Abs(z))) * 9, 0, 1);
                 heights[j * Grid + i] = MathF.Max(0, sum * high * edge * (1 + (ridge * .5f - .55f) * rough));
             }

@@ -19,7 +19,8 @@ sealed class RealmMap
         int width = (int)size[0], height = (int)size[1];
         var coastOnly = r.Has("land");
         var realm = new Realm();
-        float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side], sand = new float[Side * Side], snow = new float[Side * Side], rivers = new float[Side * Side];
+        float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side],
+            sand = new float[Side * Side], snow = new float[Side * Side], rivers = new float[Side * Side];
         Parallel.For(0, Side, y =>
         {
             for (var x = 0; x < Side; x++)
@@ -39,7 +40,8 @@ sealed class RealmMap
                 }
             }
         });
-        float[] coast = Blur(land, 2), shelf = Blur(land, 16), ridge = Blur(peaks, 5), rise = Blur(hills, 5), wood = Blur(woods, 4), dry = Blur(sand, 5), cold = Blur(snow, 5);
+        float[] coast = Blur(land, 2), shelf = Blur(land, 16), ridge = Blur(peaks, 5), rise = Blur(hills, 5), wood = Blur(woods, 4),
+            dry = Blur(sand, 5), cold = Blur(snow, 5);
 
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();
@@ -93,7 +95,8 @@ sealed class RealmMap
                     var crown = trees > 0 ? Noise.Heads(u * width / 5, v * width / 5, 15) : 0;
                     color = Vector3.Lerp(color, Matter.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
                     color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
-                    color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"), Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
+                    color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"),
+                        Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
                     color = Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
                     color = Vector3.Lerp(color, Matter.Hex("#2F6E8C"), Smooth(.05f, .32f, Sample(rivers, u - bendX, v - bendY)) * .9f);
                 }

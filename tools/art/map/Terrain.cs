@@ -43,8 +43,11 @@ sealed class Terrain
         ["grasslow"] = new("#A3AF5C", "#8FA052", "#B4B568", .2f, .9f) { Shape = Turf },
         ["swamp"] = new("#71834C", "#566F42", "#7C7A48", .3f, 1.1f) { Shape = (u, v, s) => MathF.Max(-.16f, Rolling(u, v, 2, s)), Wet = true },
         ["sandyland"] = new("#C9B57A", "#B5A46A", "#B3AE70", .22f, .9f) { Shape = Turf },
-        ["dryland"] = new("#BC9F6E", "#A68B5E", "#C6AF82", .34f, .7f) { Shape = (u, v, s) => -MathF.Pow(MathF.Max(0, 1 - MathF.Abs(Noise.At(u * 6, v * 6, s, 6 * Tiles)) * 7), 2) * .07f + Rolling(u, v, 3, s) * .7f },
-        ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f, .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
+        ["dryland"] = new("#BC9F6E", "#A68B5E", "#C6AF82", .34f,
+            .7f) { Shape = (u, v, s) => -MathF.Pow(MathF.Max(0, 1 - MathF.Abs(Noise.At(u * 6, v * 6, s, 6 * Tiles)) * 7), 2) * .07f
+                + Rolling(u, v, 3, s) * .7f },
+        ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f,
+            .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
         ["hill"] = new("#8A9C4C", "#718442", "#9A9658", .5f, .9f) { Shape = (u, v, s) => Heads(u, v, 2, s) * .3f + Rolling(u, v, 4, s) * .7f },
         ["mountain"] = new("#857F62", "#6B7048", "#7C8A4A", .62f, 1.2f) { Shape = (u, v, s) => Rolling(u, v, 3, s) + Heads(u, v, 9, s) * .08f },
         ["snow"] = new("#EEF2F7", "#DDE7F1", "#F8FAFC", .3f, .4f),
@@ -73,7 +76,8 @@ sealed class Terrain
     static Vector3[] Paint(Ground ground, int seed)
     {
         var heights = new float[Side * Side];
-        Parallel.For(0, Side, y => { for (var x = 0; x < Side; x++) heights[y * Side + x] = ground.Shape((float)x * Tiles / Side, (float)y * Tiles / Side, seed); });
+        Parallel.For(0, Side, y => { for (var x = 0; x < Side; x++) heights[y * Side + x] = ground.Shape((float)x * Tiles / Side,
+            (float)y * Tiles / Side, seed); });
         Vector3 high = Matter.Hex(ground.High), low = Matter.Hex(ground.Low), other = Matter.Hex(ground.Other);
         var pixels = new Vector3[Side * Side];
         Parallel.For(0, Side, y =>
@@ -87,7 +91,8 @@ sealed class Terrain
                 var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.85f, .1f, .75f))) * 1.35f, 0, 1.6f);
                 var h = Math.Clamp(At(0, 0) + .5f, 0, 1);
                 var patch = Math.Clamp(Noise.Layers(u * 1.5f, v * 1.5f, 4, seed + 40, 6) * ground.Patches * 1.6f + .25f, 0, 1);
-                var color = Vector3.Lerp(Vector3.Lerp(low, high, h), other, patch * .8f) * (.36f + .66f * light) + new Vector3(.01f, .014f, .026f) * (1.4f - light);
+                var color = Vector3.Lerp(Vector3.Lerp(low, high, h), other, patch * .8f) * (.36f + .66f * light)
+                    + new Vector3(.01f, .014f, .026f) * (1.4f - light);
                 if (ground.Wet) color = Vector3.Lerp(color, Matter.Hex("#3F6468") * (.9f + patch * .25f), Math.Clamp((-.1f - At(0, 0)) * 30, 0, 1) * .85f);
                 pixels[y * Side + x] = Screen(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
             }
@@ -95,7 +100,8 @@ sealed class Terrain
         return pixels;
     }
 
-    static Vector3 Screen(Vector3 c) => new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
+    static Vector3 Screen(Vector3 c) =>
+        new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
 
     /// <summary>
     /// variation: light and shade over a wide stretch of land in red, so that nobody sees the ground repeat; a ragged line for its
@@ -111,7 +117,8 @@ sealed class Terrain
             for (var x = 0; x < size; x++)
             {
                 float u = (float)x / size, v = (float)y / size;
-                Write(to, y * size + x, new(.5f + Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f, .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f, .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f));
+                Write(to, y * size + x, new(.5f + Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f, .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
+                    .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f));
             }
         });
         return new(bitmap);

@@ -29,20 +29,33 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
         "sword" => Sword(),
         "axe" => new Group([Pole(4.1f), Blade(1), b.Of(metal, new Cone(.07f, 0, .4f)).At(0, 4.05f, 0)]),
         "greataxe" => new Group([Pole(4.1f), Blade(1), Blade(-1), b.Of("gold", new Cone(.1f, 0, .5f)).At(0, 4.05f, 0)]),
-        "hammer" => new Group([Pole(3.7f), b.Of(metal, new Block(new(1.05f, .5f, .5f), .06f)).At(0, 3.5f, 0), b.Of("gold", new Block(new(.2f, .56f, .56f), .04f)).At(0, 3.47f, 0)]),
-        "mace" => new Group([Pole(3.3f), b.Of(metal, Egg(.3f, .34f, .3f)).At(0, 3.5f, 0), b.Of(metal, new Group(Times(6, i => new Block(new(.1f, .6f, .82f), .03f).At(0, 3.2f, 0, turn: i * 30))))]),
-        "spear" => new Group([Pole(3.9f), b.Of(metal, new Pyramid(new(.3f, .75f, .08f))).At(0, 3.85f, 0), b.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0)]),
+        "hammer" => new Group([Pole(3.7f), b.Of(metal, new Block(new(1.05f, .5f, .5f), .06f)).At(0, 3.5f, 0),
+            b.Of("gold", new Block(new(.2f, .56f, .56f), .04f)).At(0, 3.47f, 0)]),
+        "mace" => new Group([Pole(3.3f), b.Of(metal, Egg(.3f, .34f, .3f)).At(0, 3.5f, 0),
+            b.Of(metal, new Group(Times(6, i => new Block(new(.1f, .6f, .82f), .03f).At(0, 3.2f, 0, turn: i * 30))))]),
+        "spear" => new Group([Pole(3.9f), b.Of(metal, new Pyramid(new(.3f, .75f, .08f))).At(0, 3.85f, 0),
+            b.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0)]),
         "pennon" => new Group([Pole(4.2f), b.Of(metal, new Pyramid(new(.22f, .4f, .08f))).At(0, 4.15f, 0), b.Of("cloth:" + trim, Pennon()).At(0, 3.35f, 0)]),
-        "banner" => new Group([Pole(4.4f), b.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0), b.Of("cloth:" + trim, new Block(new(1.5f, 1.5f, .05f), .01f)).At(.78f, 2.8f, 0), b.Of("gold", new Block(new(1.5f, .12f, .08f), .01f)).At(.78f, 2.86f, 0), b.Of("gold", Egg(.3f, .3f, .06f)).At(.75f, 3.62f, 0)]),
-        "trident" => new Group([Pole(3.5f), b.Of(metal, new Group([new Rod(new(-.36f, 3.5f, 0), new(.36f, 3.5f, 0), .06f), .. Times(3, i => new Rod(new(i * .36f - .36f, 3.5f, 0), new(i * .36f - .36f, 4.3f, 0), .06f, .015f))]))]),
-        "staff" => new Group([b.Of("bark", Nature.Lumpy(new Cone(.1f, .09f, 3.7f), .03f, 4)), b.Of("gold", new Ring(.3f, .05f, 1.2f)).At(0, 4f, 0, lean: 90), b.Of("gem", Egg(.17f, .22f, .17f)).At(0, 4f, 0)]),
-        "crook" => new Group([b.Of("bark", new Cone(.09f, .08f, 3.6f)), b.Of("bark", new Without(new Ring(.32f, .08f).At(0, 0, 0, lean: 90), new Block(new(1, 1, 1)).At(-.5f, -1, 0))).At(.3f, 3.6f, 0)]),
-        "torch" => new Group([Pole(3.1f), b.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0), b.Of("fire", Nature.Lumpy(new Cone(.24f, .02f, .95f), .07f, 6)).At(0, 3.25f, 0)]),
+        "banner" => new Group([Pole(4.4f), b.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0),
+            b.Of("cloth:" + trim, new Block(new(1.5f, 1.5f, .05f), .01f)).At(.78f, 2.8f, 0),
+            b.Of("gold", new Block(new(1.5f, .12f, .08f), .01f)).At(.78f, 2.86f, 0), b.Of("gold", Egg(.3f, .3f, .06f)).At(.75f, 3.62f, 0)]),
+        "trident" => new Group([Pole(3.5f),
+            b.Of(metal, new Group([new Rod(new(-.36f, 3.5f, 0), new(.36f, 3.5f, 0), .06f),
+            .. Times(3, i => new Rod(new(i * .36f - .36f, 3.5f, 0), new(i * .36f - .36f, 4.3f, 0), .06f, .015f))]))]),
+        "staff" => new Group([b.Of("bark", Nature.Lumpy(new Cone(.1f, .09f, 3.7f), .03f, 4)), b.Of("gold", new Ring(.3f, .05f, 1.2f)).At(0, 4f, 0, lean: 90),
+            b.Of("gem", Egg(.17f, .22f, .17f)).At(0, 4f, 0)]),
+        "crook" => new Group([b.Of("bark", new Cone(.09f, .08f, 3.6f)),
+            b.Of("bark", new Without(new Ring(.32f, .08f).At(0, 0, 0, lean: 90), new Block(new(1, 1, 1)).At(-.5f, -1, 0))).At(.3f, 3.6f, 0)]),
+        "torch" => new Group([Pole(3.1f), b.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0),
+            b.Of("fire", Nature.Lumpy(new Cone(.24f, .02f, .95f), .07f, 6)).At(0, 3.25f, 0)]),
         "bow" => Bow(),
         "quiver" => Quiver().At(0, .5f, 0),
         "maps" => Maps(),
-        "quill" => new Group([b.Of("parch", Nature.Lumpy(new Slab(.05f, .02f, new(0, 2.3f), new(.22f, 3.1f), new(.16f, 4f), new(-.06f, 4.2f), new(-.16f, 3.2f)), .03f, 8)), b.Of("gold", new Rod(new(0, 1.6f, 0), new(0, 4, 0), .025f))]),
-        "lute" => new Group([b.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0), b.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0), b.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
+        "quill" => new Group([b.Of("parch",
+            Nature.Lumpy(new Slab(.05f, .02f, new(0, 2.3f), new(.22f, 3.1f), new(.16f, 4f), new(-.06f, 4.2f), new(-.16f, 3.2f)), .03f, 8)),
+            b.Of("gold", new Rod(new(0, 1.6f, 0), new(0, 4, 0), .025f))]),
+        "lute" => new Group([b.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0), b.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0),
+            b.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
             b.Of("gold", new Group(Times(6, i => Egg(.05f, .05f, .05f).At(i % 2 * .4f - .2f, 3.85f + i / 2 * .17f, .2f))))]),
         _ => throw new ArgumentException($"nobody carries \"{kind}\""),
     };
@@ -59,7 +72,8 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
 
     /// <summary>On one side of the pole, broad towards its edge.</summary>
     Shape Blade(int side) => b.Of(metal, new Slab(.1f, .02f,
-        new(side * .04f, 3.34f), new(side * .4f, 3.22f), new(side * .72f, 2.82f), new(side * .9f, 3.2f), new(side * .95f, 3.5f), new(side * .9f, 3.8f), new(side * .72f, 4.18f), new(side * .4f, 3.78f), new(side * .04f, 3.66f)));
+        new(side * .04f, 3.34f), new(side * .4f, 3.22f), new(side * .72f, 2.82f), new(side * .9f, 3.2f), new(side * .95f, 3.5f), new(side * .9f, 3.8f),
+            new(side * .72f, 4.18f), new(side * .4f, 3.78f), new(side * .04f, 3.66f)));
 
     /// <summary>Of cloth, with two tails.</summary>
     static Shape Pennon() => new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, .09f, 0, roll: 45)).At(.55f, 0, 0);
@@ -80,7 +94,8 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
         .. Times(6, i =>
         {
             var (x, z, y) = (MathF.Cos(i * 1.05f) * .19f, MathF.Sin(i * 1.05f) * .19f, 2.4f + i * 5 % 4 * .12f);
-            return new Group([b.Of("cutwood", new Rod(new(x, 1.2f, z), new(x * 1.5f, y, z), .03f)), b.Of("cloth:" + trim, new Block(new(.22f, .42f, .04f), .01f)).At(x * 1.45f, y - .42f, z, turn: i * 35)]);
+            return new Group([b.Of("cutwood", new Rod(new(x, 1.2f, z), new(x * 1.5f, y, z), .03f)),
+                b.Of("cloth:" + trim, new Block(new(.22f, .42f, .04f), .01f)).At(x * 1.45f, y - .42f, z, turn: i * 35)]);
         }),
     ]);
 

@@ -41,7 +41,8 @@ static class Busts
         if (helmet is not ("great" or "hood" or "turban" or "wolf")) parts.Add(Hair(b, hairCut, hair, showsHair));
         if (!woman && helmet != "great") parts.Add(Beard(b, Pick("beard", beards, 9), hair));
         if (helmet != "great") parts.Add(Mark(b, r.Text("mark", "none"), trim));
-        parts.Add(new Belongings(b, metal, trim).Make(r.Text("with", "none"), woman ? .88f : 1, left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left"));
+        parts.Add(new Belongings(b, metal, trim)
+            .Make(r.Text("with", "none"), woman ? .88f : 1, left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left"));
         return new Group(parts);
     }
 
@@ -133,8 +134,10 @@ static class Busts
             new Rod(new(-.45f, .02f, -.82f), new(-.86f, -.1f, -.1f), .025f),
         ])),
         "scar" => b.Of("#B4685A", new Rod(new(.2f, .3f, -.955f), new(.42f, -.42f, -.755f), .022f)),
-        "paint" => b.Of(trim, new Mirrored(new Group(Times(2, i => new Rod(new(.24f, -.24f - i * .1f, -.83f + i * .02f), new(.56f, -.2f - i * .1f, -.655f), .026f))))),
-        "stripe" => b.Of(trim, new Group([new Rod(new(-.5f, -.16f, -.74f), new(0, -.16f, -1.06f), .05f), new Rod(new(.5f, -.16f, -.74f), new(0, -.16f, -1.06f), .05f)])),
+        "paint" => b.Of(trim, new Mirrored(new Group(Times(2,
+            i => new Rod(new(.24f, -.24f - i * .1f, -.83f + i * .02f), new(.56f, -.2f - i * .1f, -.655f), .026f))))),
+        "stripe" => b.Of(trim, new Group([new Rod(new(-.5f, -.16f, -.74f), new(0, -.16f, -1.06f), .05f),
+            new Rod(new(.5f, -.16f, -.74f), new(0, -.16f, -1.06f), .05f)])),
         "blindfold" => b.Of("cloth:" + trim, new Both(new Skin(Egg(.86f, .9f, 1.02f).At(0, .2f, .1f), .08f), new Block(new(4, .34f, 4), .02f).At(0, -.22f, 0))),
         "glasses" => b.Of("gold", new Group([
             new Mirrored(new Ring(.2f, .022f).At(.31f, -.07f, -.97f, lean: 90, turn: -12)),

@@ -175,7 +175,8 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 
     Shape Turban()
     {
-        var windings = Times(5, i => new Ring(.86f - i * .1f, .24f, .9f).At(0, .45f + i * .2f, .12f, lean: i % 2 * 18 - 12, turn: i * 50, roll: i % 2 * 10 - 5));
+        var windings = Times(5, i => new Ring(.86f - i * .1f, .24f, .9f)
+            .At(0, .45f + i * .2f, .12f, lean: i % 2 * 18 - 12, turn: i * 50, roll: i % 2 * 10 - 5));
         return new Group([
             b.Of("cloth:parch", new Group(windings, soft: .06f)),
             b.Of("cloth:" + trim, Egg(.6f, .55f, .6f).At(0, .95f, .12f)),
@@ -196,10 +197,12 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Its head lies over the brows, its hide falls to the shoulders.</summary>
     Shape Wolf()
     {
-        var hide = new Without(new Skin(new Group([Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)], soft: .35f), .12f), Egg(.72f, 1.1f, .95f).At(0, -.45f, -1.05f), .08f);
+        var hide = new Without(new Skin(new Group([Egg(1.06f, 1.02f, 1.14f).At(0, .34f, .14f), new Cone(1.4f, .9f, 1.8f).At(0, -2f, .3f)], soft: .35f), .12f),
+            Egg(.72f, 1.1f, .95f).At(0, -.45f, -1.05f), .08f);
         var snout = new Group([Egg(.42f, .3f, .5f).At(0, 1.02f, -.72f), Egg(.24f, .18f, .42f).At(0, .88f, -1.16f)], soft: .16f);
         return new Group([
-            b.Of("hair:#6E6A66", Nature.Lumpy(new Group([hide, snout, new Mirrored(new Pyramid(new(.42f, .62f, .2f)).At(.5f, 1.2f, -.1f, roll: -14))], soft: .1f), .05f, 6)),
+            b.Of("hair:#6E6A66", Nature.Lumpy(new Group([hide, snout, new Mirrored(new Pyramid(new(.42f, .62f, .2f)).At(.5f, 1.2f, -.1f, roll: -14))],
+                soft: .1f), .05f, 6)),
             b.Of("#0A0808", Egg(.1f, .07f, .08f).At(0, .94f, -1.56f)),
             b.Of("gold", new Mirrored(Egg(.06f, .05f, .05f).At(.26f, 1.14f, -1.04f))),
             b.Of("parch", new Mirrored(new Cone(.05f, 0, .2f).At(.16f, .78f, -1.22f, lean: 180))),
@@ -210,7 +213,8 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     Shape Wreath() => b.Of("gold", new Group(Times(28, i =>
     {
         var angle = i / 2 * .449f;
-        return Egg(.07f, .2f, .035f).At(MathF.Sin(angle) * .93f, .5f + i % 2 * .17f, .14f + MathF.Cos(angle) * 1.02f, lean: 20, turn: angle * 57.3f, roll: i % 2 * 70 - 35);
+        return Egg(.07f, .2f, .035f).At(MathF.Sin(angle) * .93f, .5f + i % 2 * .17f, .14f + MathF.Cos(angle) * 1.02f, lean: 20,
+            turn: angle * 57.3f, roll: i % 2 * 70 - 35);
     })));
 
     /// <summary>Tied round the head, with a knot at its side.</summary>

@@ -14,7 +14,9 @@ namespace ArtTool.Output;
 /// </summary>
 sealed class PictureStore
 {
-    public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ordovan-art")).FullName;
+    public static string Folder { get; } =
+        Directory.CreateDirectory(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+        Environment.SpecialFolderOption.Create), "ordovan-art")).FullName;
     const long Room = 4L << 30;                                // a whole set takes 130 MB, and each branch has its own changes
     readonly Art art;
     readonly Palette colors;
@@ -28,7 +30,8 @@ sealed class PictureStore
 
     public string KeyOf(Recipe recipe)
     {
-        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(typeof(Renderer).Module.ModuleVersionId).Append(Realm.Version).Append(colors.Text).Append(recipe.Seed).Append(recipe);
+        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(typeof(Renderer).Module.ModuleVersionId).Append(Realm.Version)
+            .Append(colors.Text).Append(recipe.Seed).Append(recipe);
         Append(all, recipe, []);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }

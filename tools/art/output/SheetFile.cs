@@ -19,10 +19,12 @@ static class SheetFile
         using (var g = new SKCanvas(sheet))
         {
             g.Clear(SKColors.Transparent);
-            for (var i = 0; i < places.Length; i++) g.DrawBitmap(sprites[i].Picture.Pixels, places[i].X + Gap / 2, places[i].Y + Gap / 2, SKSamplingOptions.Default);
+            for (var i = 0; i < places.Length; i++)
+                g.DrawBitmap(sprites[i].Picture.Pixels, places[i].X + Gap / 2, places[i].Y + Gap / 2, SKSamplingOptions.Default);
         }
         File.WriteAllText(path + ".sheet", List(sprites.Select((s, i) =>
-            (s.Name, s.Picture, SKRectI.Create(places[i].X + Gap / 2, places[i].Y + Gap / 2, s.Picture.Pixels.Width, s.Picture.Pixels.Height))), height, pixelsPerUnit));
+            (s.Name, s.Picture, SKRectI.Create(places[i].X + Gap / 2, places[i].Y + Gap / 2, s.Picture.Pixels.Width, s.Picture.Pixels.Height))), height,
+                pixelsPerUnit));
         File.WriteAllBytes(path + ".qoi", QoiFile.Bytes(sheet));
     }
 
@@ -37,7 +39,8 @@ static class SheetFile
     {
         var list = new StringBuilder().Append(pixelsPerUnit).Append('\n');
         foreach (var (name, p, area) in sprites)
-            list.Append(CultureInfo.InvariantCulture, $"{name} {area.Left} {height - area.Bottom} {area.Width} {area.Height} {p.Border.Left} {p.Border.Bottom} {p.Border.Right} {p.Border.Top} ")
+            list.Append(CultureInfo.InvariantCulture,
+                $"{name} {area.Left} {height - area.Bottom} {area.Width} {area.Height} {p.Border.Left} {p.Border.Bottom} {p.Border.Right} {p.Border.Top} ")
                 .Append(CultureInfo.InvariantCulture, $"{p.Overhang.Left} {p.Overhang.Bottom} {p.Overhang.Right} {p.Overhang.Top} {p.PivotX} {p.PivotY}\n");
         return list.ToString();
     }

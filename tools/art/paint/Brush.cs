@@ -24,7 +24,8 @@ static class Brush
     };
 
     public static SKColor Mix(SKColor a, SKColor b, float t) => new(
-        (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t), (byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
+        (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t),
+            (byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
 
     /// <summary>Above 0 lighter and a little warmer, below 0 darker and a little cooler.</summary>
     public static SKColor Lit(SKColor c, float by) =>
@@ -37,7 +38,8 @@ static class Brush
     {
         r = In(r, inset);
         var k = MathF.Max(.01f, corner - inset * .5858f);
-        return [new(r.Left + k, r.Top), new(r.Right - k, r.Top), new(r.Right, r.Top + k), new(r.Right, r.Bottom - k), new(r.Right - k, r.Bottom), new(r.Left + k, r.Bottom), new(r.Left, r.Bottom - k), new(r.Left, r.Top + k)];
+        return [new(r.Left + k, r.Top), new(r.Right - k, r.Top), new(r.Right, r.Top + k), new(r.Right, r.Bottom - k), new(r.Right - k, r.Bottom),
+            new(r.Left + k, r.Bottom), new(r.Left, r.Bottom - k), new(r.Left, r.Top + k)];
     }
 
     public static SKPath Path(params SKPoint[] points)
@@ -91,7 +93,8 @@ static class Brush
             using var noise = new SKPaint
             {
                 Shader = SKShader.CreatePerlinNoiseFractalNoise(1 / sizeX, 1 / sizeY, 3, seed),
-                ColorFilter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f, sign * strength * 3, 0, 0, 0, -sign * strength * 1.5f]),
+                ColorFilter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f,
+                    sign * strength * 3, 0, 0, 0, -sign * strength * 1.5f]),
             };
             g.DrawRect(r, noise);
         }

@@ -22,7 +22,9 @@ static class Carving
         using var canvas = new SKCanvas(result);
         canvas.Clear(SKColors.Transparent);
         Shadow(canvas, path, thick * .018f, thick * .022f, 200);
-        using (var edge = new SKPaint { IsAntialias = true, Color = new(8, 8, 14, 235), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = thick * .022f, StrokeJoin = SKStrokeJoin.Round }) canvas.DrawPath(path, edge);
+        using (var edge = new SKPaint { IsAntialias = true, Color = new(8, 8, 14, 235), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = thick * .022f,
+            StrokeJoin = SKStrokeJoin.Round })
+            canvas.DrawPath(path, edge);
         using var face = new SKBitmap(result.Info);
         var bytes = face.GetPixels();
         Parallel.For(1, height - 1, y =>

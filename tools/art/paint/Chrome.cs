@@ -35,7 +35,9 @@ sealed class Chrome(Palette colors)
             using (var fill = Down(r, [colors["slate2"], colors["slate"], colors["slate0"]], [0, .35f, 1])) g.DrawPath(body, fill);
             g.Save();
             g.ClipPath(body, antialias: true);
-            using (var light = Glow(new(r.MidX, r.Top - 20), r.Height * .75f, [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)])) g.DrawRect(r, light);
+            using (var light = Glow(new(r.MidX, r.Top - 20), r.Height * .75f,
+                [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]))
+                g.DrawRect(r, light);
             Grain(g, r, .028f, 60, 26);
             // The field sinks a little behind the frame.
             for (var i = 0; i < 7; i++)
@@ -96,7 +98,9 @@ sealed class Chrome(Palette colors)
             g.ClipPath(body, antialias: true);
             Grain(g, r, .02f, 40, 18);
             g.Restore();
-            using (var light = Line(Lit(high, .3f).WithAlpha(120), 1)) { using var ring = Path(Cut(r, rimWidth + .9f, corner)); light.Shader = Fade(r, Lit(high, .35f).WithAlpha(150), Lit(high, .2f).WithAlpha(0)); g.DrawPath(ring, light); }
+            using (var light = Line(Lit(high, .3f).WithAlpha(120), 1))
+                { using var ring = Path(Cut(r, rimWidth + .9f, corner)); light.Shader = Fade(r, Lit(high, .35f).WithAlpha(150),
+                    Lit(high, .2f).WithAlpha(0)); g.DrawPath(ring, light); }
             using (var edge = Line(new(0, 0, 0, 180), 1.2f)) g.DrawPath(body, edge);
             Bevel(g, r, corner, .5f, .5f + rimWidth, colors[rim].WithAlpha(rim == "bronze" ? (byte)190 : (byte)255), 1, .42f);
         }, Even(shade + 14), Even(shade));
@@ -117,7 +121,9 @@ sealed class Chrome(Palette colors)
             using (var fill = Down(r, [colors["night/88"], colors["slate0/78"]])) g.DrawPath(body, fill);
             g.Save();
             g.ClipPath(body, antialias: true);
-            using (var dark = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0, 0, 0, 150), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) }) { g.Translate(0, 1.5f); g.DrawPath(body, dark); }
+            using (var dark = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0, 0, 0, 150),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) })
+                { g.Translate(0, 1.5f); g.DrawPath(body, dark); }
             g.Restore();
             Bevel(g, r, corner, .4f, 1.4f, colors["slate4"].WithAlpha(150), -1, .5f);
         }, 16);
@@ -127,7 +133,9 @@ sealed class Chrome(Palette colors)
     Picture Ring() => Picture.Of(72, 72, (g, r) =>
     {
         using var edge = Path(Cut(r, 1.2f, 7));
-        using (var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = colors["gold/70"], MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) }) g.DrawPath(edge, glow);
+        using (var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = colors["gold/70"],
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) })
+            g.DrawPath(edge, glow);
         using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, Color = colors["goldhi"] };
         g.DrawPath(edge, line);
     }, 16);
@@ -158,7 +166,8 @@ sealed class Chrome(Palette colors)
     {
         void Band(SKRect at, SKColor color)
         {
-            using var fill = new SKPaint { Shader = SKShader.CreateLinearGradient(new(r.Left, 0), new(r.Right, 0), [color.WithAlpha(0), color, color, color.WithAlpha(0)], [0, .28f, .72f, 1], SKShaderTileMode.Clamp) };
+            using var fill = new SKPaint { Shader = SKShader.CreateLinearGradient(new(r.Left, 0), new(r.Right, 0),
+                [color.WithAlpha(0), color, color, color.WithAlpha(0)], [0, .28f, .72f, 1], SKShaderTileMode.Clamp) };
             g.DrawRect(at, fill);
         }
         Band(new(r.Left, r.Top + 2, r.Right, r.Bottom - 2), colors["night/78"]);
@@ -191,7 +200,9 @@ sealed class Chrome(Palette colors)
             var q = new SKRect(all.Left + 6, all.Top + 4, all.Right - 6, all.Bottom - 8);
             using var body = Path(Cut(q, 0, corner));
             Shadow(g, body, 3, 3, 190);
-            using (var fill = Down(q, light < 0 ? [Lit(color, -.3f), Lit(color, -.1f), Lit(color, 0), Lit(color, .12f)] : [Lit(color, .3f), Lit(color, .06f), Lit(color, -.12f), Lit(color, -.38f)], [0, .47f, .53f, 1])) g.DrawPath(body, fill);
+            using (var fill = Down(q, light < 0 ? [Lit(color, -.3f), Lit(color, -.1f), Lit(color, 0), Lit(color, .12f)]
+                : [Lit(color, .3f), Lit(color, .06f), Lit(color, -.12f), Lit(color, -.38f)], [0, .47f, .53f, 1]))
+                g.DrawPath(body, fill);
             g.Save();
             g.ClipPath(body, antialias: true);
             using (var warm = Glow(new(q.MidX, q.Bottom + 4), 46, [Lit(color, .45f).WithAlpha(120), Lit(color, .45f).WithAlpha(0)])) g.DrawRect(q, warm);
@@ -200,7 +211,8 @@ sealed class Chrome(Palette colors)
             using (var edge = Line(new(0, 0, 0, 210), 1.5f)) g.DrawPath(body, edge);
             Bevel(g, q, corner, .7f, 2.3f, colors[rim], 1, .5f);
             using (var groove = Line(new(0, 0, 0, 110), .9f)) { using var ring = Path(Cut(q, 2.8f, corner)); g.DrawPath(ring, groove); }
-            using (var shine = Line(SKColors.White, 1)) { using var ring = Path(Cut(q, 3.9f, corner)); shine.Shader = Fade(q, new(255, 255, 255, 95), new(255, 255, 255, 0)); g.DrawPath(ring, shine); }
+            using (var shine = Line(SKColors.White, 1))
+                { using var ring = Path(Cut(q, 3.9f, corner)); shine.Shader = Fade(q, new(255, 255, 255, 95), new(255, 255, 255, 0)); g.DrawPath(ring, shine); }
         }, new SKRect(26, 26, 26, 28), new SKRect(6, 4, 6, 8));
     }
 
@@ -215,12 +227,19 @@ sealed class Chrome(Palette colors)
     public void Disc(SKCanvas g, SKPoint at, float radius, SKColor face)
     {
         using (var dark = Fill(new(0, 0, 0, 230))) g.DrawCircle(at, radius, dark);
-        using (var ring = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(at.X - radius * .6f, at.Y - radius), new(at.X + radius * .6f, at.Y + radius), [colors["goldhi"], colors["gold"], colors["bronze"], Lit(colors["bronze"], -.35f)], [0, .3f, .65f, 1], SKShaderTileMode.Clamp) })
+        using (var ring = new SKPaint { IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(at.X - radius * .6f, at.Y - radius), new(at.X + radius * .6f, at.Y + radius),
+            [colors["goldhi"], colors["gold"], colors["bronze"], Lit(colors["bronze"], -.35f)], [0, .3f, .65f, 1], SKShaderTileMode.Clamp) })
             g.DrawCircle(at, radius * .965f, ring);
-        using (var inner = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(at.X - radius * .6f, at.Y - radius), new(at.X + radius * .6f, at.Y + radius), [Lit(colors["bronze"], -.5f), colors["goldhi"]], SKShaderTileMode.Clamp) })
+        using (var inner = new SKPaint { IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(at.X - radius * .6f, at.Y - radius), new(at.X + radius * .6f, at.Y + radius),
+            [Lit(colors["bronze"], -.5f), colors["goldhi"]], SKShaderTileMode.Clamp) })
             g.DrawCircle(at, radius * .885f, inner);
-        using (var fill = Glow(new(at.X, at.Y - radius * .45f), radius * 1.5f, [Lit(face, .28f), face, Lit(face, -.55f)], [0, .4f, 1])) g.DrawCircle(at, radius * .84f, fill);
-        using (var gleam = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, at.Y - radius * .8f), new(0, at.Y - radius * .05f), [new(255, 255, 255, 52), new(255, 255, 255, 0)], SKShaderTileMode.Clamp) })
+        using (var fill = Glow(new(at.X, at.Y - radius * .45f), radius * 1.5f, [Lit(face, .28f), face, Lit(face, -.55f)], [0, .4f, 1]))
+            g.DrawCircle(at, radius * .84f, fill);
+        using (var gleam = new SKPaint { IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, at.Y - radius * .8f), new(0, at.Y - radius * .05f),
+            [new(255, 255, 255, 52), new(255, 255, 255, 0)], SKShaderTileMode.Clamp) })
             g.DrawOval(at.X, at.Y - radius * .4f, radius * .66f, radius * .38f, gleam);
     }
 
@@ -237,7 +256,8 @@ sealed class Chrome(Palette colors)
         var color = colors[r.Word(0, "green")];
         return Picture.Of(40, 16, (g, q) =>
         {
-            using (var fill = Down(q, [Lit(color, .42f), Lit(color, .1f), Lit(color, -.12f), Lit(color, -.4f)], [0, .42f, .55f, 1])) g.DrawRoundRect(q, 8, 8, fill);
+            using (var fill = Down(q, [Lit(color, .42f), Lit(color, .1f), Lit(color, -.12f), Lit(color, -.4f)], [0, .42f, .55f, 1]))
+                g.DrawRoundRect(q, 8, 8, fill);
             using var shine = Fill(new(255, 255, 255, 60));
             g.DrawRoundRect(new(q.Left + 4, q.Top + 2, q.Right - 4, q.Top + 5), 2, 2, shine);
         }, new SKRect(12, 7.5f, 12, 7.5f));
@@ -248,7 +268,9 @@ sealed class Chrome(Palette colors)
     {
         void Stroke(float y, float tall, SKColor color)
         {
-            using var fill = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(q.Left, 0), new(q.Right, 0), [color.WithAlpha(0), color, color.WithAlpha(0)], SKShaderTileMode.Clamp) };
+            using var fill = new SKPaint { IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(new(q.Left, 0), new(q.Right, 0),
+                [color.WithAlpha(0), color, color.WithAlpha(0)], SKShaderTileMode.Clamp) };
             g.DrawRect(q.Left, y, q.Width, tall, fill);
         }
         Stroke(q.MidY - .6f, 1.2f, colors["gold"]);
@@ -269,7 +291,8 @@ sealed class Chrome(Palette colors)
         {
             using (var dark = Fill(new(0, 0, 0, 150))) g.DrawCircle(q.MidX, q.MidY + .8f, 10, dark);
             using (var rim = Fill(colors["parch"])) g.DrawCircle(q.MidX, q.MidY, 9.4f, rim);
-            using (var fill = Glow(new(q.MidX - 2, q.MidY - 4), 12, [Lit(color, .45f), color, Lit(color, -.35f)], [0, .5f, 1])) g.DrawCircle(q.MidX, q.MidY, 7.6f, fill);
+            using (var fill = Glow(new(q.MidX - 2, q.MidY - 4), 12, [Lit(color, .45f), color, Lit(color, -.35f)], [0, .5f, 1]))
+                g.DrawCircle(q.MidX, q.MidY, 7.6f, fill);
         });
     }
 
@@ -305,7 +328,9 @@ sealed class Chrome(Palette colors)
                 "left" => (new SKPoint(q.Width, 0), new SKPoint(0, 0)),
                 var other => throw r.Fault($"a shade goes down, up, left or right, not \"{other}\""),
             };
-            using var fill = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color], [0, .55f * full, full], SKShaderTileMode.Clamp) };
+            using var fill = new SKPaint { IsDither = true,
+                Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color],
+                [0, .55f * full, full], SKShaderTileMode.Clamp) };
             g.DrawRect(q, fill);
         // Stretched over a screen, the last column would run into whatever stands beside it on the sheet.
         }, r.Word(0, "down") is "down" or "up" ? new SKRect(2, 0, 2, 0) : new SKRect(0, 2, 0, 2));

@@ -21,7 +21,8 @@ sealed class Emoji(Palette colors)
             using (var disc = Circle(middle, 17.5f)) Shadow(g, disc, 1.6f, 1.4f, 150);
             using (var rim = Fill(new(96, 52, 12))) g.DrawCircle(middle, 18, rim);
             var face = mouth == 7 ? colors["red"] : mouth == 8 ? colors["green"] : colors["amber"];
-            using (var skin = Glow(new(middle.X - 4, middle.Y - 8), 30, [Lit(face, .62f), Lit(face, .22f), Lit(face, -.2f)], [0, .5f, 1])) g.DrawCircle(middle, 16.9f, skin);
+            using (var skin = Glow(new(middle.X - 4, middle.Y - 8), 30, [Lit(face, .62f), Lit(face, .22f), Lit(face, -.2f)], [0, .5f, 1]))
+                g.DrawCircle(middle, 16.9f, skin);
             using (var gleam = Fill(new(255, 255, 255, 60))) g.DrawOval(middle.X - 3, middle.Y - 11, 8, 3.6f, gleam);
             g.Translate(middle.X, middle.Y);
             Eyes(g, eyes);
@@ -64,7 +65,9 @@ sealed class Emoji(Palette colors)
                 case 6 when side < 0: Curve(g, 1.8f, ink, x - 3, -3, x, -5.6f, x + 3, -3); break;             // winks
                 case 6: g.DrawOval(x, -3, 2.1f, 2.9f, dark); g.DrawCircle(x - .6f, -4.1f, .8f, white); break;
                 case 7:                                                                                       // in love
-                    using (var heart = Fill(colors["red"])) { g.DrawCircle(x - 1.5f, -4.6f, 1.9f, heart); g.DrawCircle(x + 1.5f, -4.6f, 1.9f, heart); using var tip = Path(new(x - 3.2f, -3.8f), new(x + 3.2f, -3.8f), new(x, .2f)); g.DrawPath(tip, heart); }
+                    using (var heart = Fill(colors["red"]))
+                        { g.DrawCircle(x - 1.5f, -4.6f, 1.9f, heart); g.DrawCircle(x + 1.5f, -4.6f, 1.9f, heart); using var tip = Path(new(x - 3.2f, -3.8f),
+                            new(x + 3.2f, -3.8f), new(x, .2f)); g.DrawPath(tip, heart); }
                     break;
                 case 8:                                                                                       // dazed
                     using (var pen = Pen(1.8f)) { g.DrawLine(x - 2.2f, -5.4f, x + 2.2f, -1, pen); g.DrawLine(x - 2.2f, -1, x + 2.2f, -5.4f, pen); }

@@ -26,7 +26,9 @@ static class Flags
             g.Save();
             g.ClipRoundRect(edge, antialias: true);
             cloth(g);
-            using (var folds = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, 0), new(Width, Height * .3f), [new(255, 255, 255, 60), new(0, 0, 0, 50), new(255, 255, 255, 50), new(0, 0, 0, 70)], [0, .35f, .62f, 1], SKShaderTileMode.Clamp) }) g.DrawPaint(folds);
+            using (var folds = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, 0), new(Width, Height * .3f),
+                [new(255, 255, 255, 60), new(0, 0, 0, 50), new(255, 255, 255, 50), new(0, 0, 0, 70)], [0, .35f, .62f, 1], SKShaderTileMode.Clamp) })
+                g.DrawPaint(folds);
             g.Restore();
             using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, Color = new(0xD9, 0xB3, 0x6A) };
             g.DrawRoundRect(edge, line);

@@ -29,8 +29,11 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         g.Save();
         g.Translate(r.MidX - 256 * scale, r.MidY - 256 * scale);
         g.Scale(scale);
-        using (var soft = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, 120), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9) }) { g.Save(); g.Translate(0, 12); g.DrawPath(path, soft); g.Restore(); }
-        using (var edge = new SKPaint { IsAntialias = true, Color = new(7, 9, 15, 235), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 24, StrokeJoin = SKStrokeJoin.Round }) g.DrawPath(path, edge);
+        using (var soft = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, 120), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9) })
+            { g.Save(); g.Translate(0, 12); g.DrawPath(path, soft); g.Restore(); }
+        using (var edge = new SKPaint { IsAntialias = true, Color = new(7, 9, 15, 235), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 24,
+            StrokeJoin = SKStrokeJoin.Round })
+            g.DrawPath(path, edge);
         using (var fill = Down(new(0, 20, 512, 500), [Lit(color, .5f), Lit(color, .08f), Lit(color, -.34f)], [0, .5f, 1])) g.DrawPath(path, fill);
         g.Restore();
     }

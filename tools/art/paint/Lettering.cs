@@ -16,7 +16,9 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         using var glow = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(glow);
         g.Clear(SKColors.Transparent);
-        using (var dark = new SKPaint { IsAntialias = true, Color = new(6, 8, 18, 190), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = height * .03f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .05f) }) g.DrawPath(letters, dark);
+        using (var dark = new SKPaint { IsAntialias = true, Color = new(6, 8, 18, 190), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = height * .03f,
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .05f) })
+            g.DrawPath(letters, dark);
         using var carved = Carving.Draw(letters, width, height, height * .9f, colors["goldhi"], colors["btngold"], .9f);
         g.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
 
@@ -24,7 +26,8 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         var middle = new SKPoint(width / 2f, height * .18f);
         foreach (var side in new[] { -1, 1 })
         {
-            using var line = Path(new(middle.X + side * height * .2f, middle.Y - height * .012f), new(middle.X + side * width * .4f, middle.Y), new(middle.X + side * height * .2f, middle.Y + height * .012f));
+            using var line = Path(new(middle.X + side * height * .2f, middle.Y - height * .012f), new(middle.X + side * width * .4f, middle.Y),
+                new(middle.X + side * height * .2f, middle.Y + height * .012f));
             using var gold = Fill(colors["gold"]);
             Shadow(g, line, height * .01f, height * .012f, 200);
             g.DrawPath(line, gold);
@@ -56,7 +59,8 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         {
             using var plate = new SKRoundRect(In(q, 2), size[1] * .28f);
             using (var fill = Down(q, [Lit(color, .12f), Lit(color, -.3f)], [0, 1])) g.DrawRoundRect(plate, fill);
-            using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = colors["goldhi"] }) g.DrawRoundRect(plate, edge);
+            using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = colors["goldhi"] })
+                g.DrawRoundRect(plate, edge);
             using var letters = Fill(colors["parch"]);
             g.DrawText(r.Word(0), q.MidX, q.MidY + size[1] * .22f, SKTextAlign.Center, font, letters);
         });
@@ -74,7 +78,9 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return Picture.Of(wide, tall, (g, q) =>
         {
             using var path = font.GetTextPath(text, new SKPoint(2, tall * .86f));
-            using (var edge = new SKPaint { IsAntialias = true, Color = new(10, 8, 12, 240), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 4, StrokeJoin = SKStrokeJoin.Round }) g.DrawPath(path, edge);
+            using (var edge = new SKPaint { IsAntialias = true, Color = new(10, 8, 12, 240), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 4,
+                StrokeJoin = SKStrokeJoin.Round })
+                g.DrawPath(path, edge);
             using var fill = Down(new(0, tall * .2f, 0, tall * .86f), [Lit(color, .55f), color, Lit(color, -.25f)]);
             g.DrawPath(path, fill);
         });

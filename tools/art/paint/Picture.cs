@@ -31,7 +31,8 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         g.Clear(SKColors.Transparent);
         g.DrawBitmap(Pixels, -left, -top, SKSamplingOptions.Default);
         // A pivot counts from the lower left corner.
-        return this with { Pixels = inside, PivotX = (PivotX * Pixels.Width - left) / inside.Width, PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height };
+        return this with { Pixels = inside, PivotX = (PivotX * Pixels.Width - left) / inside.Width,
+            PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height };
     }
 
     /// <summary>Draws in interface units.</summary>
@@ -40,7 +41,8 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
 
     public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, SKRect border, SKRect overhang = default)
     {
-        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(width * Scale), (int)MathF.Ceiling(height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(width * Scale), (int)MathF.Ceiling(height * Scale),
+            SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(Scale);

@@ -47,7 +47,8 @@ sealed class Stationery(Palette colors, Shapes shapes)
     [
         new(r.Left + 5, r.Top + 1), new(r.Left + 22, r.Top), new(r.Right - 26, r.Top), new(r.Right - 9, r.Top + 1.6f), new(r.Right - 2, r.Top + 6),
         new(r.Right, r.Top + 24), new(r.Right, r.Bottom - 28), new(r.Right - 1.4f, r.Bottom - 9), new(r.Right - 7, r.Bottom - 2), new(r.Right - 24, r.Bottom),
-        new(r.Left + 28, r.Bottom), new(r.Left + 10, r.Bottom - 1.2f), new(r.Left + 2, r.Bottom - 6), new(r.Left, r.Bottom - 22), new(r.Left, r.Top + 26), new(r.Left + 1.4f, r.Top + 7),
+        new(r.Left + 28, r.Bottom), new(r.Left + 10, r.Bottom - 1.2f), new(r.Left + 2, r.Bottom - 6), new(r.Left, r.Bottom - 22), new(r.Left, r.Top + 26),
+        new(r.Left + 1.4f, r.Top + 7),
     ];
 
     /// <summary>seal COLOR SHAPE [size=64]: wax with a sign pressed into it.</summary>
@@ -67,7 +68,9 @@ sealed class Stationery(Palette colors, Shapes shapes)
         using var blob = Path(outline);
         var result = Carving.Draw(blob, size, size, size, Lit(wax, .12f), Lit(wax, -.15f), .75f);
         using var g = new SKCanvas(result);
-        using (var press = Glow(new(size * .5f, size * .5f), size * .3f, [Lit(wax, -.32f), Lit(wax, -.26f), Lit(wax, -.5f).WithAlpha(210), Lit(wax, .2f).WithAlpha(0)], [0, .82f, .93f, 1])) g.DrawCircle(size * .5f, size * .5f, size * .3f, press);
+        using (var press = Glow(new(size * .5f, size * .5f), size * .3f,
+            [Lit(wax, -.32f), Lit(wax, -.26f), Lit(wax, -.5f).WithAlpha(210), Lit(wax, .2f).WithAlpha(0)], [0, .82f, .93f, 1]))
+            g.DrawCircle(size * .5f, size * .5f, size * .3f, press);
         var inner = (int)(size * .44f);
         using var sign = shapes[r.Word(1, "lion")];
         sign.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));

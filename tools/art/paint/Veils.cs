@@ -27,7 +27,8 @@ sealed class Veils(Palette colors)
         var size = r.Numbers(r.Text("size", "960x600"));
         int width = (int)size[0], height = (int)size[1], seed = r.Seed % 1000;
         const float edge = .26f, heaps = 3.3f, relief = 3.6f;
-        SKColor lit = Blend(colors["goldhi"], SKColors.White, .5f), middle = Blend(colors["iron"], colors["parch"], .45f), dark = Blend(colors["slate4"], colors["iron"], .3f);
+        SKColor lit = Blend(colors["goldhi"], SKColors.White, .5f), middle = Blend(colors["iron"], colors["parch"], .45f),
+            dark = Blend(colors["slate4"], colors["iron"], .3f);
         var heights = new float[width * height];
         Parallel.For(0, height, y =>
         {
@@ -69,7 +70,8 @@ sealed class Veils(Palette colors)
             var sum = 0f;
             for (var i = 0; i < heaps; i++)
             {
-                float x = .5f + (Noise.Cell(i, seed) - .5f) * (heaps > 1 ? .5f : 0), y = .5f + (Noise.Cell(i, seed + 1) - .5f) * .3f, wide = .26f + Noise.Cell(i, seed + 2) * .1f;
+                float x = .5f + (Noise.Cell(i, seed) - .5f) * (heaps > 1 ? .5f : 0), y = .5f + (Noise.Cell(i, seed + 1) - .5f) * .3f,
+                    wide = .26f + Noise.Cell(i, seed + 2) * .1f;
                 float dx = (u - x) / wide, dy = (v - y) / (wide * 1.15f);
                 sum = MathF.Max(sum, 1 - MathF.Sqrt(dx * dx + dy * dy));
             }
@@ -192,7 +194,8 @@ sealed class Veils(Palette colors)
                 var (bend, tip) = (-2.5f * lift - 1.6f, -6.5f * lift + 1.5f);
                 foreach (var side in new[] { -1, 1 })
                 {
-                    using var wing = Brush.Path(new(x, y - .9f), new(x + side * 4.5f, y + bend - .9f), new(x + side * 10.5f, y + tip), new(x + side * 4.5f, y + bend + 1), new(x, y + 1.4f));
+                    using var wing = Brush.Path(new(x, y - .9f), new(x + side * 4.5f, y + bend - .9f), new(x + side * 10.5f, y + tip),
+                        new(x + side * 4.5f, y + bend + 1), new(x, y + 1.4f));
                     g.DrawPath(wing, ink);
                 }
                 g.DrawOval(x, y + .4f, 1.2f, 2.6f, ink);

@@ -7,7 +7,9 @@ namespace ArtTool.Paint;
 /// <summary>The wheel of fortune and what turns on it.</summary>
 sealed class Wheels(Palette colors, Chrome chrome)
 {
-    /// <summary>wheel COLOR COLOR2 [places=10] [size=600]: a painted wooden disc in a gold rim, a nail between any two places. The first place is at the top.</summary>
+    /// <summary>
+    /// wheel COLOR COLOR2 [places=10] [size=600]: a painted wooden disc in a gold rim, a nail between any two places. The first place is at the top.
+    /// </summary>
     public Picture Wheel(Recipe r)
     {
         var (size, places) = (r.Number("size", 600), (int)r.Number("places", 10));

@@ -56,7 +56,8 @@ public sealed class RecipeBook
 
     /// <summary>A model or a hero's look by name, wherever it stands; also one that a family's recipe makes.</summary>
     public Recipe? Model(string name) => models.GetOrAdd(name, _ => Targets.Values.SelectMany(t => t.Recipes)
-        .Where(r => r.Value.Painter is "model" or "look" && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
+        .Where(r => r.Value.Painter is "model" or "look"
+            && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
         .OrderByDescending(r => r.Key == name).ThenByDescending(r => r.Key.Length).Select(r => r.Value.For(name)).FirstOrDefault());
 
     public void Read(string file)
@@ -97,10 +98,12 @@ public sealed class RecipeBook
     Target Into(string[] words, string file, int line)
     {
         if (words is ["parts"]) return TargetAt("");
-        if (words.Length is < 2 or > 3) throw new RecipeException(file, line, "\"into\" needs a path, and may have \"each\" or the pixels of one unit behind it");
+        if (words.Length is < 2 or > 3)
+            throw new RecipeException(file, line, "\"into\" needs a path, and may have \"each\" or the pixels of one unit behind it");
         var target = TargetAt(words[1].TrimEnd('/'), words is [_, _, "each"]);
         if (words.Length == 3 && !target.Each)
-            (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels) ? (pixels, true) : throw new RecipeException(file, line, "\"each\" or the pixels of one unit expected");
+            (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels) ? (pixels, true)
+                : throw new RecipeException(file, line, "\"each\" or the pixels of one unit expected");
         return target;
     }
 

@@ -8,7 +8,8 @@ sealed class Ball : Shape
 {
     readonly V3 size; readonly V small;
     public Ball(float r) : this(new Vector3(r)) { }
-    public Ball(Vector3 radii) { size = new(Vector3.One / radii); small = Wide.Of(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z))); Bound(default, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z))); }
+    public Ball(Vector3 radii) { size = new(Vector3.One / radii); small = Wide.Of(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z))); Bound(default,
+        MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z))); }
     public override V Far(in V3 p)
     {
         var q = new V3(p.X * size.X, p.Y * size.Y, p.Z * size.Z);
@@ -22,7 +23,8 @@ sealed class Block : Shape
 {
     readonly V3 half; readonly V round;
     /// <param name="size">Full size; the block stands on y = 0.</param>
-    public Block(Vector3 size, float round = 0) { half = new(size / 2 - new Vector3(round)); this.round = Wide.Of(round); Bound(new(0, size.Y / 2, 0), size.Length() / 2); }
+    public Block(Vector3 size, float round = 0) { half = new(size / 2 - new Vector3(round)); this.round = Wide.Of(round); Bound(new(0, size.Y / 2, 0),
+        size.Length() / 2); }
     public override V Far(in V3 p)
     {
         var x = Wide.Abs(p.X) - half.X; var y = Wide.Abs(p.Y - half.Y - round) - half.Y; var z = Wide.Abs(p.Z) - half.Z;
@@ -62,7 +64,8 @@ sealed class Rod : Shape
     public Rod(Vector3 a, Vector3 b, float radius, float endRadius = -1)
     {
         if (endRadius < 0) endRadius = radius;
-        from = new(a); along = new(b - a); perLength = Wide.Of(1 / MathF.Max((b - a).LengthSquared(), 1e-9f)); thick = Wide.Of(radius); grow = Wide.Of(endRadius - radius);
+        from = new(a); along = new(b - a); perLength = Wide.Of(1 / MathF.Max((b - a).LengthSquared(), 1e-9f)); thick =
+            Wide.Of(radius); grow = Wide.Of(endRadius - radius);
         Bound((a + b) / 2, Vector3.Distance(a, b) / 2 + MathF.Max(radius, endRadius));
     }
     public override V Far(in V3 p)
@@ -77,7 +80,8 @@ sealed class Ring : Shape
 {
     readonly V big, thick, flat;
     /// <param name="tall">Height of the band over its thickness.</param>
-    public Ring(float radius, float thick, float tall = 1) { big = Wide.Of(radius); this.thick = Wide.Of(thick); flat = Wide.Of(1 / tall); Bound(default, radius + thick * MathF.Max(1, tall)); }
+    public Ring(float radius, float thick,
+        float tall = 1) { big = Wide.Of(radius); this.thick = Wide.Of(thick); flat = Wide.Of(1 / tall); Bound(default, radius + thick * MathF.Max(1, tall)); }
     public override V Far(in V3 p) => Wide.Length(Wide.Length(p.X, p.Z) - big, p.Y * flat) - thick;
 }
 

@@ -57,7 +57,8 @@ static class Noise
         float Corner(int dx, int dy, int dz)
         {
             var h = Hash(ix + dx, iy + dy, iz + dz + seed * 7919);
-            return ((h & 1023) * (2f / 1023) - 1) * (fx - dx) + ((h >> 10 & 1023) * (2f / 1023) - 1) * (fy - dy) + ((h >> 20 & 1023) * (2f / 1023) - 1) * (fz - dz);
+            return ((h & 1023) * (2f / 1023) - 1) * (fx - dx) + ((h >> 10 & 1023) * (2f / 1023) - 1) * (fy - dy)
+                + ((h >> 20 & 1023) * (2f / 1023) - 1) * (fz - dz);
         }
         static float Mix(float a, float b, float t) => a + (b - a) * t;
         return 1.3f * Mix(

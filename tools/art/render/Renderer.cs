@@ -160,7 +160,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         {
             var down = -from.Y / along.Y;
             onGround = ~hit & Vector256.GreaterThan(down, Wide.Zero);
-            p = new(Wide.Pick(onGround, from.X + along.X * down, p.X), Wide.Pick(onGround, from.Y + along.Y * down, p.Y), Wide.Pick(onGround, from.Z + along.Z * down, p.Z));
+            p = new(Wide.Pick(onGround, from.X + along.X * down, p.X), Wide.Pick(onGround, from.Y + along.Y * down, p.Y),
+                Wide.Pick(onGround, from.Z + along.Z * down, p.Z));
         }
         V light = Wide.One, open = Wide.One;
         Span<V> lamps = stackalloc V[stage.Lamps.Length];
@@ -269,7 +270,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var level = mirror.Y + .12f * mirror.X;
         var blur = .12f + m.Rough * .6f;
         float Step(float at) => Math.Clamp((level - at) / blur + .5f, 0, 1);
-        var room = Vector3.Lerp(stage.Ground * .25f + stage.Sun * stage.Floor, stage.Sky * .75f + stage.Sun * .12f, Step(-.05f)) + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
+        var room = Vector3.Lerp(stage.Ground * .25f + stage.Sun * stage.Floor, stage.Sky * .75f + stage.Sun * .12f, Step(-.05f))
+            + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
         var bright = shine * (stage.Sun * glint + room * open * (m.Metal * 1.1f + .35f));
         var rim = stage.Rim * MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 2.5f) * MathF.Max(0, Vector3.Dot(n, stage.RimFrom)) * (.3f + open * .7f);
         for (var k = 0; k < lamps.Length; k++)

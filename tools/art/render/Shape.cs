@@ -148,7 +148,8 @@ sealed class Placed : Shape
         body.TakeApart(parts);
         // Two moves one after the other are one.
         foreach (var part in parts)
-            into.Add(part is Placed p ? new Placed(p.body, Vector3.Transform(p.at * size, turn) + at, p.turn * turn, p.size * size) : new Placed(part, at, turn, size));
+            into.Add(part is Placed p ? new Placed(p.body, Vector3.Transform(p.at * size, turn) + at, p.turn * turn, p.size * size)
+                : new Placed(part, at, turn, size));
     }
 
     public override V Far(in V3 p) => body.Far(Inside(p)) * scale;
@@ -196,7 +197,8 @@ sealed class Without : Shape
         var nearer = Vector256.LessThan(own.Far, touch.Far);
         touch.Far = Wide.Pick(nearer, own.Far, touch.Far);
         touch.Matter = Wide.Pick(nearer, own.Matter, touch.Matter);
-        touch.Local = new(Wide.Pick(nearer, own.Local.X, touch.Local.X), Wide.Pick(nearer, own.Local.Y, touch.Local.Y), Wide.Pick(nearer, own.Local.Z, touch.Local.Z));
+        touch.Local = new(Wide.Pick(nearer, own.Local.X, touch.Local.X), Wide.Pick(nearer, own.Local.Y, touch.Local.Y),
+            Wide.Pick(nearer, own.Local.Z, touch.Local.Z));
     }
 }
 

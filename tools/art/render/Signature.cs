@@ -53,11 +53,13 @@ sealed class Signature : IDisposable
     {
         Add(value.GetType().FullName);
         for (var type = value.GetType(); type != null && type != typeof(object) && type != typeof(ValueType); type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) Add(field.GetValue(value));
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                Add(field.GetValue(value));
     }
 
     static IEnumerable<Vector3> Scattered()
     {
-        for (var i = 0; i < Places; i++) yield return (new Vector3(Paint.Noise.Cell(i, 1), Paint.Noise.Cell(i, 2), Paint.Noise.Cell(i, 3)) - new Vector3(.5f)) * (i % 4 + 1) * 2;
+        for (var i = 0; i < Places; i++)
+            yield return (new Vector3(Paint.Noise.Cell(i, 1), Paint.Noise.Cell(i, 2), Paint.Noise.Cell(i, 3)) - new Vector3(.5f)) * (i % 4 + 1) * 2;
     }
 }

@@ -44,8 +44,10 @@ sealed class FightStage : IDisposable
         formation = 1,
         teams = Enumerable.Range(0, Teams).Select(static place => new
         {
-            armyPos = place, atk = 0, def = 90000, speed = 60, hit = 1000, dodge = 0, crit = 0, soldierCount = 90000, soldierType = place % 2, subSoldierType = place % 2 * 10 + 11,
-            ammoAmount = 0, attackSpeedRemote = 0, attackRangeRemote = 0, commonAtkRemote = 0, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 1, config = "Hero3001",
+            armyPos = place, atk = 0, def = 90000, speed = 60, hit = 1000, dodge = 0, crit = 0, soldierCount = 90000, soldierType = place % 2,
+            subSoldierType = place % 2 * 10 + 11,
+            ammoAmount = 0, attackSpeedRemote = 0, attackRangeRemote = 0, commonAtkRemote = 0, attackSpeedMelee = 1000, attackRangeMelee = 1,
+            commonAtkMelee = 1, config = "Hero3001",
         }),
     });
 
@@ -68,7 +70,8 @@ sealed class FightBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new FightStage(40);
-        return Turns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false), new(FightStage.Frame, static () => API.Setting.BattlePause = true));
+        return Turns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false),
+            new(FightStage.Frame, static () => API.Setting.BattlePause = true));
     }
 }
 
@@ -112,8 +115,10 @@ sealed class BattleBenchmark : Benchmark
         formation = 1,
         teams = Enumerable.Range(0, 5).Select(static place => new
         {
-            armyPos = place, atk = 70, def = 70, speed = 60, hit = 900, dodge = 50, crit = 50, soldierCount = 2000, soldierType = place % 3, subSoldierType = place % 3 * 10 + 11,
-            ammoAmount = place % 3 == 2 ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8, commonAtkRemote = 13, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 11,
+            armyPos = place, atk = 70, def = 70, speed = 60, hit = 900, dodge = 50, crit = 50, soldierCount = 2000, soldierType = place % 3,
+            subSoldierType = place % 3 * 10 + 11,
+            ammoAmount = place % 3 == 2 ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8, commonAtkRemote = 13, attackSpeedMelee = 1000,
+            attackRangeMelee = 1, commonAtkMelee = 11,
             skills = new[] { new { skillId = 105 + place, level = 5 } },
         }),
     });

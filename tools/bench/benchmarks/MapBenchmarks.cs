@@ -139,7 +139,8 @@ sealed class MapPixelsBenchmark : Benchmark
             plain = Cost();
             GameLoop.Close();
         }
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"a frame takes {map:0.0} ms of all processors, one picture {plain:0.0} ms");
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+            Console.Error.WriteLine($"a frame takes {map:0.0} ms of all processors, one picture {plain:0.0} ms");
         return map / plain;
     }
 
@@ -172,7 +173,8 @@ sealed class MapSizeBenchmark : Benchmark
     public override string Question => "a frame of the whole world map ÷ one of a map of 256 by 256 tiles with the same view";
     public override double Most => 1.1;
 
-    public override double Run() => Cost(() => new(x: PageX * Side + Middle, y: TileMap.TILEMAPSIZE - PageY * Side - Middle)) / Cost(() => new(Side, Middle, Middle, new OnePage()));
+    public override double Run() => Cost(() => new(x: PageX * Side + Middle, y: TileMap.TILEMAPSIZE - PageY * Side - Middle))
+        / Cost(() => new(Side, Middle, Middle, new OnePage()));
 
     static double Cost(Func<MapFlight> open)
     {

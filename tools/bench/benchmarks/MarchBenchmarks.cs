@@ -32,7 +32,8 @@ sealed class MarchesBenchmark : Benchmark
             var march = new MarchInfo
             {
                 uniqueId = $"A{i}", points = [new(x, y), new(x + 3, y + 2), new(x + 6, y)],
-                soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, GameDefine.SoldierType.SOLDIER_TYPE_RIDER, GameDefine.SoldierType.SOLDIER_TYPE_ARCHER],
+                soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, GameDefine.SoldierType.SOLDIER_TYPE_RIDER,
+                    GameDefine.SoldierType.SOLDIER_TYPE_ARCHER],
             };
             march.times.AddRange([now, now + 600, now + 1200]);
             _ = new MarchObject(march, map, i);
@@ -72,7 +73,8 @@ sealed class ServerMarchesBenchmark : Benchmark
             return server.Loop.Ask(() =>
             {
                 for (var i = 0; i < Marches; i++)
-                    server.World.AddPlayer($"p{i}").Thing.Table("march_rec").Add(("army uid", $"A{i}"), ("way", $"{i},10,1700000000;{i + 9},20,1800000000"), ("arrival", 1_800_000_000L));
+                    server.World.AddPlayer($"p{i}").Thing.Table("march_rec")
+                        .Add(("army uid", $"A{i}"), ("way", $"{i},10,1700000000;{i + 9},20,1800000000"), ("arrival", 1_800_000_000L));
                 return 0;
             }) + Cost(server);
         }

@@ -19,7 +19,8 @@ sealed unsafe class PlainText
     public PlainText(string fontFolder)
     {
         fonts = [.. files.Select(f => Open(Path.Combine(fontFolder, f)))];
-        for (var i = 0; i < DrawnScene.Lines.Length; i++) Write(DrawnScene.Lines[i].Text, DrawnScene.Lines[i].Font, 10, DrawnScene.TopOf(i) - DrawnScene.TextSize);
+        for (var i = 0; i < DrawnScene.Lines.Length; i++)
+            Write(DrawnScene.Lines[i].Text, DrawnScene.Lines[i].Font, 10, DrawnScene.TopOf(i) - DrawnScene.TextSize);
     }
 
     static (Font, StbTrueType.stbtt_fontinfo) Open(string file)
@@ -45,7 +46,8 @@ sealed unsafe class PlainText
         for (var i = 0; i < glyphs.Length; i++)
         {
             var piece = Picture(font, glyphs[i].Codepoint);
-            if (piece.Width > 0) Glyphs.Add(piece with { X = piece.X + MathF.Round(pen + places[i].XOffset / 64f), Y = piece.Y + baseline + places[i].YOffset / 64f });
+            if (piece.Width > 0)
+                Glyphs.Add(piece with { X = piece.X + MathF.Round(pen + places[i].XOffset / 64f), Y = piece.Y + baseline + places[i].YOffset / 64f });
             pen += places[i].XAdvance / 64f;
         }
     }

@@ -24,7 +24,8 @@ sealed class TextFlow
     {
         [nameof(TextManager.GetUIString)] = "UiString", [nameof(TextManager.GetSysString)] = "SystemString", [nameof(TextManager.GetNameString)] = "NameString",
         [nameof(TextManager.GetStringPlus)] = AnyTable,
-        [nameof(TextManager.GetTaskString)] = "TaskString", [nameof(TextManager.GetBuffString)] = "BuffString", [nameof(TextManager.GetRegionString)] = "RegionString",
+        [nameof(TextManager.GetTaskString)] = "TaskString", [nameof(TextManager.GetBuffString)] = "BuffString",
+        [nameof(TextManager.GetRegionString)] = "RegionString",
     };
 
     /// <summary>A field, or an argument, the result or a variable of a method, by the module's numbers; or a text at its place in the code.</summary>
@@ -41,7 +42,8 @@ sealed class TextFlow
         foreach (var type in assembly.GetTypes().Where(static type => type.Namespace != typeof(VarStore).Namespace && type != typeof(TextManager)))
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
             {
-                if (method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition() is var first && first != own && first.Module == module) Inherit(first, own);
+                if (method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition() is var first && first != own && first.Module == module)
+                    Inherit(first, own);
                 if (method.GetMethodBody() is { } body) Follow(method, body);
             }
         foreach (var method in typeof(TextManager).GetMethods())
@@ -158,8 +160,10 @@ sealed class TextFlow
         if (called.DeclaringType == typeof(DefaultInterpolatedStringHandler)) Interpolate(called.Name, given);
         if (!isNew && ((called as MethodInfo)?.ReturnType ?? typeof(void)) == typeof(void)) return;
         stack.Push(isOurs && !isNew ? [new(called.MetadataToken, Result)]
-            : called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat) ? [.. given[1].Where(static place => place.Text is not null).Select(static place => place with { Text = place.Text!.TrimEnd(Open) + Open })]
-            : called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear) && given[0] is [var made] && begun.Remove(made, out var text) && text.Length > 0 ? [new(method.MetadataToken, step.At, text + Open)]
+            : called.DeclaringType == typeof(string) && called.Name == nameof(string.Concat)
+                ? [.. given[1].Where(static place => place.Text is not null).Select(static place => place with { Text = place.Text!.TrimEnd(Open) + Open })]
+            : called.Name == nameof(DefaultInterpolatedStringHandler.ToStringAndClear) && given[0] is [var made] && begun.Remove(made, out var text)
+                && text.Length > 0 ? [new(method.MetadataToken, step.At, text + Open)]
             : []);
     }
 
@@ -170,10 +174,12 @@ sealed class TextFlow
     {
         if (given[0] is not [var made]) return;
         if (what == ".ctor") begun.Remove(made);
-        else if (what.StartsWith("Append")) begun.TryAdd(made, what == nameof(DefaultInterpolatedStringHandler.AppendLiteral) && given[1] is [{ Text: { } text }] ? text : "");
+        else if (what.StartsWith("Append"))
+            begun.TryAdd(made, what == nameof(DefaultInterpolatedStringHandler.AppendLiteral) && given[1] is [{ Text: { } text }] ? text : "");
     }
 
-    Place? Field(Instruction step, MethodBase method) => Resolve(step, method) is FieldInfo field && field.Module == module ? new(field.MetadataToken, 0) : null;
+    Place? Field(Instruction step, MethodBase method) =>
+        Resolve(step, method) is FieldInfo field && field.Module == module ? new(field.MetadataToken, 0) : null;
 
     MemberInfo? Resolve(Instruction step, MethodBase method) => module.ResolveMember(step.Operand,
         method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null, method.IsGenericMethod ? method.GetGenericArguments() : null);

@@ -32,10 +32,12 @@ sealed class BinaryTables(Build build)
                 column.SetValue(row, list);
                 continue;
             }
-            var attribute = element.Attribute(column.Name) ?? element.Attributes().FirstOrDefault(a => a.Name.LocalName.Equals(column.Name, StringComparison.OrdinalIgnoreCase));
+            var attribute = element.Attribute(column.Name) ?? element.Attributes()
+                .FirstOrDefault(a => a.Name.LocalName.Equals(column.Name, StringComparison.OrdinalIgnoreCase));
             if (attribute == null) continue;
             used.Add(element, attribute.Name.LocalName);
-            Tolerant.Unreadable = text => build.Error(source.File, SourceTable.LineOf(element), $"{column.Name}: \"{text}\" is no {NameOf(column.PropertyType)}");
+            Tolerant.Unreadable = text => build.Error(source.File, SourceTable.LineOf(element),
+                $"{column.Name}: \"{text}\" is no {NameOf(column.PropertyType)}");
             column.SetValue(row, CellReader.Read(column.PropertyType, attribute.Value, column.Name));
             Tolerant.Unreadable = null;
         }

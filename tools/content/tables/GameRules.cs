@@ -1,3 +1,4 @@
+using Common;
 using System.Globalization;
 using System.Xml.Linq;
 
@@ -68,7 +69,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void EveryBuildingHasAPlot()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
-        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains(Text(row, "BuildType")))) Error("InnerCityBuild", row, "no plot takes this building");
+        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))) Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
@@ -130,6 +131,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100), ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
         ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100), ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
         ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
+        // A branch city's offices and castles count as those of a main city.
+        ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1), ("CastleDetailSub", "CastleTaxAdd", "CastleDetail", "Level", "CastleTaxAdd", "", 1), ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
         // A building needs a castle of its own level.
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
     ];

@@ -28,10 +28,14 @@ static class RealmTables
             .Select(region => (Id: region.Key, Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y)))).ToList();
 
         yield return Table("WorldArea", Areas(realm));
-        yield return Table("RegionClass", regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
-            .Concat(provinces.Select(province => Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", PlaceNames.Province(province.Id))))));
-        yield return Table("RegionThrough", provinces.Select((province, i) => Row(("ID", i + 1), ("RegionID", province.Id), ("NPCPassEra", FirstClosedEra), ("PlayrPassEra", 0))));
-        yield return Table("CreateRole_Province", provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
+        yield return Table("RegionClass",
+            regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
+            .Concat(provinces.Select(province =>
+                Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", PlaceNames.Province(province.Id))))));
+        yield return Table("RegionThrough",
+            provinces.Select((province, i) => Row(("ID", i + 1), ("RegionID", province.Id), ("NPCPassEra", FirstClosedEra), ("PlayrPassEra", 0))));
+        yield return Table("CreateRole_Province",
+            provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
         yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
             .Concat(provinces.Select(province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
         yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),

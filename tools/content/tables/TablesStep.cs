@@ -22,7 +22,8 @@ sealed class TablesStep : IStep
     {
         var tables = new Dictionary<string, SourceTable>();
         var authored = files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().ToList();
-        var begin = authored.Find(table => table.Name == "PriorityBornRegion")?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0")).ToHashSet() ?? [];
+        var begin = authored.Find(table => table.Name == "PriorityBornRegion")?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0"))
+            .ToHashSet() ?? [];
         foreach (var source in authored.Concat(RealmTables.All(begin)))
             if (!tables.TryAdd(source.Name, source)) build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
 
@@ -36,7 +37,8 @@ sealed class TablesStep : IStep
         foreach (var (source, columns) in used)
         {
             if (!source.IsServerOnly) columns.Check(build, source);
-            written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}", System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
+            written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}",
+                System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
         }
         // The server finds those without rows as well.
         foreach (var name in TableClasses.All.Select(static table => table.SourceName).Distinct().Where(name => !tables.ContainsKey(name)))
@@ -45,7 +47,8 @@ sealed class TablesStep : IStep
     }
 
     /// <summary>Each newer world has its own version where one was written, else that of the world before.</summary>
-    static void PackWorlds(Build build, TableClass table, string first, Dictionary<string, SourceTable> tables, Dictionary<SourceTable, ColumnUse> used, List<string> written)
+    static void PackWorlds(Build build, TableClass table, string first, Dictionary<string, SourceTable> tables, Dictionary<SourceTable,
+        ColumnUse> used, List<string> written)
     {
         var source = tables.GetValueOrDefault(first) ?? new(first, "", []);
         for (var world = IWorldFile.FirstNew - 1; world <= Common.WorldTypes.Newest; world++)

@@ -14,7 +14,8 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     public void Check(IReadOnlyDictionary<(string Table, string Column), (string Texts, int Line)> named)
     {
         foreach (var (place, key, asked) in code.Keys)
-            if (key.Length > 1 && !asked.Any(table => Has(table, key))) build.Error("client", 0, $"{place}: {string.Join(" and ", asked)} has no text \"{key}\"");
+            if (key.Length > 1 && !asked.Any(table => Has(table, key)))
+                build.Error("client", 0, $"{place}: {string.Join(" and ", asked)} has no text \"{key}\"");
         foreach (var table in TableClasses.All)
             if (tables.TryGetValue(table.SourceName, out var source))
                 foreach (var (column, property) in Columns(RowOf(table.Type), ""))
@@ -25,26 +26,33 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     {
         if (named.Texts is { } texts)
         {
-            if (!asked.Contains(texts) && !asked.Contains(TextFlow.AnyTable)) build.Error(relations, named.Line, $"{column}: the code looks for its texts in {string.Join(" and ", asked)}, not in {texts}");
+            if (!asked.Contains(texts) && !asked.Contains(TextFlow.AnyTable))
+                build.Error(relations, named.Line, $"{column}: the code looks for its texts in {string.Join(" and ", asked)}, not in {texts}");
             return;
         }
-        var keys = Relations.Cells(source, column).SelectMany(static cell => cell.Cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries), static (cell, key) => (cell.At, Key: key.Split(':')[0]))
+        var keys = Relations.Cells(source, column)
+            .SelectMany(static cell => cell.Cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries),
+            static (cell, key) => (cell.At, Key: key.Split(':')[0]))
             .ToLookup(cell => asked.Any(table => Has(table, cell.Key)));
         // A column without any key holds something else, which only shares its way.
-        if (keys[true].Any()) foreach (var (at, key) in keys[false]) build.Error(source.File, SourceTable.LineOf(at), $"{column}: {string.Join(" and ", asked)} has no text \"{key}\"");
+        if (keys[true].Any())
+            foreach (var (at, key) in keys[false])
+                build.Error(source.File, SourceTable.LineOf(at), $"{column}: {string.Join(" and ", asked)} has no text \"{key}\"");
     }
 
     /// <param name="key">Several keys between "#" are joined to one text.</param>
     bool Has(string table, string key)
     {
         var known = table == TextFlow.AnyTable ? build.TextsByTable.Values.SelectMany(static keys => keys) : build.TextsByTable[table];
-        return key.Split('#')[0] is var first && first.EndsWith(TextFlow.Open) ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Open), StringComparison.Ordinal)) : known.Contains(first);
+        return key.Split('#')[0] is var first && first.EndsWith(TextFlow.Open)
+            ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Open), StringComparison.Ordinal)) : known.Contains(first);
     }
 
     static Type? RowOf(Type table)
     {
         for (var type = table; type is not null; type = type.BaseType)
-            if (type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(Serializer<>) || type.GetGenericTypeDefinition() == typeof(XmlSerializer<>))) return type.GetGenericArguments()[0];
+            if (type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(Serializer<>) || type.GetGenericTypeDefinition() == typeof(XmlSerializer<>)))
+                return type.GetGenericArguments()[0];
         return null;
     }
 
@@ -53,7 +61,8 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     {
         foreach (var property in row?.GetProperties() ?? [])
             if (property.PropertyType == typeof(string) || property.PropertyType == typeof(string[])) yield return (above + property.Name, property);
-            else if (above.Length == 0 && property.PropertyType is { IsArray: true } list && list.GetElementType() is { IsClass: true } inside && inside.Assembly == row!.Assembly)
+            else if (above.Length == 0 && property.PropertyType is { IsArray: true } list && list.GetElementType() is { IsClass: true } inside
+                && inside.Assembly == row!.Assembly)
                 foreach (var column in Columns(inside, "Item/")) yield return column;
     }
 }

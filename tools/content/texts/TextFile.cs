@@ -25,6 +25,7 @@ sealed class TextFile
         public string Key => cells[0];
         public int Line => line;
         /// <summary>A line break is written as \n.</summary>
-        public string Text(string language) => Array.IndexOf(file.Languages, language) is >= 0 and var at ? cells.ElementAtOrDefault(FirstLanguage + at)?.Replace("\\n", "\n") ?? "" : "";
+        public string Text(string language) =>
+            Array.IndexOf(file.Languages, language) is >= 0 and var at ? cells.ElementAtOrDefault(FirstLanguage + at)?.Replace("\\n", "\n") ?? "" : "";
     }
 }

@@ -14,7 +14,8 @@ sealed partial class TextsStep : IStep
 
     public void Run(Build build)
     {
-        var tables = build.Files("texts", "*.tsv").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)!)).ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
+        var tables = build.Files("texts", "*.tsv").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)!))
+            .ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
         foreach (var (table, files) in tables)
         {
             build.TextsByTable[table] = [.. files.SelectMany(file => file.Rows).Select(row => row.Key)];
@@ -42,7 +43,8 @@ sealed partial class TextsStep : IStep
         {
             var text = new StringBuilder();
             foreach (var row in files.SelectMany(file => file.Rows))
-                if (row.Text(language) is { Length: > 0 } own || (own = row.Text(English)).Length > 0) text.Append(row.Key).Append('=').Append(own).Append("\r\n");
+                if (row.Text(language) is { Length: > 0 } own || (own = row.Text(English)).Length > 0)
+                    text.Append(row.Key).Append('=').Append(own).Append("\r\n");
             var path = $"Languages/{language}/Language/{table}";
             File.WriteAllText(build.Output(path), text.ToString());
             written.Add(path);
@@ -60,7 +62,8 @@ sealed partial class TextsStep : IStep
                 if (!keys.TryAdd(TextTable.HashOf(row.Key), (row.Key, place)))
                 {
                     var (other, at) = keys[TextTable.HashOf(row.Key)];
-                    build.Error(file.Path, row.Line, other == row.Key ? $"\"{row.Key}\" stands twice; also in {at}" : $"\"{row.Key}\" cannot be told from \"{other}\" in {at}; rename one");
+                    build.Error(file.Path, row.Line,
+                        other == row.Key ? $"\"{row.Key}\" stands twice; also in {at}" : $"\"{row.Key}\" cannot be told from \"{other}\" in {at}; rename one");
                 }
                 if (row.Key.Contains('=')) build.Error(file.Path, row.Line, "a key cannot hold an equals sign");
                 var english = row.Text(English);

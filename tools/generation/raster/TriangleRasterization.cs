@@ -71,7 +71,8 @@ public static class TriangleRasterization
         float slopeLeft = (float)(left.x - tip.x) / rows, slopeRight = (float)(right.x - tip.x) / rows;
         for (var y = from; ; y += Math.Sign(to - from))
         {
-            cells.AddRange(Bresenham.Line(new IntVector2((int)(tip.x + slopeLeft * (y - tip.y)), y), new IntVector2((int)(tip.x + rounded + slopeRight * (y - tip.y)), y)));
+            cells.AddRange(Bresenham.Line(new IntVector2((int)(tip.x + slopeLeft * (y - tip.y)), y),
+                new IntVector2((int)(tip.x + rounded + slopeRight * (y - tip.y)), y)));
             if (y == to) break;
         }
     }

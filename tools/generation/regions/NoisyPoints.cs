@@ -9,7 +9,8 @@ public static class NoisyPoints
     /// <param name="origin">Where the grid begins.</param>
     /// <param name="minDistance">So far round a place, the land is of one kind.</param>
     /// <param name="NeedForOcean">Places in the deep sea instead of on land.</param>
-    public static List<IntVector2> Product(PaintedMap splats, int areaRange, int minDistance, Random random, bool NeedForOcean = false, IntVector2 origin = default)
+    public static List<IntVector2> Product(PaintedMap splats, int areaRange, int minDistance, Random random,
+        bool NeedForOcean = false, IntVector2 origin = default)
     {
         var found = new List<IntVector2>();
         for (var column = 0; column <= splats.Width / areaRange; column++)

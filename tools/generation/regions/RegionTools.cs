@@ -17,7 +17,8 @@ public static class RegionTools
     /// <param name="tiles">Those of each province that one of its cities may have.</param>
     /// <returns>The provinces without a city.</returns>
     public static List<SubRegionType> AllocPointsForSubRegion(
-        this RegionType region, PaintedMap country, IReadOnlyDictionary<Color32, List<IntVector2>> tiles, IReadOnlyList<IntVector2> cityPoints, VoronoiRegions cells)
+        this RegionType region, PaintedMap country, IReadOnlyDictionary<Color32, List<IntVector2>> tiles,
+            IReadOnlyList<IntVector2> cityPoints, VoronoiRegions cells)
     {
         var failed = new List<SubRegionType>();
         foreach (var province in region.subRegions)

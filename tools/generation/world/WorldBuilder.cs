@@ -32,9 +32,11 @@ public sealed class WorldBuilder
         // Where the grid met a border of two lands it left a gap. Grids beside it fill it.
         foreach (var (right, down) in new[] { (0, 0), (2, 2), (2, 0), (0, 2), (1, 1), (3, 3), (1, 3), (3, 1) })
             foreach (var atSea in new[] { false, true })
-                foreach (var place in NoisyPoints.Product(paintings.SplatsMap, AreaRange, OneKind, random, atSea, new(right * AreaRange / 4, down * AreaRange / 4)))
+                foreach (var place in NoisyPoints.Product(paintings.SplatsMap, AreaRange, OneKind, random, atSea,
+                    new(right * AreaRange / 4, down * AreaRange / 4)))
                     if (IsFree(place)) chosen.Add(place);
-        return new() { datas = [.. chosen.Select((place, at) => new PointData(at + 1, place.x, place.y, KindAt(place), (int)ClimateColor.GetClimate(paintings.Climate[place]))) ] };
+        return new() { datas = [.. chosen.Select((place, at) =>
+            new PointData(at + 1, place.x, place.y, KindAt(place), (int)ClimateColor.GetClimate(paintings.Climate[place]))) ] };
     }
 
     readonly Dictionary<IntVector2, List<IntVector2>> taken = [];
@@ -44,7 +46,9 @@ public sealed class WorldBuilder
     {
         IntVector2 own = new(place.x / AreaRange, place.y / AreaRange);
         for (var at = 0; at < 9; at++)
-            if (taken.TryGetValue(new(own.x + at % 3 - 1, own.y + at / 3 - 1), out var near) && near.Exists(other => IntVector2.Distance(other, place) < Closest)) return false;
+            if (taken.TryGetValue(new(own.x + at % 3 - 1, own.y + at / 3 - 1), out var near)
+                && near.Exists(other => IntVector2.Distance(other, place) < Closest))
+                return false;
         if (!taken.TryGetValue(own, out var here)) taken[own] = here = [];
         here.Add(place);
         return true;
@@ -54,7 +58,8 @@ public sealed class WorldBuilder
     {
         Cities = cities.datas;
         if (Cities.Length is 0 or >= Realm.River) throw new InvalidDataException($"A world has 1 to {Realm.River - 1} cities, not {Cities.Length}.");
-        if (Array.Find(Cities, city => !paintings.SplatsMap.Has(city.x, city.y)) is { } lost) throw new InvalidDataException($"City {lost.id} lies outside of the map.");
+        if (Array.Find(Cities, city => !paintings.SplatsMap.Has(city.x, city.y)) is { } lost)
+            throw new InvalidDataException($"City {lost.id} lies outside of the map.");
         var places = Array.ConvertAll(Cities, static city => new IntVector2(city.x, city.y));
         Cells.Build(places, side, side, StraightBorder, random);
         Divide(places);
@@ -114,7 +119,8 @@ public sealed class WorldBuilder
         foreach (var region in Regions.regions)
             foreach (var province in region.subRegions)
                 foreach (var area in province.points)
-                    (Cities[area - 1].level1ID, Cities[area - 1].level1Name, Cities[area - 1].level2ID, Cities[area - 1].level2Name) = (region.id, region.name, province.id, province.name);
+                    (Cities[area - 1].level1ID, Cities[area - 1].level1Name, Cities[area - 1].level2ID, Cities[area - 1].level2Name) =
+                        (region.id, region.name, province.id, province.name);
         Regions.BuildRelationshipMap();
         resources = Scatter();
     }
@@ -135,7 +141,8 @@ public sealed class WorldBuilder
         return scattered;
 
         static List<ResGenerator.ResInfo> AllOf(Climate look) =>
-            [.. from kind in Enumerable.Range(1, Kinds) from level in Enumerable.Range(1, Levels) select new ResGenerator.ResInfo(kind, (int)look << 5 | level, 1f / Kinds / Levels)];
+            [.. from kind in Enumerable.Range(1, Kinds) from level in Enumerable.Range(1, Levels) select new ResGenerator.ResInfo(kind,
+                (int)look << 5 | level, 1f / Kinds / Levels)];
     }
 
     int KindAt(IntVector2 place) => grounds[place.x + place.y * side] switch

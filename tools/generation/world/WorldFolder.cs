@@ -70,7 +70,8 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
     string PathOf(string page) => Path.Combine(folder, page + PageFile);
 
     static ReadOnlyMemory<byte>[] Parts(RealmPage page) =>
-        [MemoryMarshal.AsBytes(page.Areas.AsSpan()).ToArray(), MemoryMarshal.AsBytes(page.Resources.AsSpan()).ToArray(), MemoryMarshal.AsBytes(page.Terrain.AsSpan()).ToArray()];
+        [MemoryMarshal.AsBytes(page.Areas.AsSpan()).ToArray(), MemoryMarshal.AsBytes(page.Resources.AsSpan()).ToArray(),
+            MemoryMarshal.AsBytes(page.Terrain.AsSpan()).ToArray()];
 
     RealmPage Page(string path)
     {

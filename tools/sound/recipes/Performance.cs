@@ -9,7 +9,8 @@ static class Performance
     /// <summary>Always two channels: the reader of the game takes what the writer makes of one for damaged.</summary>
     public static float[][] Record(Sound sound, Layer layer)
     {
-        var dry = layer.Notes.AsParallel().AsOrdered().Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.For, n.Loud, new Random(i * 7919 + 17)))).ToList();
+        var dry = layer.Notes.AsParallel().AsOrdered()
+            .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.For, n.Loud, new Random(i * 7919 + 17)))).ToList();
         var length = dry.Count == 0 ? 1 : dry.Max(d => Frames(d.Note.At) + d.Sound.Length) + Frames(sound.Room > 0 ? sound.Hall : 0);
         var (left, right, middle) = (new float[length], new float[length], new float[length]);
         foreach (var (note, notes) in dry)

@@ -76,7 +76,8 @@ sealed class RecipeReader(string file)
         foreach (var word in words[1..])
         {
             if (word.Contains('=')) continue;
-            if (word != "-") Now.Layers[^1].Notes.Add(new(voice, PitchOf(word), at, Value(words, "for", 0.5f), Value(words, "loud", 0.8f), Value(words, "side", 0)));
+            if (word != "-")
+                Now.Layers[^1].Notes.Add(new(voice, PitchOf(word), at, Value(words, "for", 0.5f), Value(words, "loud", 0.8f), Value(words, "side", 0)));
             at += step;
         }
     }
@@ -87,7 +88,8 @@ sealed class RecipeReader(string file)
         if (section is null) throw Wrong("bars belong to a \"section\"");
         VoiceOf(words[0]);
         var colon = Array.IndexOf(words, ":");
-        section.Parts.Add((words[0], Value(words, "loud", 0.8f), Value(words, "side", 0), Value(words, "ring", 0), string.Join(' ', words[(colon + 1)..]), line));
+        section.Parts.Add((words[0], Value(words, "loud", 0.8f), Value(words, "side", 0), Value(words, "ring", 0),
+            string.Join(' ', words[(colon + 1)..]), line));
     }
 
     void Play(Section played)
@@ -116,7 +118,8 @@ sealed class RecipeReader(string file)
         foreach (var word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = word.Split('/');
-            if (parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length) || parts.Length > 2 || length <= 0) throw Wrong($"\"{word}\" is no note");
+            if (parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length) || parts.Length > 2 || length <= 0)
+                throw Wrong($"\"{word}\" is no note");
             var at = start + beat * 60 / tempo;
             // Nobody plays like a clock.
             var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * human.NextSingle());

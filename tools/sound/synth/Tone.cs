@@ -4,7 +4,8 @@ namespace SoundTool;
 /// A held tone of wind or strings. It has the soft overtones while quiet and the hard ones at full strength; several players are a
 /// little out of tune with each other. Breath is the share of air in the sound.
 /// </summary>
-sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, float Vibrato = 0.003f, float Breath = 0, int Players = 1, float Detune = 0) : IVoice
+sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, float Vibrato = 0.003f, float Breath = 0,
+    int Players = 1, float Detune = 0) : IVoice
 {
     const int TableLength = 2048;
     const float MellowHertz = 3200;

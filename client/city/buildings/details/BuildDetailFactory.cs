@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>Makes the details of a kind of building. A branch city has those of a main city, and can have kinds of its own.</summary>
+/// <summary>Makes the details of a kind of building. In a branch city some bring something else than in a main city.</summary>
 public sealed class BuildDetailFactory
 {
     readonly Dictionary<int, Func<BaseBuildDetail>> dictionary = [];
@@ -20,9 +20,10 @@ public sealed class BuildDetailFactory
     /// <summary>Null for a kind that this city does not know. Its table is still on its way.</summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {
-        if (!dictionary.TryGetValue(mBuildType, out var make)) return null;
+        var kind = dictionary.ContainsKey(BuildingKinds.OfBranch + mBuildType) ? BuildingKinds.OfBranch + mBuildType : mBuildType;
+        if (!dictionary.TryGetValue(kind, out var make)) return null;
         var detail = make();
-        detail.Init(mBuildType, Level);
+        detail.Init(kind, Level);
         return detail;
     }
 
@@ -68,10 +69,11 @@ public sealed class BuildDetailFactory
         Register<SubBarracksBuildDetail>(BuildType.BUILD_TYPE_SUB_COMMANDER_HOUSE);
         Register<SubTavernBuildDetail>(BuildType.BUILD_TYPE_SUB_PUB);
         Register<EmbassyBuildDetail>(BuildType.BUILD_TYPE_SUB_EMBASSY);
-        Register<SubFarmlandBuildDetail>(BuildType.BUILD_TYPE_SUB_CROP_FAC);
-        Register<SubMillBuildDetail>(BuildType.BUILD_TYPE_SUB_WOOD_FAC);
-        Register<SubMetalBuildDetail>(BuildType.BUILD_TYPE_SUB_METAL_FAC);
-        Register<SubStoneBuildDetail>(BuildType.BUILD_TYPE_SUB_STONE_FAC);
+        // They raise what the fields yield there too.
+        Register<CropFacBuildDetail>(BuildType.BUILD_TYPE_SUB_CROP_FAC);
+        Register<WoodFacBuildDetail>(BuildType.BUILD_TYPE_SUB_WOOD_FAC);
+        Register<MetalFacBuildDetail>(BuildType.BUILD_TYPE_SUB_METAL_FAC);
+        Register<StoneFacBuildDetail>(BuildType.BUILD_TYPE_SUB_STONE_FAC);
         Register<SubTaxationBuildDetail>(BuildType.BUILD_TYPE_SUB_TAXATION);
         Register<TradeBuildDetail>(BuildType.BUILD_TYPE_SUB_TRADE);
         Register<SubStorageBuildDetail>(BuildType.BUILD_TYPE_SUB_STORAGE);

@@ -19,12 +19,16 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
         return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";
     }
 
+    /// <summary>What is said at the first visit to a place.</summary>
+    public DOldDialogueInfo? GetDialogueAt(string place) => Array.Find(mArrays ?? [], talk => talk.Place == place);
+
     public DOldDialogueInfo? GetDialogueInfoByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
 public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+    public string Place { get; } = Text(row, "@Place");
     public DiaNodeInfo[] DiaNodeInfoArr { get; } = Children(row, "Item", sentence => new DiaNodeInfo(sentence));
 
     /// <summary>One sentence.</summary>

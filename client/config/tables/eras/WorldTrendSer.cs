@@ -5,7 +5,6 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
 {
     public static string FileName => GetXMLName("WorldTrend");
 
-    const int FirstLevelLimit = 20;
     DictionaryEx<int, WorldTrendInfoExt>? dictionary;
 
     protected override WorldTrendInfoExt Read(XMLNode row) => new(row);
@@ -14,15 +13,7 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
     public WorldTrendInfoExt? GetWorldTrendInfo(int id) => GetDic().GetValueOrDefault(id);
     public string GetTrendName(int id) => GetWorldTrendInfo(id)?.AgeName ?? "";
 
-    /// <summary>Each era up to this one raises the limit.</summary>
-    public int GetPlayerLvLimitByTrend(int era)
-    {
-        var limit = FirstLevelLimit;
-        foreach (var row in mArrays ?? [])
-            if (row.EraIndex <= era) limit += row.PlayerLevelLimitAdd;
-        return limit;
-    }
-
+    public int GetPlayerLvLimitByTrend(int era) => EraLimits.Level(era, (mArrays ?? []).Select(static row => (row.EraIndex, row.PlayerLevelLimitAdd)));
     public int GetHeroLvLimitByTrend(int era) => GetPlayerLvLimitByTrend(era);
 }
 

@@ -78,7 +78,8 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         {
             if (NeedCastleLevelConfusion == 0 || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return NeedCastleLevel;
             countries.GetLandType(province, out var land);
-            var contested = land.Contains(LandType.GuildFight) && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
+            var contested = land.Contains(LandType.GuildFight)
+                && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
             return contested || land.Contains(LandType.Neutral) || land.Contains(LandType.NewLand) ? NeedCastleLevelConfusion : NeedCastleLevel;
         }
     }

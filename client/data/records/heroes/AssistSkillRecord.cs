@@ -15,5 +15,6 @@ public sealed class AssistSkillRecordInfo : IRecordRow
 
 public sealed class AssistSkillRecord(int serial) : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
 {
-    protected override void OnRecordChange(RecordMode mode, AssistSkillRecordInfo? item, int row) => API.Event.Send(EventDefine.AssistEvent_Change, Change(mode, item));
+    protected override void OnRecordChange(RecordMode mode, AssistSkillRecordInfo? item, int row) =>
+        API.Event.Send(EventDefine.AssistEvent_Change, Change(mode, item));
 }

@@ -12,8 +12,10 @@ public class CharacterController3D : EventDispatcher
     /// <summary>Counter-clockwise from the right, a sector each.</summary>
     static readonly Direction[] directions =
     [
-        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left, Direction.Up_Left, Direction.Left_Up_Left,
-        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left, Direction.Down, Direction.Down_Down_Right, Direction.Down_Right, Direction.Right_Down_Right,
+        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left,
+        Direction.Up_Left, Direction.Left_Up_Left,
+        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left, Direction.Down, Direction.Down_Down_Right,
+        Direction.Down_Right, Direction.Right_Down_Right,
     ];
 
     protected readonly ClipPlayer? mAnimator;
@@ -39,7 +41,8 @@ public class CharacterController3D : EventDispatcher
     {
         Angle = angle > HalfRound ? angle - Round : angle;
         if (mAnimator is not { Alive: true }) return false;
-        var wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfRound) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle * MathF.PI / HalfRound);
+        var wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * MathF.PI / HalfRound) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
+            Angle * MathF.PI / HalfRound);
         mAnimator.Transform.LocalRotation = deltaTime >= 1 ? wanted : Quaternion.Slerp(mAnimator.Transform.LocalRotation, wanted, deltaTime);
         return true;
     }
@@ -113,7 +116,9 @@ public sealed class CharacterData3D : Component
     [Saved] public float DireRate { get; set; } = 0.1f;
 }
 
-/// <summary>The clips of a figure in the round call these by their names. What then happens stands in the tables AnimationKeyTrigger and AnimationSound.</summary>
+/// <summary>
+/// The clips of a figure in the round call these by their names. What then happens stands in the tables AnimationKeyTrigger and AnimationSound.
+/// </summary>
 public sealed class ActorAnimatorEventMono : Component
 {
     /// <summary>Hears the keys: of what a figure does, and of what is heard then.</summary>

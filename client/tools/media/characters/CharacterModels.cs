@@ -66,11 +66,13 @@ public sealed class CharacterModels : IAssetSource
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
-                if (animation.Name == ActorController.CHARACTER_ATTACK) (animation.keyEvent, animation.keyIndex, animation.keyValue) = (true, animation.Sprites.Length - 1, Arrow);
+                if (animation.Name == ActorController.CHARACTER_ATTACK)
+                    (animation.keyEvent, animation.keyIndex, animation.keyValue) = (true, animation.Sprites.Length - 1, Arrow);
         if (Array.Exists(ships, name.StartsWith))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
-                    (animation.Sprites, animation.keyEvent, animation.keyIndex, animation.keyValue) = ([.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)], true, FramesToLoad - 1, Broadside);
+                    (animation.Sprites, animation.keyEvent, animation.keyIndex, animation.keyValue) =
+                        ([.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)], true, FramesToLoad - 1, Broadside);
         figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)?.Sprites[0] ?? frames.First().First();
         return figure;
     }

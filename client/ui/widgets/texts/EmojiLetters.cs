@@ -10,7 +10,8 @@ public static partial class EmojiLetters
     public static string ToCodes(string typed) => typed.AsSpan().ContainsAnyInRange(PictureLetters.First, PictureLetters.Last)
         ? string.Concat(typed.Select(static letter => PictureLetters.Is(letter) ? $"[{NameOf(letter)}]" : letter.ToString())) : typed;
 
-    public static string ToLetters(string written) => Code().Replace(written, static code => ((char)(PictureLetters.First + int.Parse(code.Groups[1].ValueSpan))).ToString());
+    public static string ToLetters(string written) =>
+        Code().Replace(written, static code => ((char)(PictureLetters.First + int.Parse(code.Groups[1].ValueSpan))).ToString());
 
     [GeneratedRegex(@"\[bq([0-9]{2})\]")]
     private static partial Regex Code();

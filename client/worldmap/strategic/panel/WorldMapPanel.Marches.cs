@@ -18,7 +18,8 @@ public sealed partial class WorldMapPanel
 
     public void AddMarchPath(MarchInfo? march)
     {
-        if (march is not { relation: MarchInfo.Relation.REL_TYPE_MINE } || march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY || IsHidden(march)) return;
+        if (march is not { relation: MarchInfo.Relation.REL_TYPE_MINE }
+            || march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY || IsHidden(march)) return;
         if (marchPathsDic.TryGetValue(march.pathUniqueId, out var known))
         {
             known.refCount++;

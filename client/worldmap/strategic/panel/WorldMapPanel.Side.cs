@@ -115,7 +115,8 @@ public sealed partial class WorldMapPanel
     // ---------- who rules the countries
 
     /// <summary>Those further down rule nothing.</summary>
-    static object? Country(string text, int rank) => AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country ? country : null;
+    static object? Country(string text, int rank) =>
+        AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country ? country : null;
 
     void OnReciveRankListDataInfo(List<object> rows)
     {

@@ -24,7 +24,8 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         [
             .. Holder("", Build.AllianceName), new(Separator),
             .. shown is null or { ShowDefend: Yes } ? Defence() : [],
-            .. shown is null or { ShowDesc: Yes } && API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(kind) is { } row ? Prize(API.Text.GetUIString(row.Desc)) : [],
+            .. shown is null or { ShowDesc: Yes } && API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(kind) is { } row
+                ? Prize(API.Text.GetUIString(row.Desc)) : [],
             .. shown is { ShowTileBuff: Yes } ? Effect() : [],
         ];
     }
@@ -44,8 +45,10 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     (string Desc, int Strength, long Seconds) EffectOf(int id)
     {
         if (Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT)
-            return API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(id) is { } fort ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime)) : ("", 0, 0);
-        return API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetEffect(id) is { } beacon ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime)) : ("", 0, 0);
+            return API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(id) is { } fort
+                ? (fort.Desc, fort.Params, Tolerant.Int(fort.EffectTime)) : ("", 0, 0);
+        return API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetEffect(id) is { } beacon
+            ? (beacon.Desc, beacon.Params, Tolerant.Int(beacon.EffectTime)) : ("", 0, 0);
     }
 }
 
@@ -59,7 +62,8 @@ public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
 public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
-        [.. Holder(Build!.PlayerName, Build.AllianceName), new(Separator), .. Defence(), new(Separator), .. GetEffectData().Select(static text => new TipsInfo(Occupy, text))];
+        [.. Holder(Build!.PlayerName, Build.AllianceName), new(Separator), .. Defence(), new(Separator),
+            .. GetEffectData().Select(static text => new TipsInfo(Occupy, text))];
 
     IEnumerable<string> GetEffectData()
     {
