@@ -6,7 +6,7 @@ public sealed class CutJourney : ServerJourney
     /// <summary>They belong to the login or the scene itself, or nobody can open them yet.</summary>
     static readonly string[] elsewhere =
     [
-        "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
+        "OpeningFilmPanel", "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
         "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel",
         "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
