@@ -35,6 +35,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
 
     readonly Dictionary<GuidestepInfo, SceneObject> mDicGuide = [];
     GuidestepInfo? mGuideStepInfo, settled;
+    readonly KeyboardLoan mKeys = new();
     Vector2 middle, size, from, fromSize, usualOver;
     float mfHoleWidth, mfHoldHeight;
 
@@ -45,14 +46,22 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
         base.OnStart();
         usualOver = mRectOver.AnchoredPosition;
         API.UITools.SetRawImage(mImageHole, ResourceDefine.DialoguePanel_TPModel_Path, "guideUI", "default");
-        mOverGuideBtn.Clicked.Add(() => mObjSureOver.SetActive(true));
+        mOverGuideBtn.Clicked.Add(() =>
+        {
+            mObjSureOver.SetActive(true);
+            mKeys.Take(mBtnCloseOver.Owner);
+        });
         mOverDramBtn.Clicked.Add(static () =>
         {
             Guide?.EndCurGuide();
             API.UIService.Close<DialoguePanelService>();
         });
         mBtnSureOver.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICK_OVER)));
-        foreach (var no in (CButton[])[mBtnCloseOver, mBtnCloseOverObj]) no.Clicked.Add(() => mObjSureOver.SetActive(false));
+        foreach (var no in (CButton[])[mBtnCloseOver, mBtnCloseOverObj]) no.Clicked.Add(() =>
+        {
+            mObjSureOver.SetActive(false);
+            mKeys.GiveBack();
+        });
     }
 
     public override void OnShow(VarStore? varStore)

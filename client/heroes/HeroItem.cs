@@ -129,7 +129,12 @@ public sealed class HeroItem : Component
     public void SetTime(long time)
     {
         mTime.SetActive(time > 0);
-        if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () => mTime.SetActive(false));
+        if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
+        {
+            // What it counted down to is over.
+            mTime.SetActive(false);
+            mTextState.text = "";
+        });
     }
 
     public void SetTextGeneralState(string state) => mTextState.text = state;

@@ -84,7 +84,8 @@ public sealed class TaskDataService : BaseService
         {
             for (var i = tasks.Data.Count - 1; i >= 0; i--)
                 if ((!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-                    && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info && (TaskTypes)info.Type == kind && info != other) return info;
+                    && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info && (TaskTypes)info.Type == kind && info != other
+                    && (kind is not (grow or conquer) || IsOfThisWorld(kind, info))) return info;
             return null;
         }
     }

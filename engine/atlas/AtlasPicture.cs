@@ -6,13 +6,10 @@ public sealed class AtlasPicture : Widget
 {
     Atlas? atlas;
     string item = "";
-    (Color Top, Color Bottom)? gradient;
 
     [Saved] public Atlas? Atlas { get => atlas; set { atlas = value; Changed(); } }
     /// <summary>A name that the atlas lacks shows nothing.</summary>
     [Saved] public string Item { get => item; set { item = value; Changed(); } }
-    /// <summary>Colours that run from top to bottom, multiplied with the widget's own.</summary>
-    [Saved] public (Color Top, Color Bottom)? Gradient { get => gradient; set { gradient = value; Changed(); } }
 
     /// <summary>As large as the picture was drawn, cut edges included.</summary>
     public void NativeSize()
@@ -37,16 +34,6 @@ public sealed class AtlasPicture : Widget
         if (found.Border == Vector4.Zero)
             mesh.Quad(place, new(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), Color.ToColor32());
         else PictureMesh.Framed(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
-        if (gradient is { } run) Shade(mesh, run.Top, run.Bottom);
         return true;
-    }
-
-    void Shade(MeshBuilder mesh, Color top, Color bottom)
-    {
-        for (var i = 0; i < mesh.Count; i++)
-        {
-            var tint = Colors.Blend(bottom, top, (mesh[i].Position.Y - Place.Y) / Math.Max(1, Height));
-            mesh[i].Color = new Color(Color.R * tint.R, Color.G * tint.G, Color.B * tint.B, Color.A * tint.A).ToColor32();
-        }
     }
 }

@@ -19,13 +19,14 @@ public static class Input
 {
     const int Buttons = 3;
 
-    enum Kind { Move, Wheel, ButtonDown, ButtonUp, Touch, Key }
+    enum Kind { Move, Wheel, ButtonDown, ButtonUp, Touch, Key, HeldKey }
     readonly record struct Event(Kind Kind, int Button, Vector2 Point, Touch Touch, KeyPress Key);
 
     static readonly Queue<Event> waiting = [];
     static readonly List<Touch> touches = [];
     static readonly List<KeyPress> keys = [];
     static readonly bool[] held = new bool[Buttons], down = new bool[Buttons], up = new bool[Buttons];
+    static readonly HashSet<string> heldKeys = new(StringComparer.OrdinalIgnoreCase);
     static bool typingAtStart;
 
     /// <summary>In pixels from the lower left. It is where the mouse is, or the first finger.</summary>
@@ -47,6 +48,10 @@ public static class Input
             if (!press.Repeat && press.Key.Equals(key, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
     }
+
+    /// <summary>Whether a key is held down, and nobody types with it.</summary>
+    public static bool Held(string key) => !Typing && heldKeys.Contains(key);
+    public static bool AnyHeld => heldKeys.Count > 0;
 
     /// <summary>What fingers do from the next frame on. One that is not mentioned again stays where it is.</summary>
     public static void Feed(params Touch[] touches)
@@ -80,6 +85,7 @@ public static class Input
         waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
     internal static void ReportText(string text) => ReportKey(new("", false, false, false, text));
     internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
+    internal static void ReportHeld(string key, bool held) => waiting.Enqueue(new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, false, false, false)));
 
     internal static void TakeOver()
     {
@@ -104,6 +110,10 @@ public static class Input
                 return true;
             case Kind.Wheel: WheelSteps += e.Point; return true;
             case Kind.Key: keys.Add(e.Key); return true;
+            case Kind.HeldKey:
+                if (e.Button == 1) heldKeys.Add(e.Key.Key);
+                else heldKeys.Remove(e.Key.Key);
+                return true;
             case Kind.ButtonDown:
             case Kind.ButtonUp:
                 if (e.Button is < 0 or >= Buttons) return true;
@@ -163,6 +173,7 @@ public static class Input
         waiting.Clear();
         touches.Clear();
         keys.Clear();
+        heldKeys.Clear();
         Array.Clear(held);
         Array.Clear(down);
         Array.Clear(up);

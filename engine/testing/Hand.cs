@@ -66,6 +66,14 @@ public static class Hand
         GameLoop.Step(FrameSeconds);
     }
 
+    public static void Hold(string key, float seconds)
+    {
+        Input.ReportHeld(key, true);
+        for (var left = seconds; left > 0; left -= FrameSeconds) GameLoop.Step(FrameSeconds);
+        Input.ReportHeld(key, false);
+        GameLoop.Step(FrameSeconds);
+    }
+
     /// <summary>On the screen.</summary>
     public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
 

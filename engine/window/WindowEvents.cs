@@ -55,6 +55,9 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 TakeKey(e.key);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                Input.ReportHeld(NameOf(e.key.key), false);
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 TextInput.Feed(e.text.GetText() ?? "");
                 break;
@@ -67,13 +70,15 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
 
     void TakeKey(in SDL_KeyboardEvent e)
     {
-        if (e.key == SDL_Keycode.SDLK_F11)
+        if (e.key == SDL_Keycode.SDLK_F11 || e.key == SDL_Keycode.SDLK_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
         {
             if (!e.repeat) owner.FullScreen = !owner.FullScreen;
             return;
         }
         // The command key of a Mac does what Control does elsewhere.
         const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+        // Control and a letter is an order of its own, not a way to go.
+        if (!e.repeat && (e.mod & control) == 0) Input.ReportHeld(NameOf(e.key), true);
         Input.ReportKey(new(NameOf(e.key), (e.mod & control) != 0, (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, e.repeat));
     }
 

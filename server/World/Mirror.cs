@@ -27,12 +27,14 @@ public sealed class Mirror : IChanges
         SendPlayer(session, player);
     }
 
-    public void WatchCity(Session session, Thing city)
+    /// <param name="parts">The properties and tables that the client asked for; null for all.</param>
+    /// <param name="again">He has them already, and wants to be sure.</param>
+    public void WatchCity(Session session, Thing city, IReadOnlySet<string>? parts = null, bool again = false)
     {
         Flush();
         if (!cities.TryGetValue(city, out var watching)) cities[city] = watching = [];
         watching.Add(session);
-        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, CityInFull(city));
+        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, CityInFull(city, parts, again ? Renewed : Shown));
     }
 
     public void Leave(Session session, Player player)
@@ -183,12 +185,14 @@ public sealed class Mirror : IChanges
     }
 
     /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
-    static object[] CityInFull(Thing city)
+    const int Shown = 1, Renewed = 2;
+
+    static object[] CityInFull(Thing city, IReadOnlySet<string>? parts, int what)
     {
-        var count = city.Layout.Sent;
-        var arguments = new List<object> { 1, city.Uid, "CityNpc", count };
-        for (var i = 0; i < count; i++) arguments.AddRange([city.Layout.Fields[i].Name, Argument(city, i)]);
-        var tables = Sent(city).ToArray();
+        var fields = Enumerable.Range(0, city.Layout.Sent).Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false).ToArray();
+        var arguments = new List<object> { what, city.Uid, "CityNpc", fields.Length };
+        foreach (var field in fields) arguments.AddRange([city.Layout.Fields[field].Name, Argument(city, field)]);
+        var tables = Sent(city).Where(table => parts?.Contains(table.Name) != false).ToArray();
         arguments.Add(tables.Length);
         foreach (var table in tables)
         {

@@ -1,3 +1,4 @@
+using Ordovan.Core.Net;
 using ProvinceState = Server.World.ProvinceState;
 
 /// <summary>A new player gets a role and a place in the world, or reads why not and goes on.</summary>
@@ -75,6 +76,13 @@ public sealed class CreationJourney : ServerJourney
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Until(static () => SceneView.Find(Newcomer.Film) is not null || SceneView.Find(Newcomer.Form) is not null, "No role can be made");
         Assert.Null(SceneView.Find(Newcomer.Film));
+        // Somebody else at the same machine has not seen it.
+        API.Scene.GoBackLogin();
+        Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
+        var realm = ServerStateManager.GetInstance().serverList.Values.First();
+        LoginDataManager.Instance.strCurrentUserName = "bert";
+        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, "bert", "secret");
+        Player.Until(Newcomer.Film);
     }
 
     [Fact]

@@ -51,6 +51,15 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1.5);
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
+        Hand.Hold("right", 0.5f);
+        Hand.Hold("a", 0.5f);
+        Player.Wait(1);
+        Assert.Equal(under, TileAt(goal));
+        Hand.Hold("d", 0.5f);
+        Player.Wait(1);
+        Assert.NotEqual(under, TileAt(goal));
+        Hand.Hold("left", 0.5f);
+        Player.Wait(1);
 
         // Somebody settles beside the own land.
         var regions = API.DataService.Get<WorldRegionService>()!;

@@ -218,8 +218,14 @@ public sealed class MarchJourney : ServerJourney
             Server.Clock.Advance((int)left);
             Server.Clock.Advance(30);
         });
-        Player.Until(() => !API.Role.AlertFlag && Marches.Count == 0, "The alarm goes on");
+        Player.Until("CreatPowerPanel/LoseCity/Sure");
+        Player.Wait(1);
+        Assert.False(API.Role.AlertFlag);
+        Player.Tap("CreatPowerPanel/LoseCity/Sure");
+        Player.Until(static () => API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "Her city finds no other place");
         Player.Wait(2);
+        home = API.Role.MainCityPos;
+        Assert.Empty(Marches);
         var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, WorldBuildInfo.AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));

@@ -116,4 +116,16 @@ public class EntryTests
         web.DefaultRequestHeaders.Host = "friend.example:81";
         Assert.Contains("\"http://friend.example:81/patch\"", await web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml"));
     }
+
+    [Fact]
+    public async Task A_city_shows_the_parts_that_a_client_asks_for_also_once_more()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 2, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
+        var parts = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
+        Assert.Equal([1, client.City, "CityNpc", 1, "MarketRefresh", 0, 1, "UnlockAreaRec"], parts[..8]);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");
+        Assert.Equal([2, client.City, "CityNpc", 0, 1, "UnlockAreaRec"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)[..6]);
+    }
 }

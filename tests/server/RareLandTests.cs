@@ -59,6 +59,7 @@ public sealed class RareLandTests : IDisposable
         Open(HammerYard, 8);
         server.Clock.Advance(1);
         Assert.Empty(Ask(() => Fields.Of(Named("Anna")).ToList()));
+        Assert.Contains(Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static letter => letter.Text("content").StartsWith("Land_IsYard"));
         await server.DisposeAsync();
     }
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The heavy part of a report: all that it takes to watch the battle again. It is fetched when somebody wants to.</summary>
@@ -23,22 +21,4 @@ public sealed record BattleReportDetail(string mstrBrrColUid, string mStrActionI
     /// <summary>The player's own army, and the other one; both empty without a report.</summary>
     public string left_info => BattleUnitdata is null ? "" : Attacked ? attack_json : defend_json;
     public string right_info => BattleUnitdata is null ? "" : Attacked ? defend_json : attack_json;
-
-    /// <summary>Of each team of one side, in the order in which they came.</summary>
-    public int[] SoldiersLeft(bool own)
-    {
-        const int attacker = 0, defender = 1;
-        try
-        {
-            using var result = JsonDocument.Parse(result_info);
-            var side = Attacked == own ? attacker : defender;
-            return [.. result.RootElement.GetProperty("army")[side].GetProperty("team").EnumerateArray()
-                .Select(static team => team.GetProperty("soldierCount").GetInt32())];
-        }
-        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
-        {
-            LogHelper.LogWarning("BattleReportDetail: ", e.Message);
-            return [];
-        }
-    }
 }

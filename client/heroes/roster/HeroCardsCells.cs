@@ -19,6 +19,11 @@ public sealed partial class HeroCardsPanel
             mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, true);
+            if (card.InGeneralData && card.lHurtTime > GameTime.GetServerTimestamp)
+            {
+                mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3"));
+                mHeroItem?.SetTime(card.lHurtTime - GameTime.GetServerTimestamp);
+            }
             mRedPoint.SetActive(card is { InGeneralData: true, InHandBook: false }
                 && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true);
         }

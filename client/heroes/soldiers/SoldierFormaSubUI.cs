@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public class SoldierFormaSubUI : ISubUI
 {
     const float fWidth = 5.5f, fHeight = 4.9f, fOffRow = 0.2f, fScaleX = 50, fScaleY = 30;
-    const float UsualScale = 10, WidestSoldier = 2.45f, LeastSoldier = 0.1f, ModelScale = 11;
+    const float UsualScale = 10, WidestSoldier = 2.45f, LeastSoldier = 0.1f, ModelScale = 9;
 
     protected SceneObject? mParent { get; private set; }
     readonly List<Vector3> mSoldierPositions = [];

@@ -1,38 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Shows for a moment what the player has got, and lets it fly to where it is counted.</summary>
-public sealed class RewardPanelService : BaseService
+public sealed class RewardPanelService : RewardListService<RewardPanel>
 {
-    RewardPanel? mPanel;
     List<AwardItemCellData> shown = [];
-
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore)) return false;
-        if (varStore?.GetCount() > 0) ShowAwardPanel(varStore.GetObject(0) as List<string> ?? []);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        OnCloseHandler(null);
-        return true;
-    }
-
-    /// <param name="strAwardList">Ids of rewards.</param>
-    public void ShowAwardPanel(List<string> strAwardList)
-    {
-        var list = new List<AwardItemCellData>();
-        GetAwardItemCellData(strAwardList, list);
-        ShowAwardPanel(list);
-    }
 
     public void ShowAwardPanel(Dictionary<string, int> itemDic) =>
         ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
 
     /// <summary>Takes the place of what shows already.</summary>
-    public void ShowAwardPanel(List<AwardItemCellData> list)
+    public override void ShowAwardPanel(List<AwardItemCellData> list)
     {
         if (list.Count == 0) return;
         if (mPanel is not null && !Helper.GUI.HasPanel<RewardPanel>())
@@ -42,10 +19,7 @@ public sealed class RewardPanelService : BaseService
             return;
         }
         shown = [.. list];
-        var panel = Helper.GUI.ShowPanelHigher<RewardPanel>(VarStores.Of(shown));
-        if (panel is null || panel == mPanel) return;
-        mPanel = panel;
-        panel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
+        base.ShowAwardPanel(shown);
     }
 
     /// <summary>Adds what the rewards of these ids hold, money first.</summary>
@@ -59,12 +33,5 @@ public sealed class RewardPanelService : BaseService
                 foreach (var item in group.List)
                     if (item.ItemID is { Length: > 0 } thing) list.Add(new(thing, item.Count));
         }
-    }
-
-    void OnCloseHandler(BubbleEventBase? e)
-    {
-        if (mPanel is null) return;
-        mPanel = null;
-        Helper.GUI.DestroyPanel<RewardPanel>();
     }
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service
     {
         Action? after;
 
-        static string SeenKey => $"OpeningFilm{API.Role.Account}";
+        static string SeenKey => $"OpeningFilm{GameNetData.User}";
 
         /// <summary>Once for each player: whoever breaks off has seen it, too.</summary>
         public static bool IsNew => Prefs.Get(SeenKey, 0) == 0;
@@ -16,6 +16,9 @@ namespace Ordovan.GameLogic.Service
             after = varStore?.GetDelegate(0) as Action;
             GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, true);
         }
+
+        /// <summary>It asks nothing of the server, so it goes on while the connection is mended.</summary>
+        public override bool Reset() => true;
 
         protected override void OnClose(BubbleEventBase e)
         {

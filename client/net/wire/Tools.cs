@@ -22,6 +22,19 @@ public static class Tools
         return hash;
     }
 
+    /// <summary>Passes over one value of a message.</summary>
+    /// <returns>False for a kind that the protocol doesn't know.</returns>
+    public static bool ReadData(LoadArchive archive, int type)
+    {
+        if (type is <= OuterDataType.OUTER_TYPE_UNKNOWN or > OuterDataType.OUTER_TYPE_OBJECT)
+        {
+            LogHelper.LogWarning(type == OuterDataType.OUTER_TYPE_UNKNOWN ? "Tools::ReadData nDataType error" : "unkwon data type");
+            return false;
+        }
+        if (WireValue.ReadProperty(archive, type) is null) LogHelper.LogWarning("Read of a value of type ", type, " error");
+        return true;
+    }
+
     /// <summary>Days, hours, minutes and seconds: 01:02:03:04.</summary>
     public static string changeSecsToTime(int t) =>
         string.Create(CultureInfo.InvariantCulture, $"{t / 86400:00}:{t % 86400 / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");

@@ -9,6 +9,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     readonly PlayerGridRecord land = new();
     readonly ResourceRecord stocks = new();
+    readonly LinkObjRecord others = new();
 
     public List<City> CityList => Cities?.CityList ?? [];
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
@@ -22,6 +23,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         Keep(land, ShowLand);
         Keep(new PersonalBuildRecord(), ShowLand);
         Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
+        Keep(others, ShowHoldings);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
@@ -52,7 +54,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         if (mPanel is not { } panel) return;
         panel.InitSubCityData(CityList);
         panel.InitAttachCityData(ExtraCityList);
-        panel.InitOtnerData(Cities?.LinkObjList);
+        panel.InitOtnerData(others.Data);
         ShowLand();
     }
 

@@ -8,7 +8,7 @@ public sealed class DataServiceManager : ServiceBaseManager
 {
     static readonly Type[] login =
     [
-        typeof(WorldRegionService), typeof(FogWarService), typeof(WorldViewService),
+        typeof(WorldRegionService), typeof(RedTipperService), typeof(FogWarService), typeof(WorldViewService),
         typeof(MarchTransPortService), typeof(GuideDataService), typeof(GeneralInfoService), typeof(ArmyInfoService),
         typeof(MaterialInfoService), typeof(MailDataService), typeof(AllianceService), typeof(FriendsDataService),
         typeof(AllianceBattleDataService), typeof(CollectPosService), typeof(CitySkinDataService), typeof(StratagemDataService),

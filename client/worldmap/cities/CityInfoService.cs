@@ -84,7 +84,7 @@ public sealed class CityInfoService : BaseService
             }
         }
         // The map keeps its own copy of what stands on it.
-        if (mode is RecordMode.ADD or RecordMode.UPDATE or RecordMode.REMOVE && item is not null && WorldMapManager.Instance is { Inited: true } map)
+        if (mode is RecordMode.UPDATE or RecordMode.REMOVE && item is not null && WorldMapManager.Instance is { Inited: true } map)
             map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID)) RegisterCityObj(item.strUID);
         Tell(EventDefine.CityRecord_Change, mode, item);

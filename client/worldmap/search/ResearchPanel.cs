@@ -191,7 +191,8 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? API.Role.MainCityPos));
-        mOwnerName.text = tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
+        mOwnerName.text = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) == false ? API.Text.GetUIString("UI_Research_Fog")
+            : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
         mAllianceName.text = tile.allianceName;
         mOwnerName.Color = mAllianceName.Color =
             API.MapRelationTools.GetSceneRelationColor(tile.x, tile.y, tile.allianceName, tile.playerName, "", TileAds.GRID_BELONG_NULL);

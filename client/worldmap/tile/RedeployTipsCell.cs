@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RedeployTipsCell")]
 public sealed class RedeployTipsCell : ScrollCellBase
 {
-    const float RowHeight = 36, RuleHeight = 12, TextHeight = 30;
+    const float RowHeight = 36, RuleHeight = 12, TextHeight = 30, TwoLinesHeight = 46;
+    const int LineWidth = 46;
+    const char FirstWide = '\u2E80';
 
     [Child("Separator")] SceneObject mSeparatorGo = null!;
     [Child("Title")] SceneObject mTitleGo = null!;
@@ -49,8 +51,21 @@ public sealed class RedeployTipsCell : ScrollCellBase
 
     static bool IsText(TipsInfo tip) => tip.Type is ClimateDesc or ResDesc or Occupy or RoleHeadTitle;
 
-    /// <summary>A text that is longer than a line is written smaller, so that the card knows its height beforehand.</summary>
-    public static float HeightOf(TipsInfo tip) => tip.Type == Separator ? RuleHeight : IsText(tip) ? TextHeight : RowHeight;
+    /// <summary>The card knows it beforehand: a long text has two lines, and is written smaller if they are too few.</summary>
+    public static float HeightOf(TipsInfo tip) => tip.Type == Separator ? RuleHeight : !IsText(tip) ? RowHeight : WidthOf(tip.Value) > LineWidth ? TwoLinesHeight : TextHeight;
+
+    /// <summary>In narrow letters; Chinese ones count twice, and marks of colour not at all.</summary>
+    static int WidthOf(string text)
+    {
+        var (width, inMark) = (0, false);
+        foreach (var letter in text)
+        {
+            inMark = letter == '<' || inMark;
+            if (!inMark) width += letter >= FirstWide ? 2 : 1;
+            inMark = inMark && letter != '>';
+        }
+        return width;
+    }
 
     void ShowValue(TipsInfo tip)
     {

@@ -26,7 +26,8 @@ public static class WorldMapScene
         (camera.Orthographic, camera.Depth) = (true, CameraDepth);
         camera.Background = new(0.1f, 0.2f, 0.28f);
         eye.Add<RtsCamera>();
-        eye.Add<RtsCameraMouse>();
+        var mouse = eye.Add<RtsCameraMouse>();
+        eye.Add<RtsCameraKeys>().Allowed = () => mouse.AllowPan;
         eye.Add<Blend2Camera_Fog>();
         eye.Add<ClearNames>();
     }

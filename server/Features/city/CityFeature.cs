@@ -11,12 +11,29 @@ sealed class CityFeature(LocalServer server) : IFeature
     /// <summary>One of each kind of soldiers. The first of them leads the army.</summary>
     static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
 
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, (session, args) =>
+    const int Whole = 1, Parts = 2;
+
+    public void Register(Router router)
     {
-        if (session.Me.City(args.Text()) is not { } city) return;
-        session.City = city;
-        session.Server.Mirror.WatchCity(session, city);
-    });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, Whole, (session, args) =>
+        {
+            if (session.Me.City(args.Text()) is not { } city) return;
+            session.City = city;
+            session.Server.Mirror.WatchCity(session, city);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, Parts, (session, args) => ShowParts(session, args, again: false));
+        // A client that wants all that it has once more names it without saying so first.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, args) => ShowParts(session, args, again: true));
+    }
+
+    /// <summary>Properties, then tables, each after their count.</summary>
+    static void ShowParts(Session session, Args args, bool again)
+    {
+        var (uid, names) = (args.Text(), new HashSet<string>());
+        for (var lists = 0; lists < 2; lists++)
+            for (var left = args.Int(); left > 0; left--) names.Add(args.Text());
+        if (session.Me.City(uid) is { } city) session.Server.Mirror.WatchCity(session, city, names, again);
+    }
 
     /// <summary>A player's first city comes with stores and an army.</summary>
     public void Founded(Player player)

@@ -29,7 +29,11 @@ sealed class RareLandFeature(LocalServer server) : IFeature
             {
                 var (x, y) = (row.Int("x"), row.Int("y"));
                 if (server.Places.ResourceAt(x, y).Kind is var kind && (!GreatPlaces.Has(kind) || row.Int("resource type") == kind) || Fields.At(server, x, y) is not { } field) continue;
-                if (AllianceLand.IsSuch(field)) Fields.Lose(server, player, row);
+                if (AllianceLand.IsSuch(field))
+                {
+                    Fields.Lose(server, player, row);
+                    News.Tell(server, player, "Land_IsYard", x, y);
+                }
                 else Fields.Take(server, player, x, y);
             }
     }

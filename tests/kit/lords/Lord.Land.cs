@@ -76,14 +76,16 @@ public sealed partial class Lord
 
     void SendToFort(KnownThing army, int x, int y)
     {
-        const int move = 3, build = 5, foot = 101;
+        const int move = 3, build = 5;
         switch (Diary.Day % 4)
         {
             case 0: March(army, build, x, y); break;
             case 1:
                 Ask(CLIENT_CUSTOMMSG_TRANSPORT, 0, Uid(army));
                 var room = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, 0) is [_, long most] ? most : 0;
-                Do(CLIENT_CUSTOMMSG_TRANSPORT, 1, Uid(army), 4, (long)(1 + Diary.Day % resources.Length), room * 3 / 4, (long)foot, room / 4, 2, x, y);
+                // What he has most of, as far as he can spare it.
+                var goods = Enumerable.Range(1, resources.Length).MaxBy(Stock);
+                Do(CLIENT_CUSTOMMSG_TRANSPORT, 1, Uid(army), 2, (long)goods, Math.Min(room, Stock(goods) / 2), 2, x, y);
                 break;
             case 2: March(army, move, x, y); break;
             case 3:

@@ -79,6 +79,7 @@ public sealed partial class Lord
             Ask(CLIENT_CUSTOMMSG_TALENT_TREE, 2, Uid(hero), firstTree);
             Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 1, Uid(hero));
             Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 5, Uid(hero));
+            Ask(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 6, Uid(hero));
         }
         Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 3);
         Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 4, "TalentBook301");

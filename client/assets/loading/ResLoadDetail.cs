@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Ordovan.Core.Asset;
+
+/// <summary>Records how long assets take to load until a scene stands, for whoever looks for the slow ones.</summary>
+public static class ResLoadDetail
+{
+    public const string ConfigName = "ResLoadDetail.xml";
+
+    public readonly record struct ResLoadInfo(int Index, string AssetPath, float Time);
+
+    public static List<ResLoadInfo> resList { get; } = [];
+    public static List<string> ExInfo { get; } = [];
+    /// <summary>The scene stands: what is loaded from then on is not recorded.</summary>
+    public static bool EnterCity { get; set; }
+    public static float mStartLoading { get; set; }
+
+    public static void Init()
+    {
+        resList.Clear();
+        ExInfo.Clear();
+        EnterCity = false;
+    }
+
+    /// <param name="time">In seconds.</param>
+    public static void AddInfo(string path, float time)
+    {
+        if (!EnterCity) resList.Add(new(resList.Count, path, time));
+    }
+
+    public static void AddInfo(string text) => ExInfo.Add(text);
+
+    public static void LogLoading()
+    {
+        var now = GameTime.Time;
+        foreach (var line in (string[])[$"开始加载场景： {mStartLoading}", $"加载场景结束： {now}", $"加载用时： {now - mStartLoading}"])
+        {
+            LogHelper.LogWarning(line);
+            ExInfo.Add(line);
+        }
+    }
+
+    /// <summary>Beside the other logs.</summary>
+    public static void SaveConfig()
+    {
+        var root = new XElement("Object");
+        if (ExInfo.Count > 0) root.Add(new XElement("Property", ExInfo.Select(static info => new XElement("Infos", new XAttribute("Info", info)))));
+        root.Add(resList.Select(static row => new XElement("Property", new XAttribute("ID", row.Index), new XAttribute("AssetPath", row.AssetPath),
+            new XAttribute("Time", row.Time.ToString(CultureInfo.InvariantCulture)))));
+        root.Save(Path.Combine(LaunchInfo.LogPath(), ConfigName));
+    }
+}

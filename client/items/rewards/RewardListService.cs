@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Lists what rewards hold. It runs on, and shows its window anew for each list.</summary>
+public abstract class RewardListService<T> : BaseService where T : IPanel, new()
+{
+    /// <summary>On its way, or shown.</summary>
+    protected T? mPanel { get; private set; }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        if (varStore?.GetCount() > 0) ShowAwardPanel(varStore.GetObject(0) as List<string> ?? []);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        OnCloseHandler(null);
+        return true;
+    }
+
+    /// <param name="strAwardList">Ids of rewards.</param>
+    public void ShowAwardPanel(List<string> strAwardList)
+    {
+        var list = new List<AwardItemCellData>();
+        API.CommonUI.GetAward(strAwardList, list);
+        ShowAwardPanel(list);
+    }
+
+    public virtual void ShowAwardPanel(List<AwardItemCellData> list)
+    {
+        var panel = Helper.GUI.ShowPanelHigher<T>(VarStores.Of(list));
+        if (panel is null || ReferenceEquals(panel, mPanel)) return;
+        mPanel = panel;
+        panel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
+    }
+
+    void OnCloseHandler(BubbleEventBase? e)
+    {
+        if (mPanel is null) return;
+        mPanel = null;
+        Helper.GUI.DestroyPanel<T>();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Moves the camera over map or city while an arrow key or W, A, S or D is held, and nearer and farther with Z and X. Keys do nothing
+/// where a window lies over the land.
+/// </summary>
+public sealed class RtsCameraKeys : Component
+{
+    const float ScreensPerSecond = 0.8f, NearerPerSecond = 0.3f;
+
+    /// <summary>Whether the player may move the view now.</summary>
+    public Func<bool> Allowed = static () => true;
+
+    /// <summary>A sign or a card may lie over the middle, but nothing that covers all of these.</summary>
+    static readonly Vector2[] places = [new(0.5f, 0.5f), new(0.35f, 0.4f), new(0.6f, 0.3f), new(0.4f, 0.7f)];
+
+    RtsCamera? camera;
+
+    static bool LandShows => Array.Exists(places, static place => Pointers.At(place * new Vector2(Screen.Width, Screen.Height)) is null);
+
+    protected override void WhenStarted() => camera = Owner.Get<RtsCamera>();
+
+    protected override void WhenFrame()
+    {
+        if (camera is null || !Input.AnyHeld) return;
+        var way = new Vector2(Axis("left", "a", "right", "d"), Axis("down", "s", "up", "w"));
+        var nearer = (Input.Held("z") ? 1 : 0) - (Input.Held("x") ? 1 : 0);
+        if (way == default && nearer == 0 || !Allowed() || !LandShows) return;
+        if (nearer != 0) camera.Distance *= MathF.Pow(NearerPerSecond, nearer * Time.Delta);
+        if (way == default) return;
+        camera.EndFollow();
+        var step = way * (ScreensPerSecond * Screen.Height * camera.UnitsPerPixel * Time.Delta);
+        camera.AddToPosition(step.X, step.Y, 0);
+    }
+
+    static int Axis(string less, string lessToo, string more, string moreToo) =>
+        (Input.Held(more) || Input.Held(moreToo) ? 1 : 0) - (Input.Held(less) || Input.Held(lessToo) ? 1 : 0);
+}
