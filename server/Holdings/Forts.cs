@@ -40,11 +40,14 @@ public static class Forts
     /// <summary>Whoever had it built finds it among his holdings, as long as he belongs to its alliance.</summary>
     public static void ShowOwn(Player founder)
     {
+        string[] columns = ["x", "y", "type", "level"];
         var own = founder.Thing.Table("link_obj_rec");
+        var forts = Alliances.Of(founder) is { } alliance
+            ? Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid).Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")]).ToList() : [];
+        // Only what changed is told: an open window keeps its list.
+        if (own.Rows.Select(row => columns.Select(row.Int)).SelectMany(static row => row).SequenceEqual(forts.SelectMany(static fort => fort))) return;
         own.Clear();
-        if (Alliances.Of(founder) is not { } alliance) return;
-        foreach (var fort in Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid))
-            own.Add(("x", fort["x"]), ("y", fort["y"]), ("type", fort["kind"]), ("level", fort["level"]));
+        foreach (var fort in forts) own.Add(("x", fort[0]), ("y", fort[1]), ("type", fort[2]), ("level", fort[3]));
     }
 
     // ---------- its stock

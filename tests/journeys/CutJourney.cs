@@ -6,7 +6,7 @@ public sealed class CutJourney : ServerJourney
     /// <summary>They belong to the login or the scene itself, or nobody can open them yet.</summary>
     static readonly string[] elsewhere =
     [
-        "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
+        "OpeningFilmPanel", "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
         "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel",
         "ArenaBattleReportOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
@@ -16,7 +16,7 @@ public sealed class CutJourney : ServerJourney
         // PaymentJourney cuts this.
         "ShopPanel",
         // No player of this build opens them: see HallJourney and ConsoleJourney.
-        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "LogPanel", "LogTipPanel", "RecordPanel",
+        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "ShowHeroCardPanel", "LogPanel", "LogTipPanel", "RecordPanel",
         "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
 
