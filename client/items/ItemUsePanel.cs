@@ -62,7 +62,7 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         _ => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null ? UseType.CantUse : UseType.OnlyOne,
     };
 
-    static bool WithHero => API.UIService.StateRunning<NewHeroCardInfoPanelSvr>();
+    static bool WithHero => API.UIService.StateRunning<NewHeroCardInfoPanelSvr>() || API.UIService.StateRunning<HeroCardInfoPanelService>();
 
     ItemUse_SubBase? SubUIFactory(UseType use) => use switch
     {

@@ -1,17 +1,17 @@
 namespace Common;
 
 /// <summary>
-/// What stands outside of cities and is rarer than fields: in each province a vein of gold, a ground where soldiers are taught and one
-/// strange piece of land, each where something else would grow; and a wonder in each region.
+/// What stands outside of cities and is rarer than fields: in each province a vein of gold, a yard where soldiers are taught and a
+/// piece of special land, each where something else would grow; and a wonder in each region.
 /// </summary>
 public sealed class GreatPlaces
 {
-    /// <summary>Kinds of land among those of resources. Lords hold the strange ones, whole alliances the others.</summary>
-    public const int Gold = 100, FirstStrange = 20, LastStrange = 22, FirstGround = 101, LastGround = 107;
+    /// <summary>Kinds of land among those of resources. Lords hold special land, whole alliances gold and yards.</summary>
+    public const int Gold = 100, FirstSpecial = 20, LastSpecial = 22, FirstYard = 101, LastYard = 107;
     /// <summary>So many wonders differ, and stand in turn from region to region.</summary>
     public const int Wonders = 4;
 
-    const int Nearest = 5, Farthest = 18, LeastLevel = 5, StrangeLevel = 7, GroundLevel = 8;
+    const int Nearest = 5, Farthest = 18, LeastLevel = 5, SpecialLevel = 7, YardLevel = 8;
 
     readonly Dictionary<(int X, int Y), int> land = [];
     readonly List<(int X, int Y, int Kind)> wonders = [];
@@ -21,8 +21,8 @@ public sealed class GreatPlaces
         foreach (var province in ByProvince(realm))
         {
             Find(province, Gold, static level => level >= LeastLevel);
-            Find(province.Reverse(), FirstStrange + province.Key % (LastStrange - FirstStrange + 1), static level => level == StrangeLevel);
-            Find(province.Order(), FirstGround + province.Key % (LastGround - FirstGround + 1), static level => level == GroundLevel);
+            Find(province.Reverse(), FirstSpecial + province.Key % (LastSpecial - FirstSpecial + 1), static level => level == SpecialLevel);
+            Find(province.Order(), FirstYard + province.Key % (LastYard - FirstYard + 1), static level => level == YardLevel);
         }
         foreach (var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion))
             if (region.SelectMany(static province => province.Reverse()).SelectMany(area => Round(realm, area)).FirstOrDefault(place => IsBare(realm, place)) is var site && site != default)
@@ -37,7 +37,7 @@ public sealed class GreatPlaces
 
     public IReadOnlyList<(int X, int Y, int Kind)> AllWonders => wonders;
 
-    public static bool Has(int kind) => kind is Gold or >= FirstStrange and <= LastStrange or >= FirstGround and <= LastGround;
+    public static bool Has(int kind) => kind is Gold or >= FirstSpecial and <= LastSpecial or >= FirstYard and <= LastYard;
 
     /// <summary>All land of a kind.</summary>
     public IEnumerable<(int X, int Y)> Land(int kind) => land.Where(place => place.Value == kind).Select(static place => place.Key);

@@ -43,7 +43,7 @@ public static class Arrivals
     /// <summary>Whether a picture can be drawn now. If not, it is on its way.</summary>
     internal static bool Has(Texture picture)
     {
-        if (!Patient || picture.IsThere) return true;
+        if (picture.IsThere || AtAnyPrice || !(Covered || GameLoop.Live && picture.MayComeLate)) return true;
         if (!pictures.Contains(picture)) pictures.Add(picture);
         return false;
     }

@@ -46,6 +46,11 @@ public class Texture : EngineObject
     /// </summary>
     public bool Exact { get; set; }
 
+    /// <summary>
+    /// Set it for a background, without which a window can be read: in a game that plays, its first frames do without, and none waits.
+    /// </summary>
+    public bool MayComeLate { get; set; }
+
     /// <summary>What lies beyond the edges: the outermost pixels, or the picture again.</summary>
     public Wrapping Wrap
     {

@@ -71,8 +71,12 @@ public static class GameLoop
     /// <summary>Who else has a clock that goes with the frames moves it here.</summary>
     public static Action<float>? BeforeStep { get; set; }
 
+    /// <summary>This frame goes by the clock: nobody waits for it to be whole.</summary>
+    internal static bool Live { get; private set; }
+
     static void Step(double seconds, long liveAt)
     {
+        Live = liveAt != 0;
         Time.Advance(seconds, liveAt);
         PumpWindow();
         Input.TakeOver();

@@ -8,6 +8,7 @@ public sealed class SoundMixer : ISound, IDisposable
 {
     const int MostVoices = 32, MostOfOneEvent = 4;
     const int PieceFrames = 1024;
+    const int DownSamples = 2 * SoundBank.Rate / 1000;
     const float Ceiling = 0.95f, RecoverySeconds = 0.5f, SearchSeconds = 5;
 
     readonly Lock gate = new();
@@ -185,9 +186,10 @@ public sealed class SoundMixer : ISound, IDisposable
         foreach (var value in buffer) peak = Math.Max(peak, Math.Abs(value));
         var goal = Math.Min(1, limit + buffer.Length / 2 / (RecoverySeconds * SoundBank.Rate));
         if (peak * goal > Ceiling) goal = Ceiling / peak;
-        // Down at once, up bit by bit: a step up would be heard.
-        var (from, step) = goal < limit ? (goal, 0) : (limit, (goal - limit) / buffer.Length);
-        for (var i = 0; i < buffer.Length; i++) buffer[i] *= from + step * i;
+        // Down within a thousandth of a second, up bit by bit: a step would be heard as a click.
+        var glide = goal < limit ? Math.Min(DownSamples, buffer.Length) : buffer.Length;
+        for (var i = 0; i < buffer.Length; i++)
+            buffer[i] = Math.Clamp(buffer[i] * (i < glide ? float.Lerp(limit, goal, (float)i / glide) : goal), -1, 1);
         limit = goal;
     }
 }

@@ -20,7 +20,7 @@ public static class Fields
     internal static PlainRow? Described(int kind, int level) =>
         GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
 
-    /// <summary>What strange land does for its lord.</summary>
+    /// <summary>What special land does for its lord.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type"))).Select(static row => Described(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
 

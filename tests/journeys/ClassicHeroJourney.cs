@@ -75,6 +75,15 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_Level", 7), Written("Level"));
         Assert.True(Shows("Effect_UI_HeroLvlUp") && Shows("btnReset"));
         Picture("classic-level");
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EquipBlade1", 1)]));
+        Player.Wait(0.5);
+        var equipment = API.DataService.Get<HeroEquipDataService>()!;
+        equipment.SendEquipAddMsg(Best.strUID, "EquipBlade1");
+        Player.Wait(1);
+        Assert.Equal(API.Text.GetNameString("EquipBlade1"), Written("KBG/Equip/Name"));
+        equipment.SendEquipRemoveMsg(Best.strUID, "EquipBlade1");
+        Player.Wait(1);
+        Assert.Equal(API.Text.GetUIString("UI_Equip09"), Written("KBG/Equip/Name"));
 
         // On to the next hero, and no further than the last.
         var names = API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().ConvertAll(static hero => API.Text.GetNameString(hero.strID));

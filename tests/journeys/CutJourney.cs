@@ -16,7 +16,7 @@ public sealed class CutJourney : ServerJourney
         // PaymentJourney cuts this.
         "ShopPanel",
         // No player of this build opens them: see HallJourney and ConsoleJourney.
-        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "LogPanel", "LogTipPanel", "RecordPanel",
+        "BDWelfarePanel", "QQWelfarePanel", "QQExitPanel", "QQMessagePanel", "GMPanel", "ShowHeroCardPanel", "LogPanel", "LogTipPanel", "RecordPanel",
         "ThrowToneTipsPanel", "WaitforClearMapPanel",
     ];
 

@@ -3,7 +3,7 @@ using Server;
 using Server.Features;
 using Server.World;
 
-/// <summary>Land that brings more than resources: strange land helps its lord, and yards send the members of an alliance cards.</summary>
+/// <summary>Land that brings more than resources: special land helps its lord, and yards send the members of an alliance cards.</summary>
 public sealed class RareLandTests : IDisposable
 {
     const int Order = 3, Horses = 20, HammerYard = 101;

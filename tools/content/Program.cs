@@ -26,8 +26,8 @@ IStep[] steps =
     new TablesStep(),
     new BattleStep(),
     new LayoutsStep(),
-    new ArtStep(),
-    new SoundStep(),
+    // Sounds take one processor, which the pictures hardly miss.
+    new SideBySide(new ArtStep(), new SoundStep()),
     new FilmStep(),
 ];
 

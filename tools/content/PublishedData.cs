@@ -6,11 +6,11 @@ namespace ContentTool;
 static class PublishedData
 {
     const string Picture = ".qoi";
-    const int Quality = 92;
+    const int Quality = 90;
     /// <summary>Smaller pictures gain little.</summary>
     const int Large = 256 * 256;
     /// <summary>What is repeated or read as numbers must stay as it is.</summary>
-    static readonly string[] exact = ["Textures/Map/", "Prefabs/"];
+    static readonly string[] exact = ["Textures/Map/", "Prefabs/"], paintings = ["Prefabs/Battle/Background/"];
 
     public static void Write(string data, string folder)
     {
@@ -29,7 +29,7 @@ static class PublishedData
 
     static byte[]? Painting(string file, string name)
     {
-        if (Path.GetExtension(file) != Picture || Array.Exists(exact, name.StartsWith) || File.Exists(Path.ChangeExtension(file, ".sheet"))) return null;
+        if (Path.GetExtension(file) != Picture || Array.Exists(exact, name.StartsWith) && !Array.Exists(paintings, name.StartsWith) || File.Exists(Path.ChangeExtension(file, ".sheet"))) return null;
         var picture = Texture.FromFile(File.ReadAllBytes(file));
         return picture.Width * picture.Height >= Large && Array.TrueForAll(picture.GetAll(), static pixel => pixel.A == byte.MaxValue)
             ? picture.ToJpeg(Quality) : null;

@@ -94,7 +94,7 @@ public static class EveryWindow
         Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
-        Of("GrowthRewardPanel"), Of("ShowHeroCardPanel", static () => VarStores.Of("5007", 12)),
+        Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero), Of("EquipPropPanel", Piece),
         Of("HeroEquipSubPanel", static () => VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),

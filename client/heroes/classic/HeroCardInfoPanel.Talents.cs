@@ -60,7 +60,7 @@ public sealed partial class HeroCardInfoPanel
     }
 
     /// <summary>Whoever serves nobody has learned nothing yet, and wears what he likes.</summary>
-    void RefreshEquip()
+    public void RefreshEquip()
     {
         mTalents.SetActive(Own);
         mBtnEquip.Owner.SetActive(Own);

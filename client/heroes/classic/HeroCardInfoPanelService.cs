@@ -84,6 +84,14 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         void Opens<T>(int wish) where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
     }
 
+    /// <param name="hero">Whose equipment has changed, by his place in the view.</param>
+    public void EquipDataChange(RecordMode mode, int hero, HeroEquipRecordInfo? piece)
+    {
+        if (mGeneral?.objIndex != hero) return;
+        if (mode is RecordMode.ADD or RecordMode.UPDATE) Shown?.RefreshEquipByRecord(piece);
+        else Shown?.RefreshEquip();
+    }
+
     /// <summary>What the hero's record does not tell.</summary>
     void Ask()
     {

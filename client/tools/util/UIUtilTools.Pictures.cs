@@ -58,7 +58,11 @@ public sealed partial class UIUtilTools
     void OnLoadRawImageCallBack(object? asset, string path, RawPicture widget, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
     {
         var texture = TextureOf(asset);
-        if (texture is not null) API.GlobalPool.SetImg(path, texture, widget);
+        if (texture is not null)
+        {
+            texture.MayComeLate = true;
+            API.GlobalPool.SetImg(path, texture, widget);
+        }
         if (widget.Alive && wanted.TryGetValue(widget, out var latest) && latest != path) return;
         var shown = texture is not null && widget.Alive;
         if (shown)

@@ -58,9 +58,9 @@ public sealed class MapAssets : IAssetSource
                 }
     }
 
-    /// <summary>Veins of gold, strange land and the soldiers' grounds look the same everywhere.</summary>
+    /// <summary>Veins of gold, special land and yards look the same everywhere.</summary>
     static IEnumerable<ResIDMaperPair> RareLand() =>
-        from kind in Enumerable.Range(GreatPlaces.FirstStrange, GreatPlaces.LastGround - GreatPlaces.FirstStrange + 1).Where(GreatPlaces.Has)
+        from kind in Enumerable.Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1).Where(GreatPlaces.Has)
         from level in Enumerable.Range(1, Levels)
         from climate in Enumerable.Range(0, Climates + 1)
         select new ResIDMaperPair { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}" };

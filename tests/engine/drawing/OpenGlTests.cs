@@ -235,4 +235,19 @@ public sealed class OpenGlTests : ErrorWatch
         Assert.False(Arrivals.Covered);
         Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
     }
+
+    [Fact]
+    public void A_window_that_opens_waits_for_no_background()
+    {
+        var background = Texture.FromFile(Plain(new(1, 0, 0)).ToPng());
+        background.MayComeLate = true;
+        Show(background);
+        GameLoop.Play(0.1);
+        Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            GameLoop.Play(0.1);
+            return Draw.Screen().Get(32, 16).R > 0;
+        }, TimeSpan.FromSeconds(10)));
+    }
 }

@@ -83,7 +83,7 @@ public sealed class RealmTests
     public void EachProvinceHasRareLandOfEachSortAndEachRegionAWonder()
     {
         var (provinces, regions) = (realm.Capitals.Count, realm.Capitals.Keys.Select(static province => province / PlaceNames.ProvincesOfRegion).Distinct().Count());
-        foreach (var kinds in (int[][])[[GreatPlaces.Gold], [.. Enumerable.Range(GreatPlaces.FirstStrange, 3)], [.. Enumerable.Range(GreatPlaces.FirstGround, 7)]])
+        foreach (var kinds in (int[][])[[GreatPlaces.Gold], [.. Enumerable.Range(GreatPlaces.FirstSpecial, 3)], [.. Enumerable.Range(GreatPlaces.FirstYard, 7)]])
         {
             Assert.InRange(kinds.Sum(kind => realm.Great.Land(kind).Count()), provinces * 3 / 4, provinces);
             foreach (var kind in kinds)

@@ -68,3 +68,35 @@ sealed class CrowdBenchmark : Benchmark
         }
     }
 }
+
+/// <summary>What all players may do anew each day begins at midnight.</summary>
+sealed class MidnightBenchmark : Benchmark
+{
+    const int Players = 1000, SecondsBefore = 3, Seconds = 10;
+    const double MostSeconds = 0.2;
+
+    public override string Question => $"the longest that one of {Players} players waits at midnight ÷ 0.2 s";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        using var crowd = new Crowd();
+        for (var i = 0; i < Players; i++)
+        {
+            crowd.Add();
+            if (i % 10 == 9) crowd.Second();
+        }
+        while (crowd.Members.Exists(static member => !member.IsHere)) crowd.Second();
+        crowd.Server.Clock.Stopped = Server.Clock.Began(crowd.Server.Clock.Day + 1) - SecondsBefore;
+        // What else is due after the jump isn't midnight's.
+        crowd.Second();
+        crowd.Answers.Clear();
+        for (var i = 0; i < Seconds; i++)
+        {
+            foreach (var member in crowd.Members) crowd.Ask(member.Look);
+            crowd.Second();
+        }
+        crowd.Tell();
+        return crowd.Answers.Max() / MostSeconds;
+    }
+}

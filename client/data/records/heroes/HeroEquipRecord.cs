@@ -17,6 +17,7 @@ public sealed class HeroEquipRecordInfo : IRecordRow
 
 public sealed class HeroEquipRecord(int serial) : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
 {
-    /// <summary>His values change with it, and whoever shows him follows those.</summary>
-    protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row) { }
+    /// <summary>His values change with it, and his page follows those. The classic one shows the piece itself.</summary>
+    protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row) =>
+        API.UIService.Running<HeroCardInfoPanelService>()?.EquipDataChange(mode, ItemIndex, item);
 }

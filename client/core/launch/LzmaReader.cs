@@ -1,0 +1,229 @@
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>
+/// One packed stream: each step is a byte, or a piece of what came before. Which it is, and each of its bits, is told by a number whose
+/// parts are as wide as the bits are likely; the chances learn from every bit.
+/// </summary>
+sealed class LzmaReader
+{
+    const int States = 12, LiteralStates = 7, PositionStates = 16, LengthStates = 4, Even = 1 << 10, Learning = 5, ChanceBits = 11;
+    const int SlotBits = 6, AlignBits = 4, FirstModelled = 4, EndOfModelled = 14, FullDistances = 128, LiteralSize = 0x300, ShortestPiece = 2;
+    const uint Narrow = 1 << 24, EndMark = uint.MaxValue;
+    const int LeastWindow = 4096, LargestWindow = 256 << 20;
+
+    readonly Stream output;
+    readonly BufferedStream input;
+    readonly int literalContext, literalPlaces, places;
+    readonly long size;
+    readonly byte[] window;
+    readonly ushort[] isMatch = Chances(States * PositionStates), isRepeat = Chances(States), isOlder = Chances(States), isOlderStill = Chances(States),
+        isOldest = Chances(States), isLong = Chances(States * PositionStates), slots = Chances(LengthStates << SlotBits),
+        distances = Chances(1 + FullDistances - EndOfModelled), align = Chances(1 << AlignBits), literals;
+    readonly Lengths lengths = new(), repeatLengths = new();
+    uint range = uint.MaxValue, code;
+    int at, unwritten;
+    long written;
+
+    sealed class Lengths
+    {
+        public readonly ushort[] Choice = Chances(2), Low = Chances(PositionStates << 3), Middle = Chances(PositionStates << 3), High = Chances(1 << 8);
+    }
+
+    /// <param name="size">Negative: an end mark follows.</param>
+    public LzmaReader(Stream input, Stream output, byte properties, uint windowSize, long size)
+    {
+        const int contexts = 9, placeBits = 5;
+        if (properties >= contexts * placeBits * placeBits || windowSize > LargestWindow) throw Damaged();
+        (this.output, this.size, this.input) = (output, size, new(input));
+        literalContext = properties % contexts;
+        (literalPlaces, places) = ((1 << properties / contexts % placeBits) - 1, (1 << properties / contexts / placeBits) - 1);
+        literals = Chances(LiteralSize * (literalPlaces + 1) << literalContext);
+        window = new byte[Math.Max(windowSize, LeastWindow)];
+    }
+
+    public void Read()
+    {
+        if (NextByte() != 0) throw Damaged();
+        for (var i = 0; i < sizeof(uint); i++) code = code << 8 | NextByte();
+        uint last = 0, second = 0, third = 0, fourth = 0;
+        var state = 0;
+        while (written != size)
+        {
+            var place = (int)written & places;
+            if (Bit(ref isMatch[state * PositionStates + place]) == 0)
+            {
+                Put(Literal(state, last));
+                state = state < 4 ? 0 : state < 10 ? state - 3 : state - 6;
+                continue;
+            }
+            int length;
+            if (Bit(ref isRepeat[state]) == 0)
+            {
+                (fourth, third, second) = (third, second, last);
+                length = Length(lengths, place);
+                last = Distance(length);
+                if (last == EndMark)
+                {
+                    if (size >= 0) throw Damaged();
+                    break;
+                }
+                state = state < LiteralStates ? 7 : 10;
+            }
+            else
+            {
+                if (Bit(ref isOlder[state]) == 0)
+                {
+                    if (Bit(ref isLong[state * PositionStates + place]) == 0)
+                    {
+                        Put(Before(last));
+                        state = state < LiteralStates ? 9 : 11;
+                        continue;
+                    }
+                }
+                else if (Bit(ref isOlderStill[state]) == 0) (last, second) = (second, last);
+                else if (Bit(ref isOldest[state]) == 0) (last, second, third) = (third, last, second);
+                else (last, second, third, fourth) = (fourth, last, second, third);
+                length = Length(repeatLengths, place);
+                state = state < LiteralStates ? 8 : 11;
+            }
+            length += ShortestPiece;
+            if (size >= 0 && length > size - written) throw Damaged();
+            for (; length > 0; length--) Put(Before(last));
+        }
+        Flush();
+    }
+
+    static ushort[] Chances(int count)
+    {
+        var all = new ushort[count];
+        Array.Fill(all, (ushort)Even);
+        return all;
+    }
+
+    static InvalidDataException Damaged() => new("damaged .lzma data");
+
+    // ---------- what was unpacked
+
+    byte Before(uint distance)
+    {
+        if (distance >= written || distance >= window.Length) throw Damaged();
+        var from = at - (int)distance - 1;
+        return window[from < 0 ? from + window.Length : from];
+    }
+
+    void Put(byte value)
+    {
+        window[at++] = value;
+        written++;
+        if (at < window.Length) return;
+        Flush();
+        at = unwritten = 0;
+    }
+
+    void Flush() => output.Write(window, unwritten, at - unwritten);
+
+    // ---------- bits
+
+    uint NextByte() => input.ReadByte() is >= 0 and var next ? (uint)next : throw Damaged();
+
+    void Widen()
+    {
+        if (range >= Narrow) return;
+        range <<= 8;
+        code = code << 8 | NextByte();
+    }
+
+    int Bit(ref ushort chance)
+    {
+        Widen();
+        var bound = (range >> ChanceBits) * chance;
+        if (code < bound)
+        {
+            range = bound;
+            chance += (ushort)((1 << ChanceBits) - chance >> Learning);
+            return 0;
+        }
+        range -= bound;
+        code -= bound;
+        chance -= (ushort)(chance >> Learning);
+        return 1;
+    }
+
+    /// <summary>Bits that are as likely as not.</summary>
+    uint Plain(int count)
+    {
+        uint value = 0;
+        for (; count > 0; count--)
+        {
+            Widen();
+            range >>= 1;
+            var set = code >= range;
+            if (set) code -= range;
+            value = value << 1 | (set ? 1u : 0);
+        }
+        return value;
+    }
+
+    /// <summary>Highest bit first; each has a chance for all that may stand before it.</summary>
+    int Tree(ushort[] chances, int from, int bits)
+    {
+        var node = 1;
+        for (var i = 0; i < bits; i++) node = node << 1 | Bit(ref chances[from + node]);
+        return node - (1 << bits);
+    }
+
+    uint TreeFromLowest(ushort[] chances, int from, int bits)
+    {
+        var (node, value) = (1, 0u);
+        for (var i = 0; i < bits; i++)
+        {
+            var bit = Bit(ref chances[from + node]);
+            node = node << 1 | bit;
+            value |= (uint)bit << i;
+        }
+        return value;
+    }
+
+    // ---------- bytes and pieces
+
+    byte Literal(int state, uint last)
+    {
+        const int whole = 0x100, byteBits = 8;
+        var previous = written == 0 ? 0 : Before(0);
+        var from = LiteralSize * ((((int)written & literalPlaces) << literalContext) + (previous >> byteBits - literalContext));
+        var node = 1;
+        if (state >= LiteralStates)
+        {
+            // After a piece, the byte that would have followed it is a hint.
+            int hint = Before(last);
+            while (node < whole)
+            {
+                var expected = hint >> byteBits - 1 & 1;
+                hint <<= 1;
+                var bit = Bit(ref literals[from + (1 + expected << byteBits) + node]);
+                node = node << 1 | bit;
+                if (bit != expected) break;
+            }
+        }
+        while (node < whole) node = node << 1 | Bit(ref literals[from + node]);
+        return (byte)node;
+    }
+
+    int Length(Lengths of, int place)
+    {
+        const int few = 3, many = 8;
+        if (Bit(ref of.Choice[0]) == 0) return Tree(of.Low, place << few, few);
+        if (Bit(ref of.Choice[1]) == 0) return (1 << few) + Tree(of.Middle, place << few, few);
+        return (2 << few) + Tree(of.High, 0, many);
+    }
+
+    uint Distance(int length)
+    {
+        var slot = Tree(slots, Math.Min(length, LengthStates - 1) << SlotBits, SlotBits);
+        if (slot < FirstModelled) return (uint)slot;
+        var bits = (slot >> 1) - 1;
+        var distance = (2u | (uint)slot & 1) << bits;
+        if (slot < EndOfModelled) return distance + TreeFromLowest(distances, (int)distance - slot, bits);
+        return distance + (Plain(bits - AlignBits) << AlignBits) + TreeFromLowest(align, 0, AlignBits);
+    }
+}
