@@ -53,14 +53,17 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>What begins anew each day, and for a new player at once. After a pause of the server it comes once, however long that was.</summary>
     public void EveryDay(Action<Player> begin) => mornings.Add(begin);
 
-    internal void BeginDay(IEnumerable<Player> players)
+    /// <summary>Unless it has begun for him already.</summary>
+    internal void BeginDay(Player player)
     {
+        if (player.Thing.Long(Morning) == player.World.Day) return;
+        player.Thing[Morning] = player.World.Day;
         // One that fails spoils the day for nobody else.
-        foreach (var player in players)
-            foreach (var begin in mornings)
-                try { begin(player); }
-                catch (Exception e) { fault(e); }
+        foreach (var begin in mornings)
+            try { begin(player); }
+            catch (Exception e) { fault(e); }
     }
+    internal const string Morning = "morning";
 
     /// <summary>What is due each second: all of it, or from one feature on until some time has passed.</summary>
     /// <returns>The feature to go on with; 0 when all are done.</returns>
@@ -80,6 +83,8 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     internal void Handle(Session session, IReadOnlyList<object> values)
     {
         if (values.Count == 0 || values[0] is not int command) throw new BadMessage("no command");
+        // At midnight he may be quicker than the server, which wakes one after the other.
+        if (session.Player is { } player) BeginDay(player);
         int? sub = values.Count > 1 && values[1] is int first ? first : null;
         if (Gate(session, command, sub) is { } refusal) session.Refuse(refusal);
         else if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));
