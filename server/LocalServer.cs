@@ -92,6 +92,8 @@ public sealed class LocalServer : IAsyncDisposable
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop);
         if (World.Day == 0) World.Day = Clock.Day;
+        // In worlds from before this was noted, the day had begun for all.
+        foreach (var player in World.Players) if (player.Thing.Long(Router.Morning) == 0) player.Thing[Router.Morning] = World.Day;
         Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram, options.ShopList).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
@@ -198,6 +200,7 @@ public sealed class LocalServer : IAsyncDisposable
     {
         if (Halted) return false;
         BeginDay();
+        Wake(TimeSpan.MaxValue);
         Router.Sweep(Clock.Now);
         return true;
     }
@@ -214,16 +217,32 @@ public sealed class LocalServer : IAsyncDisposable
     internal int SweepPart(int from)
     {
         if (Halted) return 0;
+        // First of all the players, then the features, counted from 1.
         if (from == 0) BeginDay();
-        return Router.Sweep(Clock.Now, from, part);
+        if (from <= 1 && !Wake(part)) return 1;
+        var next = Router.Sweep(Clock.Now, Math.Max(0, from - 1), part);
+        return next > 0 ? next + 1 : 0;
     }
     static readonly TimeSpan part = TimeSpan.FromMilliseconds(5);
 
-    /// <summary>Saved together with what it brings: a server that ends in between begins the day again.</summary>
     void BeginDay()
     {
-        if (Clock.Day == World.Day) return;
+        if (Clock.Day == World.Day && sleepers != null) return;
         World.Day = Clock.Day;
-        Router.BeginDay(World.Players);
+        // After a start, those for whom the last server didn't get round to it.
+        sleepers = new(World.Players);
+    }
+    Queue<Player>? sleepers;
+
+    /// <summary>The new day begins for one player after the other. What it brings is saved with the note that it has begun for him.</summary>
+    /// <returns>Whether it has begun for all.</returns>
+    bool Wake(TimeSpan most)
+    {
+        for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); sleepers!.TryDequeue(out var player);)
+        {
+            Router.BeginDay(player);
+            if (System.Diagnostics.Stopwatch.GetElapsedTime(begun) > most) break;
+        }
+        return sleepers.Count == 0;
     }
 }

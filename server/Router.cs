@@ -53,14 +53,17 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>What begins anew each day, and for a new player at once. After a pause of the server it comes once, however long that was.</summary>
     public void EveryDay(Action<Player> begin) => mornings.Add(begin);
 
-    internal void BeginDay(IEnumerable<Player> players)
+    /// <summary>Unless it has begun for him already.</summary>
+    internal void BeginDay(Player player)
     {
+        if (player.Thing.Long(Morning) == player.World.Day) return;
+        player.Thing[Morning] = player.World.Day;
         // One that fails spoils the day for nobody else.
-        foreach (var player in players)
-            foreach (var begin in mornings)
-                try { begin(player); }
-                catch (Exception e) { fault(e); }
+        foreach (var begin in mornings)
+            try { begin(player); }
+            catch (Exception e) { fault(e); }
     }
+    internal const string Morning = "morning";
 
     /// <summary>What is due each second: all of it, or from one feature on until some time has passed.</summary>
     /// <returns>The feature to go on with; 0 when all are done.</returns>

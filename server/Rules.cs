@@ -32,13 +32,14 @@ public sealed class Rules
     public void NewRole(GameWorld world, string account, string name, int hero)
     {
         Feature<RoleFeature>().New(world, account, name, hero);
-        router.BeginDay([world.PlayerNamed(name)!]);
+        router.BeginDay(world.PlayerNamed(name)!);
     }
 
     public void Entered(Session session)
     {
         // The first era begins with the first player.
         if (Eras.Began(session.World) == 0) Eras.Begin(session.World, 0, session.Clock.Now);
+        router.BeginDay(session.Me);
         StyleFeature.Entered(session.Role);
         Heroes.Entered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);

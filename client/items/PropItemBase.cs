@@ -10,6 +10,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class PropItemBase : Component
 {
     const string HeroCardId = "Hero", SoldierCardId = "SoldierUpgrade";
+    /// <summary>For its name, in the cell of a shop.</summary>
+    public const float ShopNameRoom = 180;
     const int ShownFromIcon = 3, FirstGlow = 4, LastGlow = 6;
 
     [Child("item")] SceneObject mItemPropGo = null!;

@@ -6,7 +6,6 @@ public sealed class GoodItemCell : ScrollCellBase
 {
     /// <summary>Carries the offer.</summary>
     public const int OnBuyItem = 20001;
-    const float NameRoom = 180;
 
     [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
     [Child("Cost/CostNum")] CText mCostNum = null!;
@@ -25,7 +24,7 @@ public sealed class GoodItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
-        API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.SetNameRoom(NameRoom), goods.Count);
+        API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.SetNameRoom(PropItemBase.ShopNameRoom), goods.Count);
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
         mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
         mDisCount.text = offer.Discount + "%";

@@ -39,6 +39,25 @@ public sealed class LoginTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_server_that_ended_at_midnight_goes_on_with_those_for_whom_the_day_had_not_begun()
+    {
+        const string count = "ForceCollectCount";
+        var options = new ServerOptions { StandingTime = 1_700_000_000, Folder = Directory.CreateTempSubdirectory("ordovan").FullName };
+        await using (var first = new LocalServer(options))
+        {
+            foreach (var name in (string[])["Anna", "Bert"]) TestClient.Settled(first, name).Dispose();
+            first.Loop.Ask(() =>
+            {
+                foreach (var player in first.World.Players) player.Thing[count] = 2;
+                return first.World.PlayerNamed("Bert")!.Thing["morning"] = first.World.Day - 1;
+            });
+        }
+        await using var second = new LocalServer(options);
+        second.Clock.Advance(1);
+        Assert.Equal((2, 0), second.Loop.Ask(() => (second.World.PlayerNamed("Anna")!.Thing.Int(count), second.World.PlayerNamed("Bert")!.Thing.Int(count))));
+    }
+
+    [Fact]
     public void A_reward_is_given_once_and_not_before_its_day()
     {
         var heroes = server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count);

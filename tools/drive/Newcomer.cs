@@ -71,7 +71,7 @@ public static class Newcomer
     }
 
     /// <summary>A first-time player is shown a film before, which a tap skips.</summary>
-    static void AwaitForm(Driver player)
+    public static void AwaitForm(Driver player)
     {
         player.Until(static () => SceneView.Find(Form) != null || SceneView.Find(Film) != null, "No role can be made");
         if (SceneView.Find(Film) != null) player.Tap(Film);

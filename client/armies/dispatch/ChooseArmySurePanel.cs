@@ -73,7 +73,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var mayPay = ShowSpecial(row, order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
         TilePicture.Show(mLand, mThing, goal, "March");
-        var sails = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST or MarchType.PURPOSE_TYPE_SEA_DEFEND || goal is not null && TilePicture.IsWater(goal);
+        var sails = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST or MarchType.PURPOSE_TYPE_SEA_DEFEND
+            || goal is not null && TilePicture.IsWater(goal);
         mColumn.ChangeSprite(sails ? "MarchFleet" : "MarchColumn");
         mCostTime.text = row.StrTimer;
         // Nobody marches far in the city.

@@ -77,7 +77,9 @@ public sealed class MidTopMainPart : BaseMainPart
         if (mTileCount is not null) mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
     }
 
-    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) => mSubCityNum.text = $"{count}/{countMax},{ExtraCount}/{ExtraMax}";
+    /// <summary>Who may not hold any more cities yet reads nothing of them.</summary>
+    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
+        mSubCityNum.text = count + countMax + ExtraCount + ExtraMax == 0 ? "-" : $"{count}/{countMax},{ExtraCount}/{ExtraMax}";
 
     void ShowCityCount()
     {

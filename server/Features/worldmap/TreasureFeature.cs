@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Common;
 using Server.World;
 
@@ -18,8 +19,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
     const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
-    /// <summary>While a crowd settles, those who play are not kept waiting.</summary>
-    const int MostASecond = 60;
+    /// <summary>While a crowd settles, those who play are not kept waiting: many a second, but fewer where places are hard to find.</summary>
+    const int MostASecond = 60, LeastASecond = 20;
+    static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
 
     /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
     static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
@@ -43,7 +45,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var known = served.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
         foreach (var player in server.World.Players)
             if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player, known?[player.Uid] ?? []);
-        foreach (var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now).Take(MostASecond).ToList()) Hide(row);
+        var (begun, laid) = (Stopwatch.GetTimestamp(), 0);
+        foreach (var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now).Take(MostASecond).ToList())
+        {
+            if (laid++ >= LeastASecond && Stopwatch.GetElapsedTime(begun) > enough) break;
+            Hide(row);
+        }
     });
 
     /// <summary>All small ones round a player's city lie somewhere else, and those that were taken are there again.</summary>

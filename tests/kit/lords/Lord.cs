@@ -67,8 +67,17 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         Listen();
         // Whoever took longer goes on with it first.
         seconds = Math.Min(seconds, 0) + time;
+        if (Role.Int("IsMainCityExist") == 0) FindPlace();
         habit.Plays(this);
         Note(time);
+    }
+
+    /// <summary>His city has fallen: he settles somewhere else, and looks round there.</summary>
+    void FindPlace()
+    {
+        const int anywhere = 11;
+        Do(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, anywhere);
+        near = null;
     }
 
     /// <summary>Until all has come that the server had to say.</summary>
