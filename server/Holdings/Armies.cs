@@ -179,8 +179,7 @@ public static class Armies
     /// <summary>So many percent of its soldiers are lost; of a few, nobody.</summary>
     public static void Lose(Player player, Thing army, int percent)
     {
-        const int all = 100;
-        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") - hero.Int("SoldierCount") * percent / all;
+        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);
         Recount(player, army);
     }
 }
