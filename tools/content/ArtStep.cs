@@ -74,7 +74,7 @@ sealed partial class ArtStep : IStep
     {
         if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
         if (target.Find(name) is not { } family) build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
-        else if (family == target.Recipes.GetValueOrDefault("*"))
+        else if (build.Pace is Pace.Whole && family == target.Recipes.GetValueOrDefault("*"))
             Console.WriteLine($"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others");
     }
 }
