@@ -53,6 +53,8 @@ public sealed class MarchTests
                 var anna = Anna(server);
                 var held = anna.Thing.Table("player_grid_rec").Rows.Single();
                 Assert.Equal((field.X, field.Y, 1), (held.Int("x"), held.Int("y"), anna.Thing.Int("GridAmount")));
+                // The list of the player's land leaves out whatever is a kind of city.
+                Assert.Equal(0, held.Int("city type"));
                 Assert.Equal(50, Purse.Stock(anna, 1).Int("land increment"));
                 var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
