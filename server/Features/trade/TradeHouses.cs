@@ -22,8 +22,10 @@ public static class TradeHouses
     /// <summary>It stands on the tiles round its middle too.</summary>
     public static bool Cover(int x, int y) => Near(x, y, Reach) is not null;
 
-    static PlainRow? Near(int x, int y, int far) => places.Value.Within(x - far, y - far, x + far, y + far).FirstOrDefault();
-    static readonly Lazy<TileMap<PlainRow>> places = new(static () => TileMap<PlainRow>.Of(PlaceOf, All));
+    static PlainRow? Near(int x, int y, int far) => places.Value.Within(x - far, y - far, x + far, y + far).Select(Named).FirstOrDefault();
+    /// <summary>By their ids: the rows are others when the next game begins in this process.</summary>
+    static readonly Lazy<TileMap<string>> places = new(static () => TileMap<string>.Of(static id => PlaceOf(Named(id)!), All.Select(static house => house["TradeID"])));
+    static PlainRow? Named(string id) => GameTables.Get("TradeHouseBaseData").Find("TradeID", id);
 
     public static double Distance((int X, int Y) one, (int X, int Y) other) => Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2));
 
