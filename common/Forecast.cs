@@ -17,6 +17,9 @@ public static class Forecast
     public static double Blow(int melee, int pause, int remote, int remotePause) =>
         Math.Max(pause > 0 ? melee * Second / pause : 0, remotePause > 0 ? remote * Second / remotePause : 0);
 
+    /// <summary>Those who are left of so many soldiers once thirst, frost or a retreat took some percent. Of a few, nobody is lost.</summary>
+    public static int Left(int soldiers, int percent) => soldiers - soldiers * percent / (int)Whole;
+
     /// <param name="times">So many of these armies have to be beaten one after the other.</param>
     public static double Strength(IEnumerable<Team> army, int times = 1) =>
         army.Sum(static team => team.Soldiers * Math.Sqrt(team.Blow * (Whole + team.Attack) * (Whole + team.Defence))) / Plain * Math.Sqrt(times);

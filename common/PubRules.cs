@@ -17,6 +17,16 @@ public static class PubRules
     /// <summary>So many letters a day go out to the realm, and to the provinces.</summary>
     public const int MostToRealm = 100, MostToProvinces = 20;
 
+    /// <summary>How a day's next change of guests is paid: first for nothing, then for copper, or silver in its place, then for silver.</summary>
+    public const int FreshForNothing = 1, FreshForCopper = 2, FreshForCopperInSilver = 3, FreshForSilver = 4;
+
+    /// <param name="times">How often the guests were changed today.</param>
+    public static int FreshBy(int times, int free, int forCopper) => times < free ? FreshForNothing : times < free + forCopper ? FreshForCopper : FreshForSilver;
+
+    /// <summary>The first guests stay until one of them has joined.</summary>
+    /// <param name="topics">What one can say to a guest.</param>
+    public static bool MayChange(string topics) => !topics.Split(';').Contains($"{Oath}");
+
     /// <summary>Nobody follows a stranger: so much must a great hero like the player before he accepts.</summary>
     public static int Friendship(int mostFavor) => (mostFavor + 1) / 2;
 }

@@ -61,7 +61,7 @@ public sealed class ServerOptions
 public sealed class LocalServer : IAsyncDisposable
 {
     /// <summary>As players see it in their list of servers.</summary>
-    public const string Name = "S1 Ordovan";
+    public const string Name = "S1 Ordovan", Id = "1";
 
     /// <summary>In this process.</summary>
     static int running;

@@ -83,8 +83,6 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     internal void Handle(Session session, IReadOnlyList<object> values)
     {
         if (values.Count == 0 || values[0] is not int command) throw new BadMessage("no command");
-        // At midnight he may be quicker than the server, which wakes one after the other.
-        if (session.Player is { } player) BeginDay(player);
         int? sub = values.Count > 1 && values[1] is int first ? first : null;
         if (Gate(session, command, sub) is { } refusal) session.Refuse(refusal);
         else if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));

@@ -161,7 +161,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title);
         mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title);
         mTextNation.text = API.Text.GetUIString(nation ? "AllianceNation020" : "AllianceNation001");
-        mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047", title);
+        mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047");
         mAllianceState.text = hub.GuildStateName;
         mAllianceClr.SetActive(nation);
         var colour = nation && info.ColorId >= 0 ? hub.GetAllianceClrByID(info.ColorId) : (Color?)null;

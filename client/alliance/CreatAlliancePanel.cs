@@ -40,6 +40,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mBtnCreat.Clicked.Add(() =>
         {
             mCreatPanel.SetActive(true);
+            mInputName.Focus();
             ShowFee();
         });
         mShade.Clicked.Add(() => mCreatPanel.SetActive(false));
@@ -119,7 +120,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     void Found()
     {
         var (name, brief) = (mInputName.Text.Trim(), mInputAbb.Text.Trim());
-        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel1"));
+        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
         else if (LivesWild) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else Send();

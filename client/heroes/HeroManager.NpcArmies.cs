@@ -38,9 +38,10 @@ public sealed partial class HeroManager
 
     /// <summary>What these heroes are worth with the soldiers whom they have now.</summary>
     /// <param name="times">So many such armies have to be beaten.</param>
-    public static double StrengthOf(IEnumerable<General> heroes, int times = 1) => Forecast.Strength(heroes.Select(static hero =>
+    /// <param name="lost">So many percent of them the ground takes before they fight.</param>
+    public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lost = 0) => Forecast.Strength(heroes.Select(hero =>
         DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier ? default
-            : new Forecast.Team(hero.nCurSoldiers, hero.Attack + soldier.SubAttack, hero.Defense + soldier.SubDef,
+            : new Forecast.Team(Forecast.Left(hero.nCurSoldiers, lost), hero.Attack + soldier.SubAttack, hero.Defense + soldier.SubDef,
                 Forecast.Blow(soldier.SubMeleeAtk, soldier.SubMeleeAtkSpeed, soldier.SubRemoteAtk, soldier.SubRemoteAtkSpeed))), times);
 
     General? HeroOf(PropertyInfo entry, int place)

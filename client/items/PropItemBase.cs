@@ -11,7 +11,7 @@ public sealed class PropItemBase : Component
 {
     const string HeroCardId = "Hero", SoldierCardId = "SoldierUpgrade";
     /// <summary>For its name, in the cell of a shop.</summary>
-    public const float ShopNameRoom = 180;
+    const float ShopNameRoom = 180;
     const int ShownFromIcon = 3, FirstGlow = 4, LastGlow = 6;
 
     [Child("item")] SceneObject mItemPropGo = null!;
@@ -274,7 +274,14 @@ public sealed class PropItemBase : Component
     }
 
     /// <summary>Beside an icon that stands alone a long name needs no small letters.</summary>
-    public void SetNameRoom(float width)
+    /// <summary>In the cell of a shop.</summary>
+    public void ShowAsGoods()
+    {
+        SetNameRoom(ShopNameRoom);
+        SetShopBGState(API.Text.GetGameConfigString("ShopItemUsingDefaultBG") == "1");
+    }
+
+    void SetNameRoom(float width)
     {
         foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box]) part.SizeDelta = part.SizeDelta with { X = width };
     }

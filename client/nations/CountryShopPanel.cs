@@ -106,7 +106,7 @@ public abstract class ShopGoodCell : ScrollCellBase
 
     protected void Show(RewardGood good, int left, int most, bool canBuy)
     {
-        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, static item => item.SetNameRoom(PropItemBase.ShopNameRoom), good.ItemCount);
+        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, static item => item.ShowAsGoods(), good.ItemCount);
         mPrice.text = good.Price.ToString();
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";

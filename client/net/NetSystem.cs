@@ -7,25 +7,21 @@ public sealed class NetSystem : ISystem
 
     float m_BeatDuration, m_BeatStartTime;
 
-    public GameClient? GameClient { get; private set; }
-    public GameSock? GameSock { get; private set; }
+    readonly ClientNet.ClientNet net = new();
+
+    public GameClient? GameClient => net.GetGameClient();
+    public GameSock? GameSock => net.GetGameSock();
 
     /// <summary>Asks the game itself for signs of life, beside those of the connection. Nothing turns it on.</summary>
     public bool mbSendBeat { get; set; }
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);
 
-    public override void OnSystemLoad()
-    {
-        qyVerify.Initalize("");
-        GameSock?.Disconnect();
-        GameClient = new();
-        GameSock = new(GameClient);
-    }
+    public override void OnSystemLoad() => net.Init("");
 
     public override void OnSystemUpdate()
     {
-        GameSock?.ProcessMessage();
+        net.Excutue();
         if (mbSendBeat && GameSock != null) SendGameHeartBeat(GameSock);
     }
 
@@ -41,17 +37,6 @@ public sealed class NetSystem : ISystem
         sock.GetGameSender().Custom(CustomHeader.CLIENT_CUSTOMMSG_HEART_BEAT, null);
     }
 
-    public override void OnSystemUnload()
-    {
-        GameSock?.Disconnect();
-        GameClient?.ClearAll();
-        GameSock = null;
-    }
-
-    public override void OnSystemDestroy()
-    {
-        qyVerify.UnInitalize();
-        GameSock?.Disconnect();
-        GameSock = null;
-    }
+    public override void OnSystemUnload() => net.ShutDown(bClearAll: true);
+    public override void OnSystemDestroy() => net.UnInit();
 }

@@ -67,7 +67,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         mLanguageText.text = API.Text.GetUIString($"SystemSettingLanguage{(int)Language.LanguageVersion}_{Language.LanguageVersion}");
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
-        mTabAccount.SetActive(!AtLogin);
+        mTabAccount.SetActive(!AtLogin && API.Text.GetGameConfigString("OpenAccountSettingPanel") == "1");
         var notices = AtLogin || !LaunchInfo.bUWP ? [] : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
         mTabNotice.SetActive(notices.Count > 0);
         mNoticeSubUI?.Fill(notices);

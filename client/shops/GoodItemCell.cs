@@ -24,7 +24,7 @@ public sealed class GoodItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
-        API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.SetNameRoom(PropItemBase.ShopNameRoom), goods.Count);
+        API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.ShowAsGoods(), goods.Count);
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
         mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
         mDisCount.text = offer.Discount + "%";

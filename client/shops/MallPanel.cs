@@ -105,7 +105,7 @@ public sealed class MallGoodCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not MallGood good) return;
-        API.CommonUI.DynamicLoadPropItem(mItemParent, good.Id, Ask, static item => item.SetNameRoom(PropItemBase.ShopNameRoom), good.Amount);
+        API.CommonUI.DynamicLoadPropItem(mItemParent, good.Id, Ask, static item => item.ShowAsGoods(), good.Amount);
         API.UITools.SetRawImage(mCostIcon, good.Coin, callback: null, request: null, nativeSize: false);
         mCostNum.text = good.IsLeft ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency)) : API.Text.GetUIString("UIMarketPanel001");
         mCostIcon.Owner.SetActive(good.IsLeft);

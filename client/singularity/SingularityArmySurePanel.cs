@@ -24,6 +24,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     [Child("UI/SurePanel/CityInfoRight/ArmyStudyVal/Value")] CText mStudyValue = null!;
     [Child("UI/SurePanel/CityInfoRight/StudyTime/Value")] CText mStudyTime = null!;
     [Child("UI/SurePanel/Warn")] CText mWarn = null!;
+    [Child("UI/SurePanel/View/Thing")] CImage mThing = null!;
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
 
@@ -47,6 +48,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
         mEnd.text = Wording.Place(API.Text.GetUIString(place.nickName), place.x, place.y);
+        mThing.OverrideSprite = MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, place.subType);
         mCostTime.text = row.StrTimer;
         ShowStudy(army, place);
         // Both are asked, for the player reads all that is missing.

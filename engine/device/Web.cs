@@ -9,7 +9,9 @@ public static class Web
     const int LongestAnswer = 256 << 20;
     static readonly TimeSpan connecting = TimeSpan.FromSeconds(30);
 
-    static readonly HttpClient client =
+    static HttpClient client = NewClient();
+
+    static HttpClient NewClient() =>
         new(new SocketsHttpHandler { ConnectTimeout = connecting, AutomaticDecompression = System.Net.DecompressionMethods.All })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -66,5 +68,8 @@ public static class Web
     {
         closing.Cancel();
         closing = new();
+        // It would keep the connections of this game for the next one.
+        client.Dispose();
+        client = NewClient();
     }
 }

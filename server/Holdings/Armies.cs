@@ -167,9 +167,11 @@ public static class Armies
     {
         foreach (var hero in HeroesOf(player, army))
         {
+            // Who led nobody stood aside, and nobody wounds him.
+            var fought = hero.Int("SoldierCount") > 0;
             hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
             if (HomeOf(player, army) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
-            if (hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
+            if (fought && hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
         }
         Recount(player, army);
     }
@@ -177,8 +179,7 @@ public static class Armies
     /// <summary>So many percent of its soldiers are lost; of a few, nobody.</summary>
     public static void Lose(Player player, Thing army, int percent)
     {
-        const int all = 100;
-        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") - hero.Int("SoldierCount") * percent / all;
+        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);
         Recount(player, army);
     }
 }

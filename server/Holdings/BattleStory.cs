@@ -32,6 +32,8 @@ public sealed class BattleStory
 
     /// <summary>Soldiers whom the ground has taken before the fight.</summary>
     internal int LostBefore { get; set; }
+    /// <summary>Those who fell into the traps of a city.</summary>
+    internal int Trapped { get; set; }
 
     /// <summary>They fight under his flag.</summary>
     internal void Carry(Player lord) => flag = StyleFeature.FlagOf(lord);
@@ -55,6 +57,7 @@ public sealed class BattleStory
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
         records = records.Append([Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
         if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, attacker.LostBefore, defender.LostBefore, ground, climate]);
+        if (attacker.Trapped > 0) records = records.Append([Sentence, $"UIBattleReport_Trapped^{attacker.Trapped}"]);
         return string.Join('#', records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
 

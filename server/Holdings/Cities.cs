@@ -87,7 +87,7 @@ public static class Cities
         var level = home is null ? city.Level * levelsOfFreeCity
             : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall).Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
         var rows = GameTables.Get("WallDetail").Rows;
-        var stronger = city is { Owner: not null, State: { } own } ? CityLevelFeature.WallsOf(own) : 0;
+        var stronger = city is { Owner: not null, State: { } own } ? CityLevelFeature.WallsOf(own) + BuildingEffects.TowerOf(city) : 0;
         return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;
     }
 

@@ -27,6 +27,11 @@ public static class Eras
         foreach (var player in world.Players) Reach(player);
     }
 
-    /// <summary>Each player carries the type of the world that he lives in.</summary>
-    public static void Reach(Player player) => player.Thing["WorldType"] = WorldTypes.Of(Now(player.World));
+    /// <summary>Each player carries the type of the world that he lives in, and which table tells him of its ruins.</summary>
+    public static void Reach(Player player) => (player.Thing["WorldType"], player.Thing["OrdovanStatus"]) = (WorldTypes.Of(Now(player.World)), RuinsTable);
+
+    static int RuinsTable => GameTables.Setting("OrdovanStatus");
+
+    /// <summary>Where lords fight for ruins now.</summary>
+    public static PlainRow? Ruins(GameWorld world) => GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world));
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class Fields
 {
     const string Held = "player_grid_rec";
-    const int Land = 255, OpenGround = 0;
+    const int OpenGround = 0;
 
     /// <summary>Its row of "ResourcesBlock", which open ground has too; null for water and rock.</summary>
     public static PlainRow? At(LocalServer server, int x, int y)
@@ -28,6 +28,12 @@ public static class Fields
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
+
+    /// <summary>In older worlds fields had a kind of city, and were missing from the list of the player's land.</summary>
+    public static void List(Player player)
+    {
+        foreach (var field in Of(player)) if (field.Int("city type") != 0) field["city type"] = 0;
+    }
 
     public static Player? HolderOf(GameWorld world, int x, int y) => world.Tiles.Row(Held, x, y) is { } row ? world.PlayerOf(row) : null;
 
@@ -52,7 +58,7 @@ public static class Fields
         }
         if (HolderOf(server.World, x, y) is { } loser) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
-            ("x", x), ("y", y), ("city type", Land), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
+            ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")));
         server.Rules.Recount(player);
         if (!IsOpen(field)) server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));

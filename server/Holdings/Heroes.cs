@@ -117,6 +117,8 @@ public static class Heroes
     public static void Dismiss(Player player, Thing hero)
     {
         foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(player, piece.Text("equipment id"), 1);
+        var learned = player.Thing.Table("skill_learn_rec");
+        foreach (var row in learned.Rows.Where(row => row.Text("hero uid") == hero.Uid).ToList()) learned.Remove(row);
         player.World.Take(player, hero);
     }
 

@@ -13,7 +13,7 @@ public static class Ruins
 
     /// <summary>Of the present era, with those that opened before.</summary>
     public static bool Holds(LocalServer server, int x, int y) =>
-        GameTables.Get("EraRegion").Find("Era", Eras.Now(server.World)) is { } row
+        Eras.Ruins(server.World) is { } row
             && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
     /// <summary>An empty town, into which a city can move.</summary>

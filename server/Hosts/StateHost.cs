@@ -8,7 +8,7 @@ public sealed class StateHost(LocalServer server) : Host(server)
     const int RequestLength = 28;
 
     /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
-    string ThisServer(string here) => $"1/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
+    string ThisServer(string here) => $"{LocalServer.Id}/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
 
     protected override async Task Serve(Connection connection)
     {

@@ -22,6 +22,9 @@ public sealed class RankJourney : ServerJourney
         Player.Wait(1);
         Picture("ranks-points");
         Assert.Contains("4711", SceneView.Tree(SceneView.Find("PersonalScrollUniteScore")!));
+        Player.Tap("PersonalScrollUniteScore/Content/PersonalLoopScrollItem/bg");
+        Player.Until("RoleInfoPanel");
+        API.UIService.Back();
         Player.Tap("RankPanel/UI/BtnAlliancelList");
         Player.Wait(1);
         Picture("ranks-alliances");

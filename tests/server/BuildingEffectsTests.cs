@@ -44,6 +44,34 @@ public sealed class BuildingEffectsTests
     }
 
     [Fact]
+    public async Task Buildings_of_the_outskirts_bring_what_they_say()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        (int Armies, int Work, long Recovery, int Walls) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("CreateArmyMaxCounts"), BuildingEffects.WorkTime(Anna(server), 1000),
+            BuildingEffects.Recovery(Anna(server)), Cities.WallsOf(Home())));
+        MapCity Home() => Cities.At(server, Anna(server).Thing.Table("city_rec").Rows[0].Int("x"), Anna(server).Thing.Table("city_rec").Rows[0].Int("y"))!;
+        var before = Now();
+        foreach (var building in (int[])[16, 17, 18, 20, 21]) Raise(server, building, 2);
+        Assert.Equal((before.Armies + 2, 920, 480, before.Walls * 110 / 100), Now());
+
+        // Who attacks loses some of his soldiers first, and reads of it.
+        var (lost, story) = server.Loop.Ask(() =>
+        {
+            var attacker = server.World.PlayerNamed("Bert")!;
+            var army = Armies.Led(attacker).Single();
+            foreach (var hero in Armies.HeroesOf(attacker, army)) hero["SoldierCount"] = 1000;
+            Armies.Recount(attacker, army);
+            var (soldiers, prize) = (army.Int("TotalCount"), BattlePrize.City(Home()));
+            new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrapsOf(Home())).Fight([], () => prize);
+            return (soldiers - army.Int("TotalCount"), attacker.Own("battle").Last().Text("actions"));
+        });
+        Assert.True(lost >= 20);
+        Assert.Contains($"UIBattleReport_Trapped^{lost}", story);
+    }
+
+    [Fact]
     public async Task Allies_help_at_long_work()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

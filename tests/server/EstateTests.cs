@@ -50,6 +50,10 @@ public sealed class EstateTests
             Assert.Null(Order(client, Build, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, Build, land, "Estate_Farm", Farm));
+            // Who stands there is seen at work.
+            server.Loop.Ask(() => Garrisons.Add(Anna(server), Anna(server).Own(Schema.ArmyOwner)[0], land, Garrisons.Defends, March.Defend));
+            server.Clock.Advance(1);
+            Assert.Equal(1, server.Loop.Ask(() => Estates.At(Anna(server), land.X, land.Y)!.Int("armies")));
         }
         await using (var server = World(6, folder, Start + Hour))
         {

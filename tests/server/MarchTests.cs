@@ -53,6 +53,8 @@ public sealed class MarchTests
                 var anna = Anna(server);
                 var held = anna.Thing.Table("player_grid_rec").Rows.Single();
                 Assert.Equal((field.X, field.Y, 1), (held.Int("x"), held.Int("y"), anna.Thing.Int("GridAmount")));
+                // The list of the player's land leaves out whatever is a kind of city.
+                Assert.Equal(0, held.Int("city type"));
                 Assert.Equal(50, Purse.Stock(anna, 1).Int("land increment"));
                 var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
@@ -63,6 +65,20 @@ public sealed class MarchTests
             });
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The newest hero often rides along before he has soldiers: a victory must not ground the whole army.</summary>
+    [Fact]
+    public async Task Who_leads_nobody_is_not_wounded_in_a_won_fight()
+    {
+        await using var server = new LocalServer(World(1));
+        using var client = TestClient.Settled(server);
+        var (army, x, y) = Army(server);
+        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last()["SoldierCount"] = 0);
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 5, y));
+        for (var i = 0; i < 3; i++) server.Clock.Advance(60);
+        Assert.Equal(1, server.Loop.Ask(() => Anna(server).Thing.Table("player_grid_rec").Rows.Count));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 6, y));
     }
 
     [Fact]

@@ -40,6 +40,32 @@ public sealed class PubTests
     }
 
     [Fact]
+    public async Task Guests_are_changed_once_a_day_for_nothing_then_for_money()
+    {
+        const int change = 3;
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        List<string> Seated() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
+        void Change(int way) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, change, 0, way);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
+        var first = Seated();
+        Change(PubRules.FreshForNothing);
+        Assert.Equal(first, Seated());                                                          // one of the first guests has to join
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        var before = Seated();
+        Change(PubRules.FreshForNothing);
+        var after = Seated();
+        Assert.Empty(before.Intersect(after));
+        var copper = Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 1000); return Purse.Money(player, Purse.Copper).Long("value"); });
+        Change(PubRules.FreshForNothing);
+        Assert.Equal(after, Seated());
+        Change(PubRules.FreshForCopper);
+        Assert.NotEqual(after, Seated());
+        Assert.Equal(copper - GameTables.Setting("CopperCost"), Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value")));
+    }
+
+    [Fact]
     public async Task A_guest_leaves_after_three_tries_and_remembers_the_player()
     {
         await using var server = Serve();

@@ -12,7 +12,7 @@ namespace PatchTool;
 public static class Patch
 {
     /// <summary>Read by folder when the program starts, before any patch.</summary>
-    static readonly string[] installedOnly = ["fonts/", "shaders/", "effects/", "packs/", "local/", "."];
+    static readonly string[] installedOnly = ["fonts/", "shaders/Prelude", "effects/", "packs/", "local/", "."];
 
     public static bool CanPatch(string path) => !Array.Exists(installedOnly, start => path.StartsWith(start, StringComparison.Ordinal));
 

@@ -85,7 +85,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         mName.text = info.ShortName.Length > 0 ? $"[{info.ShortName}] {info.Name}" : info.Name;
         (mLeaderName.text, mLevel.text, mMemberCount.text, mCityCount.text, mRegion.text) =
             (info.LeaderName, info.Level.ToString(), $"{info.MemberCount}/{info.MemberCountMax}", info.CityCount.ToString(), info.regionName);
-        mCivilTitle.text = API.Text.GetUIString("UIAlliance047", hub?.GuildTitleName);
+        mCivilTitle.text = API.Text.GetUIString("UIAlliance047");
         mCivil.text = hub?.GetGuildName(info.GuildState) ?? "";
         mColor.SetActive(info.GuildState >= Nation && info.ColorId >= 0);
         if (info.ColorId >= 0 && hub is not null) mColorImage.Color = hub.GetAllianceClrByID(info.ColorId);

@@ -7,7 +7,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
     /// <param name="May">Whether the player may choose it all the same, to read more.</param>
-    readonly record struct Judgement(string Text, bool May)
+    /// <param name="Why">What a tap tells when he may not.</param>
+    readonly record struct Judgement(string Text, bool May, string Why = "")
     {
         public static readonly Judgement Ready = new("", true);
     }
@@ -29,11 +30,16 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     [Child("Click")] CButton mClickBtn = null!;
 
     HeroItem? mHero;
+    string why = "";
 
     public override void Init()
     {
         base.Init();
-        mClickBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ChooseArmyPanel_ChooseArmy, VarStores.Of(m_data))));
+        mClickBtn.Clicked.Add(() =>
+        {
+            if (why.Length > 0) API.CommonUI.ShowSystemText(why);
+            else DispatchEvent(new BubbleEvent(ChooseArmyPanel_ChooseArmy, VarStores.Of(m_data)));
+        });
         mGoTo.Clicked.Add(GotoTargetHandler);
     }
 
@@ -58,11 +64,12 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
         if (stamina < MarchKind.PriceOf(row.MarchT)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
-        var (state, may) = Judge(row);
+        (var state, var may, why) = Judge(row);
         mHero?.SetTextGeneralState(state);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
         // Where no way leads the tap tells why.
-        mClickBtn.Interactable = may;
+        mClickBtn.Lacks = why.Length > 0;
+        mClickBtn.Interactable = may || mClickBtn.Lacks;
     }
 
     static Judgement Judge(ArmyItem row)
@@ -73,10 +80,11 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             if (forbidden.Forbids(army.nFormationID)) return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"), true);
             if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"), true);
         }
-        if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false);
+        if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
-            return new(army.StateText, row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED);
+            return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
+                ? new(army.StateText, true) : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
         if (row.CanMarch == 0) return new("", false);

@@ -7,7 +7,7 @@ public sealed partial class ChooseArmySurePanel
     {
         var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // Whoever might lose his army reads that first.
-        mWarn.text = fights ? ForecastOf(order, heroes) : WarningOf(row, order, heroes);
+        mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
         mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
             : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
     }
@@ -37,13 +37,15 @@ public sealed partial class ChooseArmySurePanel
     };
 
     /// <summary>Those who march against those who wait there, as far as anybody knows.</summary>
-    static string ForecastOf(ChooseArmyLogicBase order, List<General> heroes)
+    static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
         if (order.Troops is -1 or 0) return API.Text.GetUIString("UIChooseArmy37");
         var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
         if (guards == 0) return API.Text.GetUIString("UIChooseArmy36");
         var isHeld = order.Troops < 0;
-        var (own, theirs) = (HeroManager.StrengthOf(heroes), HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards));
+        var ground = WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y)?.layer;
+        var lost = ground is { } hard ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)hard)?.Percent ?? 0 : 0;
+        var (own, theirs) = (HeroManager.StrengthOf(heroes, lost: lost), HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards));
         var odds = Forecast.Of(own, theirs);
         var text = API.Text.GetUIString(isHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
         {

@@ -8,6 +8,7 @@ public sealed class AssetSystem : ISystem
 {
     readonly Dictionary<string, LoadingInfo> mLoadMapping = [];
     readonly ResourceLoadAsync mLoadAsync = new();
+    readonly Dictionary<string, Shader> mResShaderDic = [];
     SceneLoadInfo? sceneLoadInfo;
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_HIGH);
@@ -22,7 +23,7 @@ public sealed class AssetSystem : ISystem
     }
 
     public Sprite[] LoadAllSpriteAsset(string path) => IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
-    public Shader? LoadShader(string name) => IsEmpty(name, "LoadAsset") ? null : Assets.Shader(name);
+    public Shader? LoadShader(string name) => IsEmpty(name, "LoadAsset") ? null : PatchedShader(name) ?? Assets.Shader(name);
 
     public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
     {
@@ -58,6 +59,7 @@ public sealed class AssetSystem : ISystem
     {
         mLoadAsync.UnLoad();
         mLoadMapping.Clear();
+        mResShaderDic.Clear();
         BundleHelper.ClearAllDepends();
     }
 
@@ -82,6 +84,13 @@ public sealed class AssetSystem : ISystem
         if (!mLoadMapping.Remove(path, out var info)) return;
         info.Finish(asset);
         info.Destroy();
+    }
+
+    Shader? PatchedShader(string name)
+    {
+        const string folder = "shaders/";
+        if (mResShaderDic.TryGetValue(name, out var known)) return known;
+        return BundleHelper.IsContainAsset(folder + name) && LoadAsset<TextAsset>(folder + name) is { } source ? mResShaderDic[name] = new(name, source.Text) : null;
     }
 
     static bool IsEmpty(string path, string operation)

@@ -32,7 +32,10 @@ public sealed partial class Battle : EventDispatcher
 
     public long Handle => handle;
     public List<Team> Teams => teams;
-    public float Speed { get; private set; } = 1;
+    /// <summary>As fast as a battle begins.</summary>
+    public static float UsualSpeed => Tolerant.Float(API.Text.GetGameConfigString("Battle_Default_Speed"), 1);
+
+    public float Speed { get; private set; } = UsualSpeed;
     public bool isStop { get; private set; } = true;
     /// <summary>Seconds that were fought.</summary>
     public int Seconds => (int)mFightTimeLine;
@@ -204,7 +207,7 @@ public sealed partial class Battle : EventDispatcher
         if (handle != 0) NativeToolsEx.BattleDestroy(handle);
         handle = 0;
         EngineObject.Destroy(root);
-        (root, fog, Speed) = (null, null, 1);
+        (root, fog, Speed) = (null, null, UsualSpeed);
     }
 
     public override void Destroy()

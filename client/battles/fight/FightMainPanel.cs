@@ -87,7 +87,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         mBackBtn.Owner.SetActive(true);
         ShowNameState();
         ShowPause();
-        SetSpeed(1);
+        SetSpeed(Scene.Fight.Battle.UsualSpeed);
         SetTimeCount(0);
         mbShowCountDownOnFinishBtn = report?.challengeType == ChallengeType.CHALLENGE_GENERAL
             && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < PatientSeconds;

@@ -8,10 +8,10 @@ public sealed class FightTeamHead : Component
     /// <summary>Its room on the canvas, in which no other one stands.</summary>
     public static readonly Vector2 Size = new(62, 94);
 
-    /// <summary>Seconds for which a beaten hero can still be seen.</summary>
-    const float BeatenSeconds = 2, CaptionSeconds = 1.6f;
+    /// <summary>Seconds for which a beaten hero can still be seen, and what a hero has used be read.</summary>
+    readonly float showTime = Tolerant.Float(API.Text.GetGameConfigString("Battle_Head_Show_Time"));
     /// <summary>From the top of the pole to the middle of the sign.</summary>
-    const float OverPole = 40;
+    readonly Vector2 offset = Tolerant.Vector2(API.Text.GetGameConfigString("FightHeadPosOffset"));
 
     [Child("Head/Camp/Mask/Icon")] CPhotoImage mHeroIcon = null!;
     [Child("Head")] CButton mHeroBtn = null!;
@@ -75,12 +75,12 @@ public sealed class FightTeamHead : Component
     public void Follow(Camera camera, Canvas canvas)
     {
         if (mTeam is null) return;
-        if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + new Vector2(0, OverPole);
-        if (Beaten && Time.Now - beatenAt > BeatenSeconds) Owner.SetActive(false);
+        if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + offset;
+        if (Beaten && Time.Now - beatenAt > showTime) Owner.SetActive(false);
     }
 
     /// <summary>What the hero has used.</summary>
-    void Say(string what) => PlayDialog(what, CaptionSeconds);
+    void Say(string what) => PlayDialog(what, showTime);
 
     public void PlayDialog(string dialog, float seconds) => captions?.Say(this, dialog, seconds);
 

@@ -6,13 +6,17 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PubRecruitPanel")]
 public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
 {
-    public const int ON_CLICK_CARD = 1004, ON_CARDPACK_RECRUIT = 2001, ON_CARDPACK_CHECK = 2002;
+    public const int ON_CLICK_CARD = 1004, ON_CARDPACK_RECRUIT = 2001, ON_CARDPACK_CHECK = 2002, ON_REFRESH = 1001;
     public const int CardPackNumber = 5, CardPoolNumber = 5;
 
     [Child("Bg")] CRawImage mBg = null!;
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/Title/Text")] CText mTitle = null!;
     [Child("BtnInviteHero")] CButton mBtnInviteHero = null!;
+    [Child("BtnRefresh")] CButton mBtnRefresh = null!;
+    [Child("BtnRefresh/Text")] CText mRefreshText = null!;
+    [Child("BtnRefresh/Cost")] CStateImage mRefreshCost = null!;
+    [Child("BtnRefresh/Cost/Amount")] CText mRefreshAmount = null!;
     [Child("txtDes")] CText mGuide = null!;
     [Child("Capital/Copper/Text")] CText mCopper = null!;
     [Child("Capital/Silver/Text")] CText mSilver = null!;
@@ -30,12 +34,14 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
 
     /// <summary>All that spends on new guests.</summary>
     public SceneObject CardPacks => mCardPacksRoot;
+    public SceneObject RefreshButton => mBtnRefresh.Owner;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnInviteHero.Clicked.Add(static () => API.UIService.Open<PubInviteHeroPanelService>());
+        mBtnRefresh.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_REFRESH)));
         mBtnBuild.Clicked.Add(() =>
         {
             const int site = 1004;
@@ -86,6 +92,23 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         RefreshCardPacks();
     }
 
+    /// <summary>What it costs to change the guests now.</summary>
+    public void ShowRefresh()
+    {
+        var seated = guests?.Data.FindAll(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL) ?? [];
+        mBtnRefresh.Owner.SetActive(seated.Count > 0 && seated.TrueForAll(static guest => PubRules.MayChange(guest.strInterAct)));
+        var (text, state, cost) = RefreshWay switch
+        {
+            PubRules.FreshForNothing => ("UIRecruit010", 0, ""),
+            PubRules.FreshForCopper => ("UIRecruit011", 1, "CopperCost"),
+            _ => ("UIRecruit012", 2, "FreshSilver"),
+        };
+        mRefreshText.text = API.Text.GetUIString(text);
+        mRefreshCost.Enabled = state > 0;
+        if (state > 0) mRefreshCost.SetState(state);
+        mRefreshAmount.text = state > 0 ? Wording.Amount(Tolerant.Int(API.Text.GetGameConfigString(cost))) : API.Text.GetUIString("UIRecruit043");
+    }
+
     public void RefreshCardPacks()
     {
         if (packs is null) return;
@@ -107,6 +130,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             var row = guest?.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) : null;
             seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
         }
+        ShowRefresh();
         mBtnInviteHero.Owner.SetActive(PubInviteHeroPanelService.Candidates(favors).Count > 0);
         mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
     }

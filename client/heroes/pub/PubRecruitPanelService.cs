@@ -51,12 +51,14 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Keep(guests, () => Shown?.RefreshCardsPool());
         Keep(favors, () => Shown?.RefreshCardsPool());
         Keep(packs, () => Shown?.RefreshCardPacks());
+        Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowRefresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);
     }
 
     protected override void OnPanel(PubRecruitPanel panel)
     {
         panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_RECRUIT, OnDraw);
+        panel.AddEventListener(PubRecruitPanel.ON_REFRESH, _ => OnRefresh());
         panel.On<CardRecruitInfo>(PubRecruitPanel.ON_CLICK_CARD, static guest => API.UIService.Open<PubInterActPanelService>(VarStores.Of(guest)));
         panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_CHECK, static pack =>
             API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, pack)));
@@ -70,6 +72,21 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_REFRESH, pack.nSource, pack.nCardPackId)));
         if (Offer().Item2 == 0) Draw();
         else Spending.Ask(API.Text.GetUIString("UIRecruit044"), Offer, Draw);
+    }
+
+    /// <summary>How the next change of guests is paid.</summary>
+    public static int RefreshWay => PubRules.FreshBy(API.Role.PubRefreshCnt, Setting("FreshFree"), Setting("FreshCopper"));
+
+    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+
+    /// <summary>Whoever lacks copper may pay silver.</summary>
+    void OnRefresh()
+    {
+        var way = RefreshWay;
+        var lacksCopper = way == PubRules.FreshForCopper && API.DataService.Running<CapitalService>()?.Copprer < Setting("CopperCost");
+        var (question, by) = lacksCopper ? (API.Text.GetUIString("UIRecruit014", Setting("SilverCount")), PubRules.FreshForCopperInSilver) : (API.Text.GetUIString("UIRecruit013"), way);
+        Spending.Ask(question, static () => API.Role.PubRefreshCnt, () => Spending.Send(Shown?.RefreshButton, static () => API.Role.PubRefreshCnt, () =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, 0, by))));
     }
 
     void OnPubMsgHandler(VarStore args)

@@ -35,4 +35,16 @@ public class GameObj : PropertyHolder
 
     /// <summary>The first row whose cell holds the key.</summary>
     public VarStore? FindRecordRow(string name, int col, IVar key) => GetRecord(name)?.FindVarRow(col, key);
+
+    // The first row whose first cell holds the key.
+
+    public VarStore? FindRecordByteRow(string name, byte key) => GetRecord(name)?.FindByteRow(key);
+    public VarStore? FindRecordShortRow(string name, short key) => GetRecord(name)?.FindShortRow(key);
+    public VarStore? FindRecordIntRow(string name, int key) => GetRecord(name)?.FindIntRow(key);
+    public VarStore? FindRecordInt64Row(string name, long key) => GetRecord(name)?.FindInt64Row(key);
+    public VarStore? FindRecordFloatRow(string name, float key) => GetRecord(name)?.FindFloatRow(key);
+    public VarStore? FindRecordDoubleRow(string name, double key) => GetRecord(name)?.FindDoubleRow(key);
+    public VarStore? FindRecordStringRow(string name, string key) => GetRecord(name)?.FindStringRow(key);
+    public VarStore? FindRecordWideStrRow(string name, string key) => GetRecord(name)?.FindWideStrRow(key);
+    public VarStore? FindRecordUniqueIDRow(string name, UniqueID key) => GetRecord(name)?.FindUniqueIDRow(key);
 }

@@ -33,6 +33,24 @@ public sealed class GameRecord(RecData definition)
     /// <summary>The first row whose cell equals the key, read as the cell's kind.</summary>
     public VarStore? FindVarRow(int col, IVar key) => rowSet.Find(row => Same(row, col, key));
 
+    // The first row whose first cell holds the key, and is of its kind.
+
+    public VarStore? FindByteRow(byte key) => Find(VarType.VT_BYTE, key, static row => row.GetByte(0));
+    public VarStore? FindShortRow(short key) => Find(VarType.VT_SHORT, key, static row => row.GetShort(0));
+    public VarStore? FindIntRow(int key) => Find(VarType.VT_INT, key, static row => row.GetInt(0));
+    public VarStore? FindInt64Row(long key) => Find(VarType.VT_INT64, key, static row => row.GetInt64(0));
+    public VarStore? FindFloatRow(float key) => Find(VarType.VT_FLOAT, key, static row => row.GetFloat(0));
+    public VarStore? FindDoubleRow(double key) => Find(VarType.VT_DOUBLE, key, static row => row.GetDouble(0));
+    public VarStore? FindStringRow(string key) => Find(VarType.VT_STRING, key, static row => row.GetString(0));
+    public VarStore? FindWideStrRow(string key) => Find(VarType.VT_WIDESTR, key, static row => row.GetWideStr(0));
+    public VarStore? FindUniqueIDRow(UniqueID key) => Find(VarType.VT_UNIQUEID, key, static row => row.GetUniqueID(0));
+
+    VarStore? Find<T>(byte kind, T key, Func<VarStore, T> read) where T : IEquatable<T>
+    {
+        foreach (var row in rowSet) if (row.GetVarType(0) == kind && read(row).Equals(key)) return row;
+        return null;
+    }
+
     static bool Same(VarStore row, int col, IVar key) => row.GetVarType(col) switch
     {
         VarType.VT_BYTE => row.GetByte(col) == key.GetByte(),

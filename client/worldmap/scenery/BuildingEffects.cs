@@ -138,7 +138,9 @@ public sealed class PersonalBuildEffect : BuildingSite
     public void ChangeResult(int buildType, int buildLevel)
     {
         if ((buildType, buildLevel) == (nBuildType, nBuildLv)) return;
-        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildLevelConfig(buildType, buildLevel) is not { } row) return;
+        // The first level depends on the land.
+        var kind = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(buildType);
+        if ((kind?.GetLvInfo(buildLevel) ?? kind?.GetMinLvInfo()) is not { } row) return;
         (nBuildType, nBuildLv) = (buildType, buildLevel);
         Show(row.BuildingEffectPrefab);
     }

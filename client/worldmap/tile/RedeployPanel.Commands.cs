@@ -14,7 +14,8 @@ public sealed partial class RedeployPanel
     {
         // Armies
         [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE)),
-        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null ? panel.mTile is { resId: > 0 } : IsOn("OpenFamousCitySaoDang")),
+        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null ? panel.mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsOn("OpenGoldSaoDang"))
+            : IsOn("OpenFamousCitySaoDang")),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves wander between the player's cities, and goods to allies.
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),

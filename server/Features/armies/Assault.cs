@@ -85,7 +85,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
-        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city)).Fight([.. Defenders(city)], () =>
+        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
             var lord = Cities.HolderOf(server.World, city);
@@ -155,8 +155,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <summary>Who was sent there first, then the armies that live there.</summary>
     IEnumerable<Opponent> Defenders(MapCity city)
     {
+        const int housed = 10;
+        var beds = BuildingEffects.GuestsOf(city);
         foreach (var (owner, other) in Garrisons.At(server.World, city.Place))
-            if (owner != player) yield return Defender(owner, other);
+            if (owner != player) yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
             foreach (var other in lord.Own(Schema.ArmyOwner))
                 if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now)) yield return Defender(lord, other);
@@ -164,9 +166,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         for (var i = 0; i < count; i++) yield return Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
     }
 
-    Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: WarEffects.Defence(owner, defender, server.Clock.Now)), owner, battle =>
+    /// <param name="better">In percent.</param>
+    Opponent Defender(Player owner, Thing defender, int better = 0) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: WarEffects.Defence(owner, defender, server.Clock.Now) + better), owner, battle =>
     {
-        Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
+        Armies.Suffer(owner, defender, battle, server.Clock.Now + BuildingEffects.Recovery(owner), defended: true);
         Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
         if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
     }, defender.Uid);

@@ -21,7 +21,8 @@ public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Act
 /// <summary>An army fights those who stand in its way, one after the other, with the soldiers that each fight leaves it.</summary>
 /// <param name="holder">Whose place it is; null for nobody's.</param>
 /// <param name="lessons">How many times as much as usual a victory teaches.</param>
-public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null, Func<int>? lessons = null)
+/// <param name="traps">Take so many percent of the army before it fights.</param>
+public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null, Func<int>? lessons = null, int traps = 0)
 {
     public const long HurtSeconds = 600;
     const int NobodyWon = 0;
@@ -32,45 +33,50 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
     /// <param name="win">The last victory brings this. Both sides read of it in its report.</param>
     public Outcome Fight(IReadOnlyList<Opponent> others, Func<BattlePrize> win)
     {
+        var trapped = Lose(traps);
         if (others.Count == 0)
         {
-            var battle = BattleOutcome.NoFight(Battles.ArmyOf(player, army));
-            Tell(server.World.NextUid('B'), 0, win(), BattleSide.Of(player, army), BattleSide.Nobody, battle, holder);
+            var (battle, attacker) = (BattleOutcome.NoFight(Battles.ArmyOf(player, army)), BattleSide.Of(player, army));
+            attacker.Story.Trapped = trapped;
+            Tell(server.World.NextUid('B'), 0, win(), attacker, BattleSide.Nobody, battle, holder);
             return Outcome.Won;
         }
         // Somebody may have been challenged.
         if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe) others = [.. others.OrderByDescending(other => other.Army == foe)];
         var lost = OnHardGround();
-        for (var i = 0; i < others.Count; i++, lost = 0)
+        for (var i = 0; i < others.Count; i++, lost = trapped = 0)
         {
-            var battle = Meet(others[i], lost, i == others.Count - 1 ? win : () => prize);
+            var battle = Meet(others[i], lost, trapped, i == others.Count - 1 ? win : () => prize);
             if (!battle.Won) return battle.Result == NobodyWon && army.Int("TotalCount") > 0 ? Outcome.Drawn : Outcome.Lost;
         }
         return Outcome.Won;
     }
 
-    /// <summary>Thirst and frost take some before the fight. Whoever waits there for another one has been through it.</summary>
+    /// <summary>Thirst and frost take some before the fight.</summary>
+    int OnHardGround() => Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
+        && GameTables.Get("PreLose").Find("Terrain", ground) is { } hard ? Lose(hard.Int("Percent")) : 0;
+
+    /// <summary>Whoever waits there for another fight has been through it.</summary>
     /// <returns>How many.</returns>
-    int OnHardGround()
+    int Lose(int percent)
     {
-        if (Garrisons.Of(player, army) is not null || Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is not var (_, ground)) return 0;
-        if (GameTables.Get("PreLose").Find("Terrain", ground) is not { } hard) return 0;
+        if (percent == 0 || Garrisons.Of(player, army) is not null) return 0;
         var before = army.Int("TotalCount");
-        Armies.Lose(player, army, hard.Int("Percent"));
+        Armies.Lose(player, army, percent);
         return before - army.Int("TotalCount");
     }
 
     /// <param name="lost">So many fell before it.</param>
-    BattleOutcome Meet(Opponent other, int lost, Func<BattlePrize> win)
+    BattleOutcome Meet(Opponent other, int lost, int trapped, Func<BattlePrize> win)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
-        attacker.Story.LostBefore = lost;
+        (attacker.Story.LostBefore, attacker.Story.Trapped) = (lost, trapped);
         var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed, Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
-        Armies.Suffer(player, army, battle, server.Clock.Now + HurtSeconds);
+        Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
         Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader, battle.Won ? lessons?.Invoke() ?? 1 : 1);
         Tell(uid, seed, battle.Won ? win() : prize, attacker, other.Side, battle, other.Reader);
         return battle;

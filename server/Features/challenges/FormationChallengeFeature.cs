@@ -79,6 +79,9 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         if (rows.Find(row => row.Int("ConditionNum") == beaten) is { } bracket) Give(bracket.List("RewardID")[0]);
         if (state.Int("armies") > 0) return;
         state["cleared"] = 1;
+        var (kind, difficulty, cleared) = (state.Int("army type"), state.Int("difficulty"), player.Thing.Table("challenge_reward_rec"));
+        if (!cleared.Rows.Any(row => row.Int("sub type") == kind && row.Int("difficulty") == difficulty))
+            cleared.Add(("sub type", kind), ("difficulty", difficulty), ("state", Granted));
         if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all) Give(all.List("RewardID")[state.Int("army type") - 1]);
 
         void Give(string reward)

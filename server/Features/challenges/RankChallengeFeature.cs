@@ -10,7 +10,8 @@ namespace Server.Features;
 sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, States)
 {
     const int RankKind = 5, FirstCastle = 6, ByArmies = 0, ByRank = 1, Listed = 100, Few = 0, Many = -10, ManyArmies = 10;
-    const string States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season";
+    const int Taken = 1;
+    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season";
 
     /// <summary>How strong the armies are, from that castle on.</summary>
     static readonly (int Castle, int Height)[] heights = [(FirstCastle, 50), (10, 60), (14, 70), (18, 80)];
@@ -24,8 +25,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Join(player));
     }
 
-    /// <summary>Weeks begin on Mondays.</summary>
-    long Season => (Server.Clock.Day + 3) / 7;
+    long Season => Server.Clock.Week;
 
     void Join(Player player)
     {
@@ -38,6 +38,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
         (state["difficulty"], state["count"], state["total count"], state["total armies"]) = (height, 0, row.Int("DayNums"), row.Int("ArmyNums"));
         player.Thing[Beaten] = 0;
+        player.Thing.Table(Prizes).Clear();
         Face(state, row.Int("ArmyNums"));
     }
 
@@ -72,6 +73,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         Face(state, state.Int("armies") - 1);
         if (Prize(state.Int("difficulty"), ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize) return;
         Rewards.Give(player, Rewards.Of(prize));
+        player.Thing.Table(Prizes).Add(("wins", beaten), ("difficulty", state.Int("difficulty")), ("state", Taken));
         Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, prize);
     }
 

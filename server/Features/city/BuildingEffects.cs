@@ -4,12 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What the levels of a player's best Command Hall, tavern and embassy bring, in his main city and in the others: the same tables stand in
-/// the windows of these buildings.
+/// What the levels of a player's best Command Hall, tavern, embassy and others bring, in his main city and in the branches: the same tables
+/// stand in the windows of these buildings.
 /// </summary>
-sealed class BuildingEffects(LocalServer server) : IFeature
+public sealed class BuildingEffects(LocalServer server) : IFeature
 {
-    const int CommandHall = 5, Tavern = 6, Embassy = 7;
+    const int CommandHall = 5, Tavern = 6, Embassy = 7, Academy = 16, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
+    const int Whole = 100;
     const double Hour = 3600;
     const int HoursOfDay = 24;
 
@@ -27,11 +28,40 @@ sealed class BuildingEffects(LocalServer server) : IFeature
     /// <summary>Soldiers whom each hero leads besides those that his own level allows.</summary>
     public static int MoreSoldiers(Player player) => Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
     /// <summary>Armies besides those that the lord's rank allows.</summary>
-    public static int MoreArmies(Player player) => Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0, Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
+    public static int MoreArmies(Player player) => (Level(player, DrillGround, "DrillGroundDetial")?.Int("ArmyCount") ?? 0) + Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0, Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
     /// <summary>Seconds until the next letter to the city is free.</summary>
     public static long LetterPause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? 0) * Hour);
     /// <summary>Seconds until the next letter to the provinces is free.</summary>
     public static long ProvincePause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
+
+    /// <summary>Seconds that building work takes, helped by the builders of the academy.</summary>
+    public static int WorkTime(Player player, int seconds) => seconds * (Whole - (Level(player, Academy, Study)?.Int("TechSpeedUp") ?? 0)) / Whole;
+    /// <summary>What comes back of the cost of building work, in percent.</summary>
+    public static int WorkSaved(Player player) => Level(player, Academy, Study)?.Int("TechCostReduce") ?? 0;
+    /// <summary>Seconds until a beaten hero is back on his feet.</summary>
+    public static long Recovery(Player player) => Encounter.HurtSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
+
+    /// <summary>Whoever learns a talent gets a part of its price back.</summary>
+    public static void RefundTalent(Player player, (string Id, long Count) price)
+    {
+        if (Level(player, Theatre, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back) Costs.Return(player, price.Id, back);
+    }
+
+    const string Study = "TechnologyCenterDetial", Art = "CultureCenterDetial";
+
+    // ---------- what defends one city
+
+    /// <summary>So many allied armies on guard fight as at home.</summary>
+    public static int GuestsOf(MapCity city) => In(city, GuestsBarracks, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
+    /// <summary>How much stronger its walls are, in percent.</summary>
+    public static int TowerOf(MapCity city) => In(city, Watchtower, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
+    /// <summary>How many of its attackers fall on their way in, in percent.</summary>
+    public static int TrapsOf(MapCity city) => In(city, Traps, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
+
+    static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
+
+    static PlainRow? In(MapCity city, int building, string table) => !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home
+        && home.Table("BuildingIndexRec").RowBy("building type", building) is { } row ? GameTables.Get(table).Find("Level", row.Int("level")) : null;
 
     /// <summary>What the player's allies save him of a building's work: so many of them help, each for so many seconds.</summary>
     public static (int Helpers, int Seconds) HelpOf(Player player)

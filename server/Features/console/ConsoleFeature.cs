@@ -42,7 +42,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         new("era NUMBER", (_, values) =>
         {
             if (values is not [var era] || Eras.Row((int)Number(era)) is null) return null;
-            Eras.Begin(server.World, (int)Number(era), server.Clock.Now);
+            server.Rules.Feature<EraFeature>().Begin((int)Number(era));
             return $"era {era}";
         }),
     ];

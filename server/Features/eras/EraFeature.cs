@@ -30,13 +30,19 @@ sealed class EraFeature(LocalServer server) : IFeature
             var era = Eras.Now(server.World);
             if (Eras.Row(era) is not { } row || Eras.Row(era + 1) is null || Eras.Began(server.World) == 0
                 || now < Eras.Began(server.World) + row.Long("MaxTime")) return;
-            Eras.Begin(server.World, era + 1, now);
-            foreach (var (player, session) in server.Sessions)
-            {
-                Prepare(player);
-                Tell(session);
-            }
+            Begin(era + 1);
         });
+    }
+
+    /// <summary>Whoever plays sees it at once.</summary>
+    public void Begin(int era)
+    {
+        Eras.Begin(server.World, era, server.Clock.Now);
+        foreach (var (player, session) in server.Sessions)
+        {
+            Prepare(player);
+            Tell(session);
+        }
     }
 
     /// <summary>A gift waits for each era that the player has seen.</summary>

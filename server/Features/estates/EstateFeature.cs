@@ -93,14 +93,29 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void Advance(Player player, Row building, long now)
     {
         var (x, y) = Estates.PlaceOf(building);
-        if (building.Long("abandon time") is > Never and var gone && gone <= now) Estates.Fall(server, player, x, y);
-        else if (building.Int("state") != Stands && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now)
+        if (building.Long("abandon time") is > Never and var gone && gone <= now)
+        {
+            Estates.Fall(server, player, x, y);
+            return;
+        }
+        if (building.Int("state") != Stands && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now)
         {
             building["level"] = NextOf(building).Int("Level");
             (building["state"], building["finish time"], building["upgrade end"]) = (Stands, Never, Never);
             Estates.Recount(server, player, x, y);
             Show(x, y);
         }
+        CountHands(building);
+    }
+
+    /// <summary>Armies that stand there are seen at work on it.</summary>
+    void CountHands(Row building)
+    {
+        var most = Estates.KindOf(building.Int("type"))?.Int("MaxBuildArmy") ?? 0;
+        var hands = building.Int("state") == Stands ? 0 : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
+        if (building.Int("armies") == hands) return;
+        (building["army maximum"], building["armies"]) = (most, hands);
+        Show(building);
     }
 
     /// <summary>The level that its builders work on.</summary>

@@ -16,6 +16,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// <summary>The letters by the numbers of their table, and where each lies on the table of the tavern. The region has one for each kind of soldiers.</summary>
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
+    const int CityLetter = 2;
     const int Usual = 0, Withdrawn = 1, Free = 2;
     const int Tavern = 6, Castle = 1, Seats = 5, MainRoad = 1;
 
@@ -29,7 +30,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         router.EveryDay(player =>
         {
             foreach (var pack in Packs(player)) (pack["refresh count"], pack["daily free uses"]) = (0, 0);
-            (player.Thing["DailyWorldCount"], player.Thing["DailyAreaCount"]) = (0, 0);
+            (player.Thing["DailyWorldCount"], player.Thing["DailyAreaCount"], player.Thing["PubRefreshCnt"]) = (0, 0, 0);
             Begin(player);
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Begin(player));
@@ -131,7 +132,6 @@ sealed class PubFeature(LocalServer server) : IFeature
         Seat(player, guests, first: source == FirstGuests);
         pack["refresh count"] = pack.Int("refresh count") + 1;
         if (counted != "") player.Thing[counted] = player.Thing.Int(counted) + 1;
-        player.Thing["PubRefreshCnt"] = player.Thing.Int("PubRefreshCnt") + 1;
         if (source == FirstGuests) pack["state"] = Withdrawn;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Draw, Good, id, pack.Int("refresh count"), pack.Int("daily free uses"),
@@ -140,6 +140,35 @@ sealed class PubFeature(LocalServer server) : IFeature
     }
 
     // ---------- guests
+
+    /// <summary>Others whom the city knows take the places of those who still sit there.</summary>
+    public void OnChange(Session session, int way)
+    {
+        var player = session.Me;
+        var times = player.Thing.Int("PubRefreshCnt");
+        var seats = player.Thing.Table("PubRecruitRec").Rows.Where(static guest => guest.Int("state") == PubTalkFeature.AtTable).ToList();
+        var due = PubRules.FreshBy(times, GameTables.Setting("FreshFree"), GameTables.Setting("FreshCopper"));
+        if (seats.Count == 0 || !seats.TrueForAll(static guest => PubRules.MayChange(guest.Text("interaction")))
+            || way != due && (way, due) != (PubRules.FreshForCopperInSilver, PubRules.FreshForCopper)) return;
+        var sit = seats.Select(static guest => guest.Text("hero config id")).ToHashSet();
+        var guests = Invite(player, CityLetter, seats.Count, (player, hero) => sit.Contains(hero) || !Heroes.IsOfUse(player, hero));
+        if (guests.Count == 0)
+        {
+            session.Refuse("UIRecruit046");
+            return;
+        }
+        (string, long)[] price = way switch
+        {
+            PubRules.FreshForCopper => [("Copper", GameTables.Setting("CopperCost"))],
+            PubRules.FreshForCopperInSilver => [("Silver", GameTables.Setting("SilverCount"))],
+            PubRules.FreshForSilver => [("Silver", GameTables.Setting("FreshSilver"))],
+            _ => [],
+        };
+        if (!Costs.Pay(session, price)) return;
+        player.Thing["PubRefreshCnt"] = times + 1;
+        foreach (var (seat, guest) in seats.Zip(guests))
+            (seat["hero config id"], seat["interaction"], seat["dialogue"]) = (guest["ID"], string.Join(';', PubTalkFeature.Topics(guest, first: false)), "");
+    }
 
     static bool LeadsFoot(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
 

@@ -28,7 +28,13 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, (session, args) => OnInteract(session, args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Answer, (session, args) => OnAnswer(session, args.Int(), args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Answer, (session, args) =>
+        {
+            // With one number less it asks for other guests.
+            var (place, kind) = (args.Int(), args.Int());
+            if (args.Left == 0) server.Rules.Feature<PubFeature>().OnChange(session, kind);
+            else OnAnswer(session, place, kind, args.Int());
+        });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Play, (session, args) => OnPlay(session, args.Int(), args.Int(), args.Int()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, InviteFriend, (session, args) => OnInviteFriend(session, args.Text()));
         server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => Thank(player, task));

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class TalentBookFeature : IFeature
 {
     const int Learn = 0, Learned = 1, Forget = 2, Amounts = 3, WhoKnows = 4, CanLearn = 5, ByQuality = 6;   // requests, and their answers
-    const string Slot = "node id", Book = "talent book id";
+    const string Slot = "node id", Book = "talent book id", Known = "skill_learn_rec";
 
     public void Register(Router router)
     {
@@ -57,8 +57,11 @@ sealed class TalentBookFeature : IFeature
             || Books(hero).Any(book => book.Int(Slot) == slot)) return;
         if (!Suits(session.Me, hero, talent)) { session.Refuse("UI_FreeTalent_Unfit"); return; }
         if (GameTables.Get("TalentBook").Find("Color", ColorOf(id)) is not { } price) return;
-        if (!Costs.Pay(session, (id, 1), (Purse.MoneyIds[price.Int("CapitalType") - 1], price.Long("CapitalCount")))) return;
+        var money = (Purse.MoneyIds[price.Int("CapitalType") - 1], price.Long("CapitalCount"));
+        if (!Costs.Pay(session, (id, 1), money)) return;
+        BuildingEffects.RefundTalent(session.Me, money);
         hero.Table("TalentBookRec").Add((Slot, slot), (Book, id));
+        session.Role.Table(Known).Add(("skill id", id), ("hero config id", hero.Text("Config")), ("hero uid", hero.Uid));
         HeroValues.Reckon(session.Me, hero);
         Answer(session, Learn, slot, id);
     }
@@ -69,6 +72,8 @@ sealed class TalentBookFeature : IFeature
         var slot = args.Int();
         if (Books(hero).FirstOrDefault(book => book.Int(Slot) == slot) is not { } known) return;
         hero.Table("TalentBookRec").Remove(known);
+        var all = session.Role.Table(Known);
+        if (all.Rows.FirstOrDefault(row => row.Text("hero uid") == hero.Uid && row.Text("skill id") == known.Text(Book)) is { } row) all.Remove(row);
         HeroValues.Reckon(session.Me, hero);
         Answer(session, Forget, hero.Uid, slot);
     }

@@ -45,7 +45,9 @@ sealed class TalentFeature : IFeature
         if (hero.Int("Level") < step.Int("HeroLvLimit")) { session.Refuse("HeroSoldierReachLevel", step.Int("HeroLvLimit")); return; }
         var points = step.Int("ConsumePoint");
         if (hero.Int("TalentPoint") < points) { session.Refuse("HeroTalent_NoPoints"); return; }
-        if (!Costs.Pay(session, HeroValues.Price(step.Int("ConsumeCapital"), hero.Int("Color")))) return;
+        var price = HeroValues.Price(step.Int("ConsumeCapital"), hero.Int("Color"));
+        if (!Costs.Pay(session, price)) return;
+        BuildingEffects.RefundTalent(session.Me, price);
 
         if (Learned(hero).RowBy("node id", point) is { } row) row["node level"] = level + 1;
         else Learned(hero).Add(("tree id", tree), ("node id", point), ("node level", level + 1));

@@ -16,6 +16,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
         On(KeepField, Stays, Fields);
         On(DropCity, CitySeconds, Outposts, Cities);
         On(KeepCity, Stays, Outposts, Cities);
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Features.Fields.List(player));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)

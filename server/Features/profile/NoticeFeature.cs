@@ -5,11 +5,15 @@ namespace Server.Features;
 /// <summary>Which events a player's device may tell him of. This server tells no devices; it keeps his choice.</summary>
 sealed class NoticeFeature : IFeature
 {
-    const int Device = 0, Choose = 2;
+    const int Device = 0, Choose = 2, Languages = 17;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Device, static (_, _) => { });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Device, static (session, args) =>
+        {
+            // Rewards may differ by language.
+            if (args.Int() is >= 0 and < Languages and var language) session.Role["language_type"] = language;
+        });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Choose, static (session, args) =>
         {
             if (session.Role.Table("push_event_rec").RowBy("notice id", args.Int()) is { } notice) notice["state"] = args.Int() == 0 ? 0 : 1;

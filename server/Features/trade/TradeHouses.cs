@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Common;
 using Server.World;
 
@@ -12,8 +13,9 @@ public static class TradeHouses
     public const int Kind = 251;
     public const int PaysWell = 1, HasToSpare = 2;
 
-    public static IReadOnlyList<PlainRow> All => GameTables.Get("TradeHouseBaseData").Rows;
-    public static PlainRow? Of(int id) => GameTables.Get("TradeHouseBaseData").Find("TradeID", id);
+    static PlainTable Table => GameTables.Get("TradeHouseBaseData");
+    public static IReadOnlyList<PlainRow> All => Table.Rows;
+    public static PlainRow? Of(int id) => Table.Find("TradeID", id);
     public static int IdOf(PlainRow house) => house.Int("TradeID");
     public static (int X, int Y) PlaceOf(PlainRow house) => (house.Int("PosX"), house.Int("PosZ"));
 
@@ -22,10 +24,10 @@ public static class TradeHouses
     /// <summary>It stands on the tiles round its middle too.</summary>
     public static bool Cover(int x, int y) => Near(x, y, Reach) is not null;
 
-    static PlainRow? Near(int x, int y, int far) => places.Value.Within(x - far, y - far, x + far, y + far).Select(Named).FirstOrDefault();
-    /// <summary>By their ids: the rows are others when the next game begins in this process.</summary>
-    static readonly Lazy<TileMap<string>> places = new(static () => TileMap<string>.Of(static id => PlaceOf(Named(id)!), All.Select(static house => house["TradeID"])));
-    static PlainRow? Named(string id) => GameTables.Get("TradeHouseBaseData").Find("TradeID", id);
+    static PlainRow? Near(int x, int y, int far) => places.GetValue(Table, static table => TileMap<PlainRow>.Of(PlaceOf, table.Rows))
+        .Within(x - far, y - far, x + far, y + far).FirstOrDefault();
+    /// <summary>Tables are read anew after the last game has ended: places of the old ones would name houses that nobody knows.</summary>
+    static readonly ConditionalWeakTable<PlainTable, TileMap<PlainRow>> places = [];
 
     public static double Distance((int X, int Y) one, (int X, int Y) other) => Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2));
 

@@ -72,7 +72,7 @@ sealed class CrowdBenchmark : Benchmark
 /// <summary>What all players may do anew each day begins at midnight.</summary>
 sealed class MidnightBenchmark : Benchmark
 {
-    const int Players = 1000, SecondsBefore = 3, Seconds = 10;
+    const int Players = 1000, SecondsBefore = 12, Seconds = 10;
     const double MostSeconds = 0.2;
 
     public override string Question => $"the longest that one of {Players} players waits at midnight ÷ 0.2 s";
@@ -89,7 +89,7 @@ sealed class MidnightBenchmark : Benchmark
         while (crowd.Members.Exists(static member => !member.IsHere)) crowd.Second();
         crowd.Server.Clock.Stopped = Server.Clock.Began(crowd.Server.Clock.Day + 1) - SecondsBefore;
         // What else is due after the jump isn't midnight's.
-        crowd.Second();
+        for (var i = 0; i < SecondsBefore / 2; i++) crowd.Second();
         crowd.Answers.Clear();
         for (var i = 0; i < Seconds; i++)
         {
