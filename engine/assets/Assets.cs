@@ -189,6 +189,7 @@ public static class Assets
         missing.Clear();
         nursery = null;
         Loads.Reset();
+        LateAssets.Reset();
         AssetKinds.Reset();
     }
 }
