@@ -18,6 +18,9 @@ public static class Wording
 
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
 
+    /// <summary>A name, and what is said of it.</summary>
+    public static string Said(string name, object what) => API.Text.GetUIString("UI_Said", name, what);
+
     public static string Place(int x, int y) => $"({x},{y})";
     /// <summary>Where nobody knows who lives.</summary>
     public static string HiddenPlace => API.Text.GetUIString("UI_QuestionMask") is var unknown ? $"({unknown},{unknown})" : "";
