@@ -175,6 +175,6 @@ public static class TaskTypeFactory
 
     /// <summary>What it costs, and what may come of it: "hero,count:hero,count,weight,-,shown;…".</summary>
     static object?[]? Exchange(Asked a) =>
-        ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), string.Join(", ", offer.Outcomes.Select(outcome =>
+        ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), Wording.List(offer.Outcomes.Select(outcome =>
         outcome.Shown ? API.Text.GetTaskString("TaskExchange001", offer.ChanceOf(outcome), outcome.Count, HeroOf(outcome.Good)) : HeroOf(outcome.Good)))];
 }
