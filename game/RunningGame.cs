@@ -1,6 +1,7 @@
 using Common;
 using Engine;
 using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch;
 using Ordovan.Launch.Guide;
@@ -14,6 +15,7 @@ public sealed class RunningGame : IDisposable
     const string Title = "Ordovan";
     readonly UserFolder folder;
     readonly GameWindow? window;
+    readonly LateContent? late;
 
     /// <summary>The game's own server, if it has one.</summary>
     public LocalServer? Server { get; }
@@ -43,6 +45,7 @@ public sealed class RunningGame : IDisposable
                 Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen,
                 Sound = offScreen ? null : SoundMixer.WithSpeakers(),
             });
+            late = LateContent.Begin(data, missing => window.SetTitle(missing == 0 ? Title : $"{Title} - {API.Text?.GetUIString("LoginPanel_Drawing", missing)}"));
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             ClientNet.NamedHost.Name = options.Server == null ? "" : new Uri(options.Server).DnsSafeHost;
             KitOwner.StartAddressId = options.AddressId;
@@ -62,6 +65,7 @@ public sealed class RunningGame : IDisposable
 
     public void Dispose()
     {
+        late?.Dispose();
         GameLoop.Close();
         window?.Dispose();
         Server?.DisposeAsync().AsTask().Wait();

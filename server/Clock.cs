@@ -19,6 +19,7 @@ public sealed class Clock
     public long Week => (Day + DaysBeforeMonday) / 7;
     /// <summary>Days are counted from a Thursday on.</summary>
     const int DaysBeforeMonday = 3;
+    public static long FirstDayOf(long week) => week * 7 - DaysBeforeMonday;
 
     /// <summary>The date and time of the realm.</summary>
     public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;

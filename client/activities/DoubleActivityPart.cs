@@ -13,6 +13,9 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
         var runs = DoubleTime.Runs(setting, GameTime.GetLocalDataTime);
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
         mNotice.text = runs ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
-            : API.Text.GetUIString("DoubleActivityPart008", from, to);
+            : API.Text.GetUIString("DoubleActivityPart008", Minute(from), Minute(to));
+
+        // Nobody plans his Sunday by the second.
+        static string Minute(string time) => time[..Math.Min(time.Length, "HH:mm".Length)];
     }
 }

@@ -66,7 +66,7 @@ sealed class StandingArmies(TileMap map)
             var hidden = !own && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(first.nPosX, first.nPosY) == true;
             var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
             var all = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
-            name.Text = WorkOf(first.State) is { } work ? $"{all}: {API.Text.GetUIString("ArmyDynamicStatus" + (int)work)}" : all;
+            name.Text = WorkOf(first.State) is { } work ? Wording.Said(all, API.Text.GetUIString("ArmyDynamicStatus" + (int)work)) : all;
             name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
                 first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
         }

@@ -78,8 +78,11 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         Login.LoadCookieInfo();
         ShowSwitchAccount(false);
         FreshServerUI();
-        mVersion.text = VersionText();
+        ShowVersion();
     }
+
+    /// <summary>At the first start, how many pictures are still missing.</summary>
+    public void ShowVersion() => mVersion.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count) : VersionText();
 
     public override void OnHide()
     {

@@ -22,6 +22,7 @@ public sealed partial class LoginPanelService : BaseService
         panel?.AddEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.AddEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
+        if (LateAssets.Missing is not null) Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement) Helper.Sdk.Aided.ShowAdWebView(advertisement);
         return true;
     }
@@ -33,6 +34,7 @@ public sealed partial class LoginPanelService : BaseService
         panel?.RemoveEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.RemoveEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
+        Helper.Timer.DestroyTimer(LateTimer);
         Helper.GUI.HidePanel<LoginPanel>();
         return true;
     }
@@ -76,6 +78,12 @@ public sealed partial class LoginPanelService : BaseService
     public void EnterGame()
     {
         if (isChecking) return;
+        waitsForPictures = LateAssets.Needed > 0;
+        if (waitsForPictures)
+        {
+            FollowLatePictures();
+            return;
+        }
         isChecking = true;
         API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         CheckUpdateUtils.AskForUpdates(offer =>
@@ -91,6 +99,25 @@ public sealed partial class LoginPanelService : BaseService
     void SureEnterGame()
     {
         if (Status == ServiceBaseManager.Running) panel?.SureEnterGame();
+    }
+
+    // ---------- the first start, while pictures are still being drawn
+
+    const string LateTimer = "LoginLatePictures";
+    /// <summary>The player has pressed the button, and gets in once the world can show.</summary>
+    bool waitsForPictures;
+
+    void FollowLatePictures()
+    {
+        panel?.ShowVersion();
+        if (!waitsForPictures) return;
+        if (LateAssets.Needed is > 0 and var needed)
+        {
+            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, API.Text.GetUIString("LoginPanel_Drawing", needed));
+            return;
+        }
+        API.CommonUI.CloseWaitPanel();
+        EnterGame();
     }
 
     // ---------- states of the servers, after the program was away

@@ -29,6 +29,7 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
         mScroll.SetCellClass<SevenItemCell>();
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
+        mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
         mKinds.Register(_ => DispatchEvent(new BubbleEvent(ONSELECT)));
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card) return;
         mHeroName.text = API.Text.GetNameString(card.Name);

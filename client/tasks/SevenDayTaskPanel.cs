@@ -33,6 +33,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         tabs = new(mUI);
         mScroll.SetCellClass<SevenItemCell>();
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
+        mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
         mHeroButton.Clicked.Add(() => ShowHero(mShowImgHeroID));
         mDays.UseLimt = true;
         mDays.Register(index => DispatchEvent(new BubbleEvent(ONSELECT, VarStores.Of(index + 1))));
@@ -126,12 +127,13 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 [Layout("SevenItemCell")]
 public sealed class SevenItemCell : ScrollCellBase
 {
-    public const int OnClickTaskItem = 10001;
+    public const int OnClickTaskItem = 10001, OnLeave = 10002;
 
     [Child("Title")] CText mTitle = null!;
     [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
     [Child("Get")] CButton mGet = null!;
     [Child("Get/Text")] CText mGetText = null!;
+    [Child("Go")] CButton mGo = null!;
 
     public override void Init()
     {
@@ -143,6 +145,11 @@ public sealed class SevenItemCell : ScrollCellBase
             // Taken once; the answer shows what is left.
             mGet.Interactable = false;
             DispatchEvent(new BubbleEvent(OnClickTaskItem, VarStores.Of(m_data)));
+        });
+        mGo.Clicked.Add(() =>
+        {
+            if (m_data is SenvenDayInfo { ToDo: { } task } && TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true)
+                DispatchEvent(new BubbleEvent(OnLeave, VarStores.Of(m_data)));
         });
     }
 
@@ -156,6 +163,8 @@ public sealed class SevenItemCell : ScrollCellBase
         mAwards.SetObjectsToFill(awards);
         mAwards.RefillCells();
         row.AwardState.Show(mGet, mGetText);
+        mGo.Owner.SetActive(row.ToDo is not null);
+        mGet.Owner.SetActive(row.ToDo is null);
     }
 
     public override void Destroy()

@@ -14,6 +14,10 @@ public sealed class SenvenDayInfo(int day, LoginType type, int task, string targ
     public string TaskTarget { get; set; } = target;
     public string AwardID { get; set; } = award;
     public GetAwardState AwardState { get; set; } = state;
+
+    /// <summary>The task, as long as it is to do and something shows the way there.</summary>
+    public TaskMainInfo? ToDo => loginType == LoginType.Task && AwardState == ACT_AWARD_STATE_CANNOT
+        && API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID) is { NeedLoc: true } info ? info : null;
 }
 
 /// <summary>A new player's first seven days. Each rewards him for coming back, and has tasks of its own.</summary>

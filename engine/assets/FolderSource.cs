@@ -8,6 +8,8 @@ public sealed class FolderSource : IBackgroundSource
 {
     const long LargestFile = 1 << 30;
 
+    static readonly string[] lateKinds = [".bytes", ".film", ".qoi", ".sheet"];
+
     readonly Dictionary<string, List<string>> files = new(StringComparer.OrdinalIgnoreCase);
 
     public FolderSource(string folder)
@@ -19,12 +21,15 @@ public sealed class FolderSource : IBackgroundSource
             if (!files.TryGetValue(name, out var list)) files[name] = list = [];
             list.Add(file);
         }
+        // Whatever each will be: a picture, one with a list of its parts, sounds or a film.
+        foreach (var late in LateAssets.Missing?.Keys ?? [])
+            files[late] = [.. lateKinds.Select(kind => Path.Combine(folder, late + kind))];
     }
 
     public object? Open(string path, Type type)
     {
         if (!files.TryGetValue(path, out var list)) return null;
-        var file = list.Find(f => AssetKinds.Fits(Path.GetExtension(f), type));
+        var file = list.Find(f => AssetKinds.Fits(Path.GetExtension(f), type) && File.Exists(f));
         if (file is null) return null;
         if (new FileInfo(file).Length > LargestFile) throw new InvalidDataException($"{file} is too large.");
         var asset = AssetKinds.Open(path, Path.GetExtension(file), File.ReadAllBytes(file), type);

@@ -58,6 +58,11 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     /// <summary>True when one source had it or all were asked. Background sources that follow each other are asked in one go.</summary>
     public bool Advance(bool wait, bool mainThread)
     {
+        while (work is null && next == 0 && found is null && LateAssets.Awaits(path))
+        {
+            if (!wait) return false;
+            Thread.Sleep(10);
+        }
         while (true)
         {
             if (work is not null)

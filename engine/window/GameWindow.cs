@@ -73,6 +73,8 @@ public sealed unsafe class GameWindow : IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    public void SetTitle(string title) => SDL_SetWindowTitle(window, title);
+
     /// <summary>The sign in the title bar and in the system's list of windows.</summary>
     public void SetIcon(Texture icon)
     {

@@ -29,6 +29,12 @@ public sealed class PortraitTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO);
         Assert.Equal((1, Silver), Looks());
+        // Another comes from an item, once.
+        const int item = 1, won = 6;
+        server.Loop.Ask(() => { Bag.Add(anna, "HeadFrame_7", 2); return 0; });
+        for (var i = 0; i < 2; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, item, "HeadFrame_7", 1, "");
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Use, won);
+        Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
         Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));
     }
 }

@@ -21,17 +21,23 @@ sealed partial class ArtStep : IStep
         foreach (var column in book.Columns) AskForColumn(build, column);
         if (build.Failed) return;
 
-        var marks = Path.Combine(build.DataFolder, ".built", "art");
-        var known = File.Exists(marks) ? File.ReadLines(marks).Select(l => l.Split('\t')).ToDictionary(l => l[0], l => l[1]) : [];
+        var drawn = new DrawnPictures(build);
         var colors = Palette.Read(Path.Combine(build.ContentFolder, "layouts/theme.ui"));
         var shapes = Shapes.Read(Path.Combine(build.ContentFolder, "art"));
         var told = new ConcurrentDictionary<(string, int, string), bool>();
-        using var progress = new ArtProgress(book, all: known.Count == 0);
-        var written = new Baker(book, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), build.DataFolder).Bake(known, e =>
+        if (build.Pace != Pace.Whole)
         {
-            if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);
-        });
-        File.WriteAllLines(marks, written.OrderBy(w => w.Key, StringComparer.Ordinal).Select(w => w.Key + "\t" + w.Value));
+            new LatePictures(build, book, drawn, Bake).Draw();
+            if (build.Pace != Pace.Rest || build.Failed) return;
+        }
+        using var progress = new ArtProgress(book, all: drawn.Keys.Count == 0);
+        drawn.Keep(Bake(book, drawn.Keys, build.DataFolder));
+
+        Dictionary<string, string> Bake(RecipeBook some, IReadOnlyDictionary<string, string> known, string folder) =>
+            new Baker(some, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), folder).Bake(known, e =>
+            {
+                if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);
+            });
     }
 
     [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")] private static partial Regex ArtValue();
@@ -68,7 +74,7 @@ sealed partial class ArtStep : IStep
     {
         if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
         if (target.Find(name) is not { } family) build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
-        else if (family == target.Recipes.GetValueOrDefault("*"))
+        else if (build.Pace is Pace.Whole && family == target.Recipes.GetValueOrDefault("*"))
             Console.WriteLine($"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others");
     }
 }

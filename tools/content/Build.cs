@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using Common;
 
 namespace ContentTool;
 
@@ -9,6 +10,9 @@ public interface IStep
 {
     void Run(Build build);
 }
+
+/// <summary>How much of what takes long a run makes. The first start takes three runs, so that the game begins after the first.</summary>
+public enum Pace { Whole, Login, World, Rest }
 
 /// <summary>One run over content/: where things are, what is wrong with them, and what is up to date already.</summary>
 public sealed class Build : IDisposable
@@ -20,6 +24,9 @@ public sealed class Build : IDisposable
 
     public string ContentFolder { get; }
     public string DataFolder { get; }
+    /// <summary>Once all was made, each run is whole.</summary>
+    public Pace Pace { get; }
+    public FirstStart First { get; }
 
     /// <summary>Names that content may refer to, filled by the steps that read their sources.</summary>
     public Names Texts { get; } = new("text key");
@@ -29,14 +36,19 @@ public sealed class Build : IDisposable
     public Names Cells { get; } = new("cell layout");
     public Names Sounds { get; } = new("sound");
 
-    public Build(string contentFolder, string dataFolder)
+    public Build(string contentFolder, string dataFolder, Pace pace = Pace.Whole)
     {
         ContentFolder = Path.GetFullPath(contentFolder);
         DataFolder = Path.GetFullPath(dataFolder);
         marks = Path.Combine(DataFolder, ".built");
         Directory.CreateDirectory(marks);
-        held = Hold(Path.Combine(marks, "lock"));
+        held = Hold(DataFolder);
+        Pace = File.Exists(Stamp) ? Pace.Whole : pace;
+        First = new(this);
     }
+
+    /// <summary>All was made at least once.</summary>
+    string Stamp => Path.Combine(marks, "stamp");
 
     public void Dispose() => held.Dispose();
 
@@ -52,8 +64,10 @@ public sealed class Build : IDisposable
             if (clock.Elapsed.TotalSeconds > 1) Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
         }
         if (errors > 0) return false;
+        if (Pace is Pace.Login or Pace.World) return true;
         foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList()) Forget(old);
-        File.WriteAllText(Path.Combine(marks, "stamp"), "");
+        StillToMake.Write(DataFolder, new([], []));
+        File.WriteAllText(Stamp, "");
         return true;
     }
 
@@ -124,8 +138,9 @@ public sealed class Build : IDisposable
     }
 
     /// <summary>Two builds in one tree take turns; the second then finds everything up to date.</summary>
-    static FileStream Hold(string path)
+    public static FileStream Hold(string dataFolder)
     {
+        var path = Path.Combine(dataFolder, ".built", "lock");
         var clock = Stopwatch.StartNew();
         while (true)
         {

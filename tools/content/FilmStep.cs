@@ -13,9 +13,15 @@ sealed class FilmStep : IStep
             {
                 var film = FilmRecipe.Read(file);
                 var path = film.Path + ".film";
+                if (build.Pace == Pace.Login)
+                {
+                    build.First.Lacks([film.Path], needed: true);
+                    continue;
+                }
                 List<string> inputs = [file, .. film.Shots.Select(shot => FilmBaker.FileOf(film, shot, build.DataFolder))];
                 if (film.Music is { } score) inputs.Add(score);
                 build.Once("film-" + Path.GetFileNameWithoutExtension(file), inputs, new FilmBaker(film, build.DataFolder, build.Output(path), path).Bake);
+                if (build.Pace != Pace.Whole) build.First.Has([film.Path]);
             }
             catch (ShotsException e) { build.Error(e.File, e.Line, e.Message); }
             catch (SoundTool.SoundRecipeException e) { build.Error(e.File, e.Line, e.Message); }

@@ -25,9 +25,16 @@ sealed class SoundStep : IStep
                 build.Error(e.File, e.Line, e.Message);
                 continue;
             }
-            var path = $"sounds/{bank}.bytes";
+            var sounds = "sounds/" + bank;
+            var path = sounds + ".bytes";
+            if (build.Pace == Pace.Login && build.First.PaceOf(sounds) != Pace.Login)
+            {
+                build.First.Lacks([sounds]);
+                continue;
+            }
             // The work is the baker's own method, so a change to this tool makes no sound anew.
             build.Once("sounds-" + bank, [file], new BankBaker(file, build.Output(path), path).Bake);
+            if (build.Pace != Pace.Whole) build.First.Has([sounds]);
         }
         foreach (var file in build.Files("tables/sounds", "Sounds.xml"))
             if (SourceTable.Read(build, file) is { } table) CheckTable(build, table, bankOf);

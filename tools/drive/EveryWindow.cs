@@ -21,7 +21,7 @@ public static class EveryWindow
 {
     /// <summary>Their first level, and the last before they are promoted.</summary>
     const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
-    const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
+    const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
     const int Crier = 30024, Lessons = 10001;
@@ -171,7 +171,7 @@ public static class EveryWindow
         Of("UpgradeBuildPanel", static () => VarStores.Of(Castle, CastlePlot, BuildUpGrade.Upgrade)),
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
-        Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
+        Of("ConstructPanel", static () => VarStores.Of(MeadowPlot)),
         Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),

@@ -8,8 +8,13 @@ public sealed partial class ChooseArmySurePanel
         var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // Whoever might lose his army reads that first.
         mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
-        mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
+        mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
+            : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
     }
+
+    /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
+    static string IdleOf(List<General> heroes) => heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strName)).ToList() is { Count: > 0 } names
+        ? API.Text.GetUIString("March_WithoutSoldiers", string.Join(", ", names)) : "";
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order)
     {

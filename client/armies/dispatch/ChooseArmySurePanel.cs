@@ -126,7 +126,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
             var barred = hero is not null && forbidden?.Forbids(hero) == true;
-            mArmyGeneralInfo[i].Show(hero, barred ? API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier") : "");
+            mArmyGeneralInfo[i].Show(hero, barred ? API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier")
+                : hero is { nCurSoldiers: 0 } ? API.Text.GetUIString("March_Alone") : "");
             may &= !barred;
         }
         return may;

@@ -186,7 +186,12 @@ public abstract partial class FormationEditorPanel
         if (data.GetObject(0) is not DropHandler target || data.GetObject(1) is not General hero) return;
         API.Sound.PlayUIAudio("ButtonClick");
         var slot = Array.FindIndex(mSlots, slot => IsBelow(target.Transform, slot.Transform));
-        if (slot >= 0) SendAddGeneral(slot + 1, hero);
+        if (slot >= 0)
+        {
+            SendAddGeneral(slot + 1, hero);
+            // The next lesson lies below the strip: his soldiers.
+            if (API.DataService.Running<GuideDataService>()?.HasGuide() == true) SetGridPosDown();
+        }
         else if (target.Logic == mCreatLogic) AddGeneral(hero);
         else Remove(hero);
 

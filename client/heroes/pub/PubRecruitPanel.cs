@@ -104,10 +104,9 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             _ => ("UIRecruit012", 2, "FreshSilver"),
         };
         mRefreshText.text = API.Text.GetUIString(text);
-        mRefreshCost.Owner.SetActive(state > 0);
-        if (state == 0) return;
-        mRefreshCost.SetState(state);
-        mRefreshAmount.text = Wording.Amount(Tolerant.Int(API.Text.GetGameConfigString(cost)));
+        mRefreshCost.Enabled = state > 0;
+        if (state > 0) mRefreshCost.SetState(state);
+        mRefreshAmount.text = state > 0 ? Wording.Amount(Tolerant.Int(API.Text.GetGameConfigString(cost))) : API.Text.GetUIString("UIRecruit043");
     }
 
     public void RefreshCardPacks()

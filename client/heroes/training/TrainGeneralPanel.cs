@@ -41,7 +41,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mSliderLevel.Value = hero is { lMaxExp: > 0 } ? (float)hero.lExp / hero.lMaxExp : 0;
         mSliderLevelText.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
         var (name, level) = TrainGeneralPanelService.CampOf(hero);
-        mBarracks.text = Wording.Level(API.Text.GetUIString(name), level);
+        mBarracks.text = level > 0 ? Wording.Level(API.Text.GetUIString(name), level) : API.Text.GetUIString("TrainGeneral_NoCamp", API.Text.GetUIString(name));
         var stores = API.DataService.Running<ResourceInfoService>();
         mFoodText.text = Wording.Cost(stores?.Crop ?? 0, lesson?.Crop ?? 0);
         mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);

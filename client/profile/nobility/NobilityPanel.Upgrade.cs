@@ -63,7 +63,8 @@ public sealed partial class NobilityPanel
                 };
                 if (line == default) continue;
                 line.Item1.text = API.Text.GetUIString(bonus.PropName);
-                line.Item2.text = bonus.PropVaule.ToString(CultureInfo.InvariantCulture);
+                // It comes on top of what he may have already.
+                line.Item2.text = bonus.PropVaule.ToString("+0;-0;0", CultureInfo.InvariantCulture);
             }
             ShowConditions(nobilityInfo);
         }

@@ -1,10 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <param name="Key">Of the text, with a place for the time.</param>
-/// <param name="End">By the server's clock.</param>
-/// <param name="Armies">Who are at work there; 0 when that doesn't matter.</param>
-public readonly record struct WorkLeft(string Key, long End, int Armies = 0);
-
 /// <summary>Writes below a place how long all that goes on there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {

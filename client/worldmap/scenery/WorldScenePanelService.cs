@@ -1,9 +1,11 @@
+using static Ordovan.GameLogic.Scene.World.WorldSceneItemType;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Writes over places of the map how long they still belong to somebody, and how long buildings there still take.</summary>
 public sealed class WorldScenePanelService : BaseService
 {
-    const string Left = "Left", leaving = "ui_landinfo_abandontime", working = "UI_BuildTime";
+    const string Left = "Left";
 
     readonly HashSet<uint> coords = [];
 
@@ -40,11 +42,11 @@ public sealed class WorldScenePanelService : BaseService
         var now = GameTime.GetServerTimestamp;
         List<WorkLeft> all = Map.WorldBuild.GetBuildInfo(coord) is { } build ? build.Coord != coord ? [] :
             [
-                new(leaving, build.lAbandonTime), new("UI_DeclareTime", build.lDeclareRestTime), new(working, build.UpgradeTime),
-                new("UI_ResearchTime", build.lStudyFinishTime, build.nCurStudyArmyCount),
-                new(working, build.lBuildFinishTime, build.nCurBuildArmyCount), new("UI_UnlockTime", build.lOccupyEndTime),
+                new(AbandonBuild, build.lAbandonTime), new(DeclareTime, build.lDeclareRestTime), new(UpgradeBuild, build.UpgradeTime),
+                new(StudySingularity, build.lStudyFinishTime, build.nCurStudyArmyCount),
+                new(ConstructBuild, build.lBuildFinishTime, build.nCurBuildArmyCount), new(OccupyBuildTime, build.lOccupyEndTime),
             ]
-            : Map.WorldTile.GetTileInfo(coord) is { } tile ? [new(leaving, tile.AbandonTime), new("UI_UnlockTime", tile.OccupiedRestTime)] : [];
+            : Map.WorldTile.GetTileInfo(coord) is { } tile ? [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)] : [];
         all.RemoveAll(work => work.End <= now);
         return all;
     }

@@ -3,10 +3,13 @@ using Common;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Land that a search found.</summary>
-public sealed class ResItem(int x, int y)
+public sealed class ResItem(int x, int y, int type = 0, int level = 0, int climate = 0)
 {
     public int x { get; } = x;
     public int y { get; } = y;
+    public int type { get; } = type;
+    public int level { get; } = level;
+    public int climate { get; } = climate;
     /// <summary>Who holds it, as far as the server has told.</summary>
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
@@ -67,6 +70,6 @@ public sealed class MapQuery
     {
         var (x, y) = (centre.x + right, centre.y + down);
         if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type) return;
-        found.Enqueue(new(x, y), right * right + down * down);
+        found.Enqueue(new(x, y, type, level), right * right + down * down);
     }
 }

@@ -97,7 +97,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
-            mResDesc.text = $"{Wording.Level(API.Text.GetUIString(land.Remark), level)}: {LandGain.Of(land)}";
+            mResDesc.text = Wording.Said(Wording.Level(API.Text.GetUIString(land.Remark), level), LandGain.Of(land));
         var last = Fill();
         mFound.RefillCells(Math.Max(0, last));
     }

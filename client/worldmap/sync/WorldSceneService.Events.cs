@@ -117,6 +117,13 @@ public sealed partial class WorldSceneService
         API.CommonUI.InsertTileNameCoord(build.Coord);
     }
 
+    /// <summary>Writes anew what goes on at these places and how long it still takes.</summary>
+    public static void RefreshWorldSceneItem(IEnumerable<uint> normalTileCoordList)
+    {
+        foreach (var coord in normalTileCoordList)
+            if (Map.WorldTile.GetTileInfo(coord) is not null) API.CommonUI.InsertTileNameCoord(coord);
+    }
+
     // ---------- armies that stand on tiles
 
     void OnUpdateArmyOnGridHandler(VarStore? varStore) => OnUpdateArmyOnGrid((VarStore?)null);
@@ -145,8 +152,7 @@ public sealed partial class WorldSceneService
             var there = On(army.Coord);
             if (!there.Exists(other => other.strArmyUID == army.strArmyUID)) there.Add(army);
         }
-        foreach (var coord in armies.Keys)
-            if (Map.WorldTile.GetTileInfo(coord) is not null) API.CommonUI.InsertTileNameCoord(coord);
+        RefreshWorldSceneItem(armies.Keys);
         API.CommonUI.UpdateTileName();
 
         List<ArmyPosBase> On(uint coord) => armies.TryGetValue(coord, out var there) ? there : armies[coord] = [];

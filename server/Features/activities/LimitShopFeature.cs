@@ -9,10 +9,10 @@ namespace Server.Features;
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
     const int Buy = 13, Ask = 14, Goods = 9, Fine = 0;
-    const int Days = 7, Whole = 100;
+    const int Whole = 100;
     const string Bought = "limit_shop_rec";
 
-    long Week => server.Clock.Day / Days;
+    long Week => server.Clock.Week;
 
     IEnumerable<PlainRow> Offers
     {
@@ -41,7 +41,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     /// <summary>Goods between bars, their sixteen fields between semicolons, none of them empty.</summary>
     void Tell(Session session)
     {
-        var (from, to) = (Date(Week * Days), Date((Week + 1) * Days));
+        var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1)));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, Goods, Fine, new WideText(string.Join('|', Offers.Select(offer =>
         {
             var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));

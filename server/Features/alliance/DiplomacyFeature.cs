@@ -23,6 +23,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             if (may)
                 Set(own, other!, kind, offered: kind != Enemy
                     && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
+            if (may && Alliances.Between(own, other!) == kind) Announce(session, own, other!, TextOf(kind));
             Answer(session, Offered, may, kind);
         });
         On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
@@ -38,8 +39,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 Reply(session, Ended, No);
                 return;
             }
-            var may = other is not null && Alliances.Between(own, other) != Nothing;
-            if (may) Clear(own, other!);
+            var before = other is null ? Nothing : Alliances.Between(own, other);
+            var may = before != Nothing;
+            if (may)
+            {
+                Clear(own, other!);
+                Announce(session, own, other!, before == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
+            }
             Answer(session, Ended, may);
         });
         On(List, (session, _, own) =>
@@ -127,7 +133,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var other = Alliances.Named(session.World, args.Text());
         var may = other is not null && AreFree(own, other) && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
-        if (may && agreed) Set(other!, own, Alliances.Tie(other!, own)!.Int("kind"), offered: false);
+        if (may && agreed)
+        {
+            var kind = Alliances.Tie(other!, own)!.Int("kind");
+            Set(other!, own, kind, offered: false);
+            Announce(session, other!, own, TextOf(kind));
+        }
         else if (may) Remove(fromOther ? other! : own, fromOther ? own : other!);
         Answer(session, answer, may);
     }
@@ -144,6 +155,19 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")),
                     Alliances.Between(here, there));
         }
+    }
+
+    static string TextOf(int kind) => kind switch
+    {
+        Enemy => "UIAlliance_NowEnemies", Vassal => "UIAlliance_NowLiege", Liege => "UIAlliance_NowVassal", _ => "UIAlliance_NowFriends",
+    };
+
+    /// <summary>Whoever plays hears of it, and each envoy finds a letter. The others read it in the log.</summary>
+    void Announce(Session session, Thing own, Thing other, string text)
+    {
+        foreach (var (member, _) in Alliances.MembersOf(server.World, own).Concat(Alliances.MembersOf(server.World, other)))
+            if (member != session.Me && (server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy)))
+                News.Tell(server, member, text, own.Text("name"), other.Text("name"));
     }
 
     // ---------- what others may know

@@ -41,6 +41,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             {
                 member!.Value.Row["office"] = office;
                 Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
+                Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
             });
         });
         On(Replace, (session, args, alliance) =>
@@ -53,6 +54,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name,
                     Alliances.Written(alliance, office));
+                Hear(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
+                Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
             });
         });
         On(Relieve, (session, args, alliance) =>
@@ -63,6 +66,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             {
                 member!.Value.Row["office"] = Alliances.NoOffice;
                 Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
+                Hear(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
             });
         });
         On(GiveUp, (session, _, alliance) =>
@@ -144,6 +148,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         return office > Alliances.Leader && OfficesOf(alliance).Contains(office)
             && mine < Alliances.Rank(office) && mine < Alliances.Rank(member.Int("office"));
     }
+
+    /// <summary>Whose office it is, or was.</summary>
+    void Hear(Session session, Thing alliance, Player member, string text, int office) =>
+        News.Tell(server, member, text, session.Me.Name, Alliances.Written(alliance, office));
 
     static void Tell(Session session, Thing alliance, AllianceNews what, string name, int office) =>
         Alliances.Tell(alliance, session.Clock.Now, what, NewsKind.Members, session.Me.Name, name, Alliances.Written(alliance, office));

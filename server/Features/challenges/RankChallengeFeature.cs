@@ -25,8 +25,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Join(player));
     }
 
-    /// <summary>Weeks begin on Mondays.</summary>
-    long Season => (Server.Clock.Day + 3) / 7;
+    long Season => Server.Clock.Week;
 
     void Join(Player player)
     {

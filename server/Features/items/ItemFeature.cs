@@ -24,6 +24,12 @@ sealed class ItemFeature : IFeature
             GiveOrders(session, amount);
             return;
         }
+        if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
+        {
+            var taken = PortraitFeature.TakeFrame(session.Me, frame);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, taken ? Done : Failed, item, taken ? item : "", taken ? 1 : 0, 0);
+            return;
+        }
         if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
         {
             LotteryFeature.Draw(session, wheel, mayBuy: false);

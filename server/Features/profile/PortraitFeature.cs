@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class PortraitFeature : IFeature
 {
     const int SetPhoto = 1, Buy = 0, Use = 2;
-    const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, Silver = 2;
+    const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, FromItem = 2, Silver = 2;
 
     public void Register(Router router)
     {
@@ -36,6 +36,19 @@ sealed class PortraitFeature : IFeature
             session.Role["HeadFrameID"] = frame.Int("ID");
             session.Server.Rules.BuffsChanged(session.Me);
         });
+    }
+
+    /// <summary>The frame that an item brings.</summary>
+    public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame && frame.Int("ObtainType") == FromItem ? frame : null;
+
+    /// <summary>Nobody needs a second one.</summary>
+    public static bool NeedsFrame(Player player, string item) => FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
+
+    public static bool TakeFrame(Player player, PlainRow frame)
+    {
+        if (Has(player.Thing, frame) || !Bag.Take(player, frame["Name"], 1)) return false;
+        player.Thing.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
+        return true;
     }
 
     /// <summary>What the frame in use does for its owner.</summary>

@@ -69,5 +69,6 @@ sealed class PointShopFeature : IFeature
 
     /// <summary>The arena keeps some goods for higher grades.</summary>
     static void Fill(Player player, Shop shop) => Shops.Fill(player.Thing.Table(shop.Places),
-        GameTables.Get(shop.Goods).Rows.Where(row => shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player)), Places);
+        GameTables.Get(shop.Goods).Rows.Where(row => shop.Goods != "ShopArena"
+            || row.Int("GradeLevel") <= Arena.GradeOf(player) && PortraitFeature.NeedsFrame(player, row["GetRes"].Split(':')[1])), Places);
 }

@@ -8,6 +8,8 @@ public sealed class Diary
     {
         public int Day => day;
         public int Seconds;
+        /// <summary>Of copper, which is the first that late players lack.</summary>
+        public long Earned, Spent;
         public string Has = "", CouldDo = "";
         public Dictionary<string, int> Stops { get; } = [];
     }
@@ -57,6 +59,9 @@ public sealed class Diary
     {
         var book = amount > 0 ? Gains : Costs;
         book[(what, order)] = book.GetValueOrDefault((what, order)) + Math.Abs(amount);
+        if (what != "Copper") return;
+        if (amount > 0) Today.Earned += amount;
+        else Today.Spent -= amount;
     }
 
     internal void Note(int seconds, string has, string could)

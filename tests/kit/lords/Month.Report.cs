@@ -14,7 +14,7 @@ public sealed partial class Month
             report.AppendLine($"\n{lord.Habit.Lord} {lord.Habit.Words}");
             foreach (var page in lord.Diary.Pages)
             {
-                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has}");
+                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has} (+{page.Earned} -{page.Spent} copper)");
                 report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
             }
             foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")])

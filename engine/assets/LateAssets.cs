@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>
+/// Pictures and sounds that are still being made while the game runs. Loads in the background wait for theirs, which is then made next; what
+/// is wanted at once is missing, as any other file that isn't there.
+/// </summary>
+public static class LateAssets
+{
+    static volatile IReadOnlyDictionary<string, bool>? missing;
+    static readonly HashSet<string> asked = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Hears once of each that somebody waits for. Runs on the main thread.</summary>
+    public static Action<string>? Ask { private get; set; }
+
+    /// <summary>By path, ignoring case, and whether the game cannot do without it. Null: all are there. Any thread may set another.</summary>
+    public static IReadOnlyDictionary<string, bool>? Missing
+    {
+        get => missing;
+        set => missing = value;
+    }
+
+    /// <summary>How many the game cannot do without.</summary>
+    public static int Needed => missing?.Values.Count(static needed => needed) ?? 0;
+
+    internal static bool Awaits(string path)
+    {
+        if (missing is not { } late) return false;
+        // A sprite comes with its sheet.
+        if (!late.ContainsKey(path) && (path.LastIndexOf('/') is not (> 0 and var slash) || !late.ContainsKey(path = path[..slash]))) return false;
+        if (asked.Add(path)) Ask?.Invoke(path);
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        (missing, Ask) = (null, null);
+        asked.Clear();
+    }
+}

@@ -1,0 +1,81 @@
+using ArtTool.Recipes;
+using Common;
+
+namespace ContentTool;
+
+/// <summary>
+/// Draws the pictures of the first start, some at a time: first those that the running game asks for. Each comes into the data folder
+/// whole, so the drawing may end at any time and goes on later.
+/// </summary>
+sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, LatePictures.Baking bake)
+{
+    public delegate Dictionary<string, string> Baking(RecipeBook some, IReadOnlyDictionary<string, string> known, string folder);
+
+    readonly string aside = Path.Combine(build.DataFolder, ".built", "drawing");
+    readonly List<string> all = [.. book.Targets.Values.Where(static target => target.Path != "")
+        .SelectMany(target => target.Each ? book.Pictures(target).Select(picture => $"{target.Path}/{picture.Name}") : [target.Path])];
+
+    List<string> Missing => [.. all.Where(path => !drawn.Keys.ContainsKey(path))];
+
+    public void Draw()
+    {
+        if (build.Pace == Pace.Login)
+        {
+            build.First.Lacks(Missing);
+            using var progress = new ArtProgress(Part(IsLogin), all: true);
+            Draw(IsLogin);
+        }
+        else if (build.Pace == Pace.World)
+            foreach (var group in build.First.Groups(Pace.World))
+            {
+                DrawAsked();
+                Draw(group);
+            }
+        else
+            while (!build.Failed && Missing is { Count: > 0 } left)
+            {
+                DrawAsked();
+                Draw(left.Take(Environment.ProcessorCount).ToHashSet().Contains);
+            }
+    }
+
+    bool IsLogin(string path) => build.First.PaceOf(path) == Pace.Login;
+
+    void DrawAsked()
+    {
+        while (!build.Failed && StillToMake.Asked(build.DataFolder).Take(Environment.ProcessorCount).ToHashSet(StringComparer.OrdinalIgnoreCase) is var asked
+            && Missing.Exists(asked.Contains)) Draw(asked.Contains);
+    }
+
+    void Draw(Func<string, bool> wanted)
+    {
+        var paths = Missing.Where(wanted).ToHashSet();
+        if (paths.Count == 0 || build.Failed) return;
+        var made = bake(Part(paths.Contains), new Dictionary<string, string>(), aside);
+        foreach (var path in made.Keys)
+            // The list of a sheet comes last: whoever finds it finds its picture too.
+            foreach (var kind in (string[])[".qoi", ".sheet"])
+                if (File.Exists(Path.Combine(aside, path + kind))) File.Move(Path.Combine(aside, path + kind), build.Output(path + kind), overwrite: true);
+        drawn.Keep(drawn.Keys.Concat(made).ToDictionary());
+        build.First.Has(made.Keys);
+    }
+
+    /// <summary>A book with these pictures only. The models of all others stay in it, as parts.</summary>
+    RecipeBook Part(Func<string, bool> wanted)
+    {
+        var some = new RecipeBook();
+        var parts = some.TargetAt("");
+        foreach (var (name, recipe) in book.Targets.Values.SelectMany(static target => target.Recipes))
+            if (recipe.Painter is "model" or "look") parts.Recipes.TryAdd(name, recipe);
+        foreach (var target in book.Targets.Values.Where(static target => target.Path != ""))
+        {
+            bool Wanted(string name) => wanted(target.Each ? $"{target.Path}/{name}" : target.Path);
+            if (!book.Pictures(target).Any(picture => Wanted(picture.Name))) continue;
+            var own = some.TargetAt(target.Path, target.Each);
+            (own.PixelsPerUnit, own.InScene) = (target.PixelsPerUnit, target.InScene);
+            foreach (var (name, recipe) in target.Recipes) if (name.EndsWith('*') || Wanted(name)) own.Recipes.Add(name, recipe);
+            foreach (var (name, from) in target.Asked) if (Wanted(name)) own.Asked.Add(name, from);
+        }
+        return some;
+    }
+}
