@@ -60,7 +60,7 @@ public static class AllianceLogText
     static string Office(string written) => API.ChatDataTool.PositionName(written, API.Role.GuildState);
     static string State(string state) => Hub?.GetGuildName(Tolerant.Int(state)) ?? "";
     static string Rights(string bits) =>
-        string.Join(", ", API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
+        Wording.List(API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
 
     static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
         ? string.Join("\u3001", items.Select(static item => API.Text.GetUIString("UI_BuyNum", item.Count, API.Text.GetNameString(item.ItemID))))

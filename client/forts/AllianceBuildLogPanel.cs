@@ -38,7 +38,7 @@ namespace Ordovan.GameLogic.Service
             for (var i = 0; i < amounts.Length; i++)
                 if (Tolerant.Long(amounts[i]) is > 0 and var amount)
                     load.Add($"{(i < 4 ? API.Text.GetUIString($"UIResType{i + 1}") : API.Text.GetNameString(soldiers[i - 4]))} {Wording.Amount(amount)}");
-            return string.Join(", ", load);
+            return Wording.List(load);
         }
 
         /// <param name="about">What the sentence names, between bars.</param>

@@ -283,6 +283,7 @@ public sealed class PropItemBase : Component
 
     void SetNameRoom(float width)
     {
+        mPropTalentIcon?.SetNameRoom(width);
         foreach (var part in (CanvasRect[])[nameText.Box, mImageNameBG.Box]) part.SizeDelta = part.SizeDelta with { X = width };
     }
 
@@ -384,7 +385,8 @@ public sealed class PropItemBase : Component
             icon.Owner.SetActive(true);
             icon.Init(mcall);
             icon.SetData(book);
-            icon.ShowName(!mbOnlyIcon);
+            icon.ShowName(named && !mbOnlyIcon);
+            icon.SetNameRoom(nameText.Box.SizeDelta.X);
         }
     }
 }

@@ -21,6 +21,8 @@ public sealed class PropTalentIcon : Component
 
     public void ShowName(bool shown) => mTalentName.Owner.SetActive(shown);
 
+    public void SetNameRoom(float width) => mTalentName.Box.SizeDelta = mTalentName.Box.SizeDelta with { X = width };
+
     public void SetData(string strID) => SetData(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(strID));
 
     public void SetData(DSuperItemInfo? superItemInfo)

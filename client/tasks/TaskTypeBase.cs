@@ -5,8 +5,11 @@ namespace Ordovan.GameLogic.Service;
 public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
     Func<TaskTypeBase.Asked, string?>? other = null)
 {
-    /// <summary>Where a task of this kind leads: by its own row, to a building, to land, to a hero whose next star is ready, or nowhere.</summary>
-    public enum Way { Row, City, FreeField, OwnField, Star, Nowhere }
+    /// <summary>
+    /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a hero whose next star is ready,
+    /// to the alliance, or nowhere.
+    /// </summary>
+    public enum Way { Row, City, FreeField, OwnField, Town, Star, Alliance, Nowhere }
 
     /// <summary>What the task's row asks for, and how far the player is.</summary>
     public sealed class Asked(TaskData task, TaskMainInfo info)
@@ -48,7 +51,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.City when info.NeedLoc:
                 API.GoToTools.GoToBuilding(info.Position, touch: true);
                 return true;
-            case Way.FreeField or Way.OwnField when API.Scene.CurSceneType != SceneType.MainScene:
+            case Way.FreeField or Way.OwnField or Way.Town when API.Scene.CurSceneType != SceneType.MainScene:
                 // Only there the land is known.
                 API.UIService.CloseAllNormalUI();
                 API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => LocationTask(info));
@@ -56,11 +59,25 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 return true;
+            case Way.Town when NextTown() is { } town:
+                API.GoToTools.GoToTile(town, touch: true);
+                return true;
+            case Way.Alliance when API.DataService.Running<AllianceService>() is { } alliance:
+                alliance.LaunchPanelService(API.Scene.CurSceneType != SceneType.MainScene);
+                return true;
             case Way.Star when API.DataService.Running<GeneralInfoService>() is { } heroes && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
                 return true;
         }
         return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });
+    }
+
+    /// <summary>The nearest to the main city that doesn't belong to his alliance, as far as anybody knows.</summary>
+    static IntVector2? NextTown()
+    {
+        var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
+        return map.GetNormalCityArea().Keys.OrderBy(town => IntVector2.Distance(home, town)).Select(static town => (IntVector2?)town)
+            .FirstOrDefault(town => API.Role.GuildName.Length == 0 || map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y)?.AllianceName != API.Role.GuildName);
     }
 
     /// <summary>The nearest one around the main city, as far as the map was seen.</summary>

@@ -72,7 +72,7 @@ public static class TaskTypeFactory
         [34] = new("TaskOccGoldMine", Plain, Way.Nowhere),
         [35] = new("TaskMigrate", Plain),
         [36] = new("TaskGoldMineDuranle", Needed),
-        [37] = new("TaskCityDurable", Needed),
+        [37] = new("TaskCityDurable", Needed, Way.Town),
         [51] = new("TaskDynamicRes", static a => a.Count != 2 ? null : [FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total]),
         [58] = new("TaskTreasureDesc", TotalFirst),
         [61] = new("TaskTreasureDesc", TotalFirst),
@@ -88,8 +88,8 @@ public static class TaskTypeFactory
 
         // The alliance and its wars
         [8] = new("TaskOccupyGuild", Plain),
-        [9] = new("TaskGuildLevel", WithNumber),
-        [10] = new("TaskGuildNation", Named("GuildState_")),
+        [9] = new("TaskGuildLevel", WithNumber, Way.Alliance),
+        [10] = new("TaskGuildNation", Named("GuildState_"), Way.Alliance),
         [11] = new("TaskJoinGuild", Plain),
         [29] = new("TaskGuildBuild", static a => [AllianceBuildingOf(a), a[1], a.Now, a.Total]),
         [32] = new("TaskGuildTransport", Plain, Way.Nowhere),
@@ -175,6 +175,6 @@ public static class TaskTypeFactory
 
     /// <summary>What it costs, and what may come of it: "hero,count:hero,count,weight,-,shown;…".</summary>
     static object?[]? Exchange(Asked a) =>
-        ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), string.Join(", ", offer.Outcomes.Select(outcome =>
+        ExchangeTask.Read(a.Info) is not { } offer ? null : [offer.Count, HeroOf(offer.Good), Wording.List(offer.Outcomes.Select(outcome =>
         outcome.Shown ? API.Text.GetTaskString("TaskExchange001", offer.ChanceOf(outcome), outcome.Count, HeroOf(outcome.Good)) : HeroOf(outcome.Good)))];
 }

@@ -47,16 +47,21 @@ public sealed class Font : EngineObject
         return file == null ? null : new Font(file, next);
     }
 
-    internal static Font Open(string path, params Font[] next) => new(null, next) { path = path };
+    /// <summary>Characters that this font has but draws too thin to be read; the fonts that follow draw them.</summary>
+    internal string Without { get; init; } = "";
+
+    internal static Font Open(string path, string without, params Font[] next) => new(null, next) { path = path, Without = without };
 
     /// <summary>This font or the first that follows with a picture for the character; this one when none has it.</summary>
     internal Font For(int character) => Find(character) ?? this;
 
     Font? Find(int character)
     {
-        if (File == null || File.Has(character)) return this;
+        if (File == null || File.Has(character) && !IsWithout(character)) return this;
         foreach (var font in next)
             if (font.Find(character) is { } found) return found;
         return null;
     }
+
+    bool IsWithout(int character) => Without.Length > 0 && character <= char.MaxValue && Without.Contains((char)character);
 }

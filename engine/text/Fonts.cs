@@ -35,7 +35,7 @@ public static class Fonts
         var next = Named(words, "next=");
         var file = Path.Combine(folder, words[1]);
         if (!File.Exists(file)) throw new FormatException($"There is no file {words[1]}.");
-        var font = Font.Open(file, next == null ? [] : [next]);
+        var font = Font.Open(file, Value(words, "without=") ?? "", next == null ? [] : [next]);
         font.Name = words[0];
         font.Bold = Named(words, "bold=");
         fonts[font.Name] = font;
@@ -43,7 +43,9 @@ public static class Fonts
 
     static Font? Named(string[] words, string key)
     {
-        var name = words.FirstOrDefault(w => w.StartsWith(key))?[key.Length..];
+        var name = Value(words, key);
         return name == null ? null : fonts.GetValueOrDefault(name) ?? throw new FormatException($"No font \"{name}\" stands above.");
     }
+
+    static string? Value(string[] words, string key) => words.FirstOrDefault(w => w.StartsWith(key))?[key.Length..];
 }

@@ -85,6 +85,8 @@ public static class Alliances
     public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
     public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
 
+    public const int Hostile = 2;
+
     /// <summary>0 nothing, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
     public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
 

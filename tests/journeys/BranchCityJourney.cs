@@ -14,13 +14,17 @@ public sealed class BranchCityJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
-        var home = API.Role.MainCityPos;
-        var city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts)
-            .Add(("x", home.x + 30), ("y", home.y), ("city uid", Server.World.NextUid('C')), ("name", "CityHead1#CityTail1"), ("level", 1))).Text("city uid"));
+        var (city, place) = Server.Loop.Ask(() =>
+        {
+            // A branch city stands where a town stood.
+            var town = Server.Places.Free(Anna.Thing.Int("BornRegion"), Cities.Taken(Server.World))!.Value;
+            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
+            return (Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"), town);
+        });
         Player.Wait(2);
 
         // The level that the map shows makes the walls stronger.
-        WorldMapManager.Instance.OnWorldMapGotoPos(home.x + 30, home.y, showRedeployPanel: true);
+        WorldMapManager.Instance.OnWorldMapGotoPos(place.X, place.Y, showRedeployPanel: true);
         Player.Until("RedeployPanel");
         Player.Wait(1);
         Picture("branch-on-map");

@@ -86,6 +86,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task Friends_agree_enemies_do_not_and_both_know()
     {
+        const int friends = 3, enemies = 4, strangers = 7;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -98,10 +99,25 @@ public sealed class AllianceTests
         Assert.Equal("UIAlliance_NoTie", anna.Refusal(Guild, 37, "Foxes"));
         Assert.Null(bert.Refusal(Guild, 37, "Owls"));
         Assert.Equal(1, Between());
+        var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Bert")!)!.Value);
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x << 16 | y, x << 16 | y, 0, 0);
+        AwaitColour(friends);
         Assert.Null(bert.Refusal(Guild, 35, "Owls", 2));
         Assert.Equal(2, Between());
+        Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part => $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls"));
+        server.Clock.Advance(1);
+        AwaitColour(enemies);
         Assert.Null(anna.Refusal(Guild, 39, "Foxes"));
         Assert.Equal(0, Between());
+        server.Clock.Advance(1);
+        AwaitColour(strangers);
+
+        // Fails when no such answer comes.
+        void AwaitColour(int relation)
+        {
+            while (anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told && (told.IndexOf(new Server.Wire.WideText("FOX")) is not (> 0 and var at)
+                || (int)told[at + 1] != relation)) { }
+        }
 
         int Between() => server.Loop.Ask(() =>
         {

@@ -94,7 +94,7 @@ public sealed class FightTeamStatePanel() : IPanel("FightTeamStatePanel")
         var skills = API.Serial.GetSerializer<SkillInfoSerializer>();
         var names = mteamData.Buffs.Select(static buff => (buff / EffectsOfSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)).Distinct()
             .Select(id => skills?.GetSkillInfoById(id)).OfType<SkillInfo>().Select(static skill => API.Text.GetUIString(skill.Name)).ToList();
-        mSkills.text = names.Count > 0 ? string.Join(", ", names) : API.Text.GetUIString("FightTeamState_NoSkill");
+        mSkills.text = names.Count > 0 ? Wording.List(names) : API.Text.GetUIString("FightTeamState_NoSkill");
         if (!mFigures.ActiveSelf || mShowIndex >= mteamData.Actors.Count) return;
         mWhich.text = $"{mShowIndex + 1} / {mteamData.Actors.Count}";
         mLines.text = string.Join('\n', Lines(mteamData.Actors[mShowIndex]));

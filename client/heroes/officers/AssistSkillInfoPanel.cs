@@ -48,7 +48,7 @@ namespace Ordovan.GameLogic.UI
             mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
             mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
             mSuits.text = API.Text.GetUIString("UI_Officer_Suits",
-                string.Join(", ", row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()))));
+                Wording.List(row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()))));
         }
     }
 }

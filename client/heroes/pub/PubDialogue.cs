@@ -63,7 +63,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             var leaders = API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
             return leaders.Count == 0 ? API.Text.GetUIString("UIRecruit045")
                 : API.Text.GetUIString("UIRecruit047") + ": "
-                    + string.Join(", ", leaders.Take(LeadersNamed).Select(static leader => HeroManager.Instance.GetEvoCardName(leader.strID)))
+                    + Wording.List(leaders.Take(LeadersNamed).Select(static leader => HeroManager.Instance.GetEvoCardName(leader.strID)))
                     + (leaders.Count > LeadersNamed ? " …" : "");
         }
     }

@@ -12,6 +12,10 @@ public static class Wording
     public static string Cost(long has, long needed) =>
         API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
 
+    /// <summary>Several things in a row, with the comma of the player's language between them.</summary>
+    public static string List(IEnumerable<string> things) =>
+        things.Aggregate("", static (before, thing) => before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing));
+
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
 
     /// <summary>A name, and what is said of it.</summary>

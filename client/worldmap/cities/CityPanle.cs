@@ -66,7 +66,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
     {
         var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != ResourceKinds) return "";
-        return string.Join(", ", parts.Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part))).Where(static part => part.Amount > 0)
+        return Wording.List(parts.Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part))).Where(static part => part.Amount > 0)
             .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {Wording.Amount(part.Amount)}"));
     }
 

@@ -30,6 +30,16 @@ public static class TileMapManager
         return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), tile) ?? 0;
     }
 
+    /// <summary>What lies on a tile and its terrain, whether its block is shown or not.</summary>
+    public static (ushort Resource, ulong Terrain) GetTile(int dataX, int dataY, int regionRow)
+    {
+        var (column, row) = (dataX / Regin.Side, regionRow - 1 - dataY / Regin.Side);
+        if (dataX < 0 || dataY < 0 || row < 0 || column >= regionRow) return default;
+        if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is not { } page) return default;
+        var (block, tile) = (page.data[ItemOf(column, row)], dataX % Regin.Side + Regin.Side * (dataY % Regin.Side));
+        return (block.resBuffer[tile], block.splatBuffer[tile]);
+    }
+
     /// <summary>Lends a block the tiles of its page; nothing is copied.</summary>
     public static void GetRegionBuff(int regionX, int regionY, int w, int h, Regin reg)
     {

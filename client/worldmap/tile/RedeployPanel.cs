@@ -143,9 +143,12 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY)) return;
         mTileDetailInfo = detail;
+        var before = mCommands.Size.Y;
         ShowTitle(tile);
         ShowTips();
         ShowCommands();
+        // A fort that is finished meanwhile takes more commands than its building site.
+        if (mCommands.Size.Y > before) StepClear();
     }
 
     public override void OnDestroy()

@@ -58,6 +58,32 @@ public sealed class BlockPictures : Widget
             points.Add(new() { Position = new(Slanted(x + right * width / 2, y + up * height / 2), 0), Uv = new(u, v), Color = color });
     }
 
+    /// <summary>A soft band over the ground: the column in the middle of a picture, drawn out from one place to another.</summary>
+    /// <param name="fromSide">From the middle of the band to its edge, where it begins.</param>
+    public void AddStrip(Sprite sprite, Vector2 from, Vector2 to, Vector2 fromSide, Vector2 toSide, Color32 color)
+    {
+        var (u, low, high) = (sprite.Uv.X + sprite.Uv.Width / 2, sprite.Uv.Y, sprite.Uv.Y + sprite.Uv.Height);
+        Corner(from - fromSide, low);
+        Corner(from + fromSide, high);
+        Corner(to + toSide, high);
+        Corner(to - toSide, low);
+
+        void Corner(Vector2 at, float v) => points.Add(new() { Position = new(Slanted(at.X, at.Y), 0), Uv = new(u, v), Color = color });
+    }
+
+    /// <summary>A picture that lies round a place as it is seen.</summary>
+    public void AddSpot(Sprite sprite, Vector2 at, Vector2 size, Color32 color)
+    {
+        var uv = sprite.Uv;
+        Corner(-0.5f, -0.5f, uv.X, uv.Y);
+        Corner(-0.5f, 0.5f, uv.X, uv.Y + uv.Height);
+        Corner(0.5f, 0.5f, uv.X + uv.Width, uv.Y + uv.Height);
+        Corner(0.5f, -0.5f, uv.X + uv.Width, uv.Y);
+
+        void Corner(float right, float up, float u, float v) =>
+            points.Add(new() { Position = new(at + new Vector2(right, up) * size, 0), Uv = new(u, v), Color = color });
+    }
+
     /// <summary>A picture that stands with its pivot at a place as it is seen.</summary>
     /// <param name="scale">Units for a pixel.</param>
     public void AddUpright(Sprite sprite, Vector2 at, float scale, bool mirrored = false)

@@ -238,10 +238,14 @@ public sealed class Regin
         for (var layer = 0; layer < Layers; layer++) Wipe(layer);
     }
 
+    /// <summary>What lies flat on the ground: shade below woods, paths, and the lines round areas.</summary>
     void PaintLines()
     {
         var lines = PicturesOf(LayerSetting.Lines);
         lines.Begin(null, map.GetLineAtlas()?.Texture);
+        var scenery = Scenery.Get();
+        foreach (var tile in tiles) scenery.PaintShade(lines, tile, Origin);
+        FieldPaths.Paint(lines, this);
         foreach (var tile in tiles) tile.UpdateLine(lines);
         lines.End();
     }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class Scenery
 {
-    /// <summary>Round the middle of an area that holds a city nothing grows.</summary>
+    /// <summary>So far round a city nothing grows.</summary>
     const int CityRoom = 1;
     /// <summary>Small things that a tile may have, beside what stands on it.</summary>
     const int SmallThings = 3;
@@ -15,17 +15,23 @@ public sealed class Scenery
     /// <param name="Thick">How often something stands between two tiles as well, so that woods and ranges close.</param>
     sealed record Growth((Sprite Sprite, int Chance)[] Large, (Sprite Sprite, int Chance)[] Small, int Thick);
 
+    static readonly string[] woods = ["forest_", "pines_", "snowpines_", "grove_", "swamp_"];
+    static readonly Color32 dim = new(255, 255, 255, 165);
+
     static Scenery? instance;
 
     readonly Dictionary<string, Sprite> sprites = MapSprites.Of(MapSprites.Resources);
     readonly Dictionary<LayerSetting.TypeEnum, Growth> nature = [];
     readonly (Sprite Sprite, int Chance)[] banks;
+    readonly HashSet<Sprite> trees;
+    readonly Sprite? shade = MapSprites.Of(MapSprites.Lines).GetValueOrDefault("Shade");
 
     static Scenery() => StaticState.OnReset(() => instance = null);
 
     Scenery()
     {
         Texture = sprites.Values.FirstOrDefault()?.Texture;
+        trees = [.. sprites.Values.Where(static sprite => woods.Any(sprite.Name.StartsWith))];
         banks = Share([("reeds", 34), ("pebbles", 10)]);
         Grows(LayerSetting.TypeEnum.Grass, [("grove", 13)], [("tuft", 34), ("flowers", 14), ("pebbles", 4)]);
         Grows(LayerSetting.TypeEnum.GrassLow, [("grove", 12), ("boulders", 3)], [("tuft", 26), ("flowers", 9), ("pebbles", 8)]);
@@ -43,6 +49,27 @@ public sealed class Scenery
     public Texture? Texture { get; }
 
     public static Scenery Get() => instance ??= new();
+
+    /// <summary>Darker ground below woods; where they close, so does their shade.</summary>
+    /// <param name="corner">The block's place on the plane.</param>
+    public void PaintShade(BlockPictures into, Tile tile, Vector2 corner)
+    {
+        if (shade is null || !tile.resVisible || !HasTrees(tile)) return;
+        var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
+        into.AddSpot(shade, BlockPictures.Slanted(at.X, at.Y), new(2.3f * TileMap.tileWidth, 1.3f * TileMap.tileHeight), dim);
+    }
+
+    bool HasTrees(Tile tile)
+    {
+        const int wood = 2;
+        if (tile.res != 0) return tile.resId == wood;
+        if (IsBuiltOver(tile) || !nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return false;
+        return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite && trees.Contains(sprite);
+    }
+
+    /// <summary>Round the middle of an area that holds a city nothing grows.</summary>
+    static bool IsBuiltOver(Tile tile) => tile.area is { type: not (AreaType.J or AreaType.G) } area
+        && Math.Abs(tile.dataX - area.center.x) <= CityRoom && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
 
     /// <param name="corner">The block's place on the plane.</param>
     public void Paint(BlockPictures into, Tile tile, Vector2 corner)
@@ -62,8 +89,7 @@ public sealed class Scenery
                 into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: everyOther);
             return;
         }
-        if (tile.res != 0 || tile.area is { type: not (AreaType.J or AreaType.G) } area
-            && Math.Abs(tile.dataX - area.center.x) <= CityRoom && Math.Abs(tile.dataY - area.center.y) <= CityRoom) return;
+        if (tile.res != 0 || IsBuiltOver(tile)) return;
         const float half = TileMap.tileWidth / 2;
         if (IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
         if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;

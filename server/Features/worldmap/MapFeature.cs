@@ -15,7 +15,7 @@ sealed class MapFeature(LocalServer server) : IFeature
     /// <summary>How far from the middle of its view a client hears of changes.</summary>
     const int Sight = 64;
     const int Unhurt = 100, Weak = 20, Nobody = 0, ExtraCity = 3;
-    const int SameAlliance = 2, Stranger = 5, StrangeAlliance = 7;
+    const int SameAlliance = 2, Friends = 3, Enemies = 4, Stranger = 5, StrangeAlliance = 7;
     const long Never = 0;
 
     readonly record struct Area(int Left, int Top, int Right, int Bottom)
@@ -33,6 +33,8 @@ sealed class MapFeature(LocalServer server) : IFeature
     readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0);
 
     readonly Dictionary<Player, (int X, int Y)> looks = [];
+    /// <summary>On whose side each of them was when he was told who holds what.</summary>
+    readonly Dictionary<Player, int> sides = [];
     Dictionary<(int X, int Y), Told> told = [];
 
     /// <summary>Where something else has changed that clients see there.</summary>
@@ -45,10 +47,36 @@ sealed class MapFeature(LocalServer server) : IFeature
             var (first, second) = (Area.Of(args.Int(), args.Int()), Area.Of(args.Int(), args.Int()));
             if (first.TooLarge || second.TooLarge) throw new BadMessage("the part of the map is too large");
             looks[session.Me] = ((first.Left + first.Right) / 2, (first.Top + first.Bottom) / 2);
+            sides[session.Me] = SideOf(session.Me);
             Answer(session, first, second);
         });
-        router.EverySecond(_ => TellChanges());
+        router.EverySecond(_ =>
+        {
+            TellSides();
+            TellChanges();
+        });
         server.Events.Listen(GameEvent.Left, (player, _, _) => looks.Remove(player));
+    }
+
+    /// <summary>Changes with the player's alliance, its friends and its enemies.</summary>
+    static int SideOf(Player player)
+    {
+        var side = new HashCode();
+        if (Alliances.Of(player) is not { } own) return 0;
+        side.Add(own.Uid);
+        foreach (var tie in own.Table(Alliances.Ties).Rows) side.Add((tie.Text("alliance"), tie.Int("kind"), tie.Int("offered")));
+        return side.ToHashCode();
+    }
+
+    /// <summary>Whoever changes sides sees all land in new colours.</summary>
+    void TellSides()
+    {
+        foreach (var (player, session) in server.Sessions)
+        {
+            if (!looks.TryGetValue(player, out var middle) || SideOf(player) is var side && sides[player] == side) continue;
+            sides[player] = side;
+            Answer(session, Area.Round(middle, Sight), default);
+        }
     }
 
     /// <summary>Compares the map with what it was, so that nobody who builds, moves or loses something has to tell.</summary>
@@ -117,7 +145,7 @@ sealed class MapFeature(LocalServer server) : IFeature
         var (playerCount, fieldCount, cityCount, buildingCount, alliedBuildings) = (0, 0, 0, 0, 0);
         List<string> names = [];
         var taken = new HashSet<(int, int)>();
-        var own = session.Role.Text("GuildName");
+        var own = Alliances.Of(session.Me);
         foreach (var land in Asked("city_rec").Concat(Asked("city_rec_extra")).Concat(Asked("player_grid_rec")).GroupBy(server.World.PlayerOf))
         {
             var player = land.Key;
@@ -244,10 +272,17 @@ sealed class MapFeature(LocalServer server) : IFeature
             if (alliance.Length == 0) return 0;
             if (names.IndexOf(alliance) is >= 0 and var known) return known + 1;
             names.Add(alliance);
-            var relation = alliance == own ? SameAlliance : own.Length > 0 ? StrangeAlliance : Stranger;
-            alliances.AddRange([new WideText(alliance), new WideText(shortName), relation]);
+            alliances.AddRange([new WideText(alliance), new WideText(shortName), RelationOf(alliance)]);
             return names.Count;
         }
+
+        int RelationOf(string alliance) => own is null ? Stranger : alliance == own.Text("name") ? SameAlliance
+            : (Alliances.Named(server.World, alliance) is { } other ? Alliances.Between(own, other) : 0) switch
+            {
+                0 => StrangeAlliance,
+                Alliances.Hostile => Enemies,
+                _ => Friends,
+            };
     }
 
     /// <summary>Of the war that was declared for a city.</summary>

@@ -1,0 +1,89 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// The paths from a city to the fields, groves and mines round it. They are found once for each city; a block draws those pieces that
+/// begin on it, with the lines round the areas.
+/// </summary>
+public static class FieldPaths
+{
+    /// <summary>Farther fields have no path. In tiles.</summary>
+    const int Reach = 9;
+    const int Steps = 6, LastResource = 4;
+    const float Width = 0.3f * TileMap.tileWidth, Bend = 0.16f;
+    static readonly Color32 earth = new(255, 255, 255);
+
+    /// <summary>A piece of a path on the plane, with half its width at both ends.</summary>
+    readonly record struct Piece(Vector2 From, Vector2 To, Vector2 FromSide, Vector2 ToSide);
+
+    static readonly Dictionary<int, Piece[]> known = [];
+    static readonly List<ushort> painted = [];
+
+    static FieldPaths() => StaticState.OnReset(known.Clear);
+
+    public static void Paint(BlockPictures into, Regin block)
+    {
+        if (!MapSprites.Of(MapSprites.Lines).TryGetValue("Path", out var path)) return;
+        painted.Clear();
+        foreach (var tile in block.tiles)
+        {
+            if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || painted.Contains(area.index)) continue;
+            painted.Add(area.index);
+            if (!known.TryGetValue(area.index, out var pieces)) known[area.index] = pieces = Find(block.map, area);
+            foreach (var piece in pieces)
+                if (piece.From - block.Origin is { X: >= 0 and < TileMap.reginWidth, Y: >= 0 and < TileMap.reginHeight })
+                    into.AddStrip(path, piece.From - block.Origin, piece.To - block.Origin, piece.FromSide, piece.ToSide, earth);
+        }
+    }
+
+    /// <summary>Each field joins the nearest place that a path already reaches; the city is the first.</summary>
+    static Piece[] Find(TileMap map, Area area)
+    {
+        var (city, fields) = (area.center, new List<IntVector2>());
+        for (var x = city.x - Reach; x <= city.x + Reach; x++)
+            for (var y = city.y - Reach; y <= city.y + Reach; y++)
+                if (Away(new(x, y), city) <= Reach * Reach && map.mapData.GetAreaAt(x, y, true) == area.index
+                    && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource) fields.Add(new(x, y));
+        fields.Sort((a, b) => Away(a, city).CompareTo(Away(b, city)));
+
+        var (reached, pieces) = (new List<IntVector2> { city }, new List<Piece>());
+        foreach (var field in fields)
+        {
+            var from = reached.MinBy(place => Away(place, field));
+            if (!IsDry(map, area, from, field)) continue;
+            reached.Add(field);
+            Lay(pieces, PlaceOf(map, from), PlaceOf(map, field), ((field.x * 31 + field.y * 17 & 7) - 3.5f) / 3.5f * Bend);
+        }
+        return [.. pieces];
+    }
+
+    /// <summary>One bend to either side, so that no path is drawn with a ruler.</summary>
+    static void Lay(List<Piece> pieces, Vector2 from, Vector2 to, float bend)
+    {
+        var way = to - from;
+        var across = new Vector2(-way.Y, way.X);
+        var side = Vector2.Normalize(across) * (Width / 2);
+        var last = from;
+        for (var i = 1; i <= Steps; i++)
+        {
+            var part = (float)i / Steps;
+            var next = from + way * part + across * (bend * MathF.Sin(part * MathF.PI));
+            pieces.Add(new(last, next, side, side));
+            last = next;
+        }
+    }
+
+    static bool IsDry(TileMap map, Area area, IntVector2 from, IntVector2 to)
+    {
+        var steps = Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y));
+        for (var i = 1; i <= steps; i++)
+        {
+            var (x, y) = (from.x + (to.x - from.x) * i / steps, from.y + (to.y - from.y) * i / steps);
+            if (map.mapData.GetAreaAt(x, y, true) != area.index) return false;
+            if (RealmPage.TopOf(TileMapManager.GetTile(x, y, map.regionRow).Terrain) is Ground.DeepSea or Ground.Lake or Ground.River or Ground.Mountain or Ground.SnowMountain) return false;
+        }
+        return true;
+    }
+
+    static Vector2 PlaceOf(TileMap map, IntVector2 tile) => map.GetUIPosByData(tile.x, tile.y) is var at ? new(at.X, at.Y) : default;
+    static int Away(IntVector2 a, IntVector2 b) => (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
+}
