@@ -70,6 +70,41 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     [Fact]
+    public void An_academy_rises_on_the_meadow()
+    {
+        const int academy = 16, plot = 21, meadow = 2, free = 2;
+        const string thirdRow = "745,522";
+        BeginNewRole();
+        Grow(8);
+        Server.Loop.Ask(() =>
+        {
+            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
+            city.Table("UnlockAreaRec").RowBy("region id", meadow)!["region state"] = free;
+            return true;
+        });
+        Newcomer.EnterCity(Player);
+        API.UIService.Open<ConstructPanelService>(VarStores.Of(plot));
+        Player.Until("ConstructPanel");
+        Player.Wait(0.5);
+        Player.Tap(thirdRow);
+        Player.Wait(0.5);
+        Picture("academy-chosen");
+        Player.Tap("ConstructPanel/SureButton");
+        Player.Until("UpgradeBuildPanel");
+        Player.Wait(1);
+        Picture("academy-needs");
+        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", academy)?.Long("end time")) > 0,
+            "The academy is not being built");
+        Player.Wait(1);
+        Picture("outskirts");
+        API.UIService.Open<BuildDetailsPanelService>(VarStores.Of(academy, plot));
+        Player.Until("BuildDetailsPanel");
+        Player.Wait(1);
+        Picture("academy-details");
+    }
+
+    [Fact]
     public void The_market_sells_and_a_mill_is_levied()
     {
         const int mill = 19, cropMill = 8;

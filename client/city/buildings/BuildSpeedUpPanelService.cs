@@ -44,7 +44,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building) return VarStore.CreateVarStore();
         if (data.GetBuildInfo(building.mBuildType) is not { } info) return VarStore.CreateVarStore();
         if (data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is not { } next) return VarStore.CreateVarStore();
-        return VarStores.Of(info.BuildName, building.mBuildLevel, building.mTimer, next.Time, building.mChunkID, building.mBuildType);
+        return VarStores.Of(info.BuildName, building.mBuildLevel, building.mTimer, data.WorkTime(next.Time), building.mChunkID, building.mBuildType);
     }
 
     void OnServer(VarStore args)

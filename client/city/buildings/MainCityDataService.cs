@@ -117,6 +117,14 @@ public sealed partial class MainCityDataService : BaseService
     public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) => Highest(building => building.mBuildType == mBuildType);
+    /// <summary>Seconds that building work takes here.</summary>
+    public int WorkTime(int seconds)
+    {
+        var academy = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;
+        var row = academy == 0 ? null : Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row => row.Level == academy);
+        return BuildingKinds.WorkTime(seconds, Tolerant.Int(row?.TechSpeedUp));
+    }
+
     public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) => Highest(building => building.mChunkID == chunkID);
     SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) =>
         Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);

@@ -34,10 +34,10 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
     /// <summary>Seconds until the next letter to the provinces is free.</summary>
     public static long ProvincePause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
 
-    /// <summary>Seconds that building work takes, helped by the builders of the academy.</summary>
-    public static int WorkTime(Player player, int seconds) => seconds * (Whole - (Level(player, Academy, Study)?.Int("TechSpeedUp") ?? 0)) / Whole;
+    /// <summary>Seconds that building work takes, helped by the builders of the city's academy.</summary>
+    public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, Academy, Study)?.Int("TechSpeedUp") ?? 0);
     /// <summary>What comes back of the cost of building work, in percent.</summary>
-    public static int WorkSaved(Player player) => Level(player, Academy, Study)?.Int("TechCostReduce") ?? 0;
+    public static int WorkSaved(Thing city) => In(city, Academy, Study)?.Int("TechCostReduce") ?? 0;
     /// <summary>Seconds until a beaten hero is back on his feet.</summary>
     public static long Recovery(Player player) => Encounter.HurtSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 
@@ -60,8 +60,11 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
 
     static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
 
-    static PlainRow? In(MapCity city, int building, string table) => !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home
-        && home.Table("BuildingIndexRec").RowBy("building type", building) is { } row ? GameTables.Get(table).Find("Level", row.Int("level")) : null;
+    static PlainRow? In(MapCity city, int building, string table) =>
+        !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home ? In(home, building, table) : null;
+
+    static PlainRow? In(Thing city, int building, string table) =>
+        city.Table("BuildingIndexRec").RowBy("building type", building) is { } row ? GameTables.Get(table).Find("Level", row.Int("level")) : null;
 
     /// <summary>What the player's allies save him of a building's work: so many of them help, each for so many seconds.</summary>
     public static (int Helpers, int Seconds) HelpOf(Player player)

@@ -54,9 +54,9 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         else if (!Purse.Pay(session.Me, cost)) session.Refuse("UILessRes");
         else
         {
-            var time = BuildingEffects.WorkTime(session.Me, step.Int("Time"));
+            var time = BuildingEffects.WorkTime(city, step.Int("Time"));
             var end = session.Clock.Now + time - Help(session.Me, time);
-            var saved = BuildingEffects.WorkSaved(session.Me);
+            var saved = BuildingEffects.WorkSaved(city);
             if (saved > 0) foreach (var (id, amount) in cost) Purse.GiveAll(session.Me, id, amount * saved / 100);
             city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", plot));
             if (standing != null)
