@@ -69,6 +69,11 @@ sealed class LateContent : IDisposable
     void Tell(Dictionary<string, bool>? missing)
     {
         LateAssets.Missing = missing;
-        if (!ended) GameLoop.Post(() => tell(missing?.Count ?? 0));
+        if (ended) return;
+        GameLoop.Post(() =>
+        {
+            tell(missing?.Count ?? 0);
+            if (missing is null) Assets.ForgetTemplates();
+        });
     }
 }

@@ -83,6 +83,13 @@ public static class Assets
         LayoutArt.Reset();
     }
 
+    /// <summary>Layouts and figures are built anew when they are next wanted: some of their pictures were missing until now.</summary>
+    public static void ForgetTemplates()
+    {
+        foreach (var list in loaded.Values) list.RemoveAll(static one => one.Held is SceneObject);
+        missing.Clear();
+    }
+
     /// <summary>Builds objects that neither run nor draw, and outlive scene changes: only their copies live.</summary>
     internal static T Build<T>(Func<T> build)
     {

@@ -24,6 +24,9 @@ sealed class Crowd : IDisposable
     double free, last;
     double? since;
     int second, requests;
+    /// <summary>Where the world's own work goes on, and when that was posted. Null: all is done until the next second.</summary>
+    int next;
+    double? part;
 
     sealed record Request(Queue<Action> Steps)
     {
@@ -78,17 +81,22 @@ sealed class Crowd : IDisposable
 
     void Put(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));
 
-    /// <summary>The world's own work, for which nobody asked, comes in parts; whatever is asked meanwhile is done in between, as it came.</summary>
+    /// <summary>
+    /// The world's own work, for which nobody asked, comes in parts; whatever is asked meanwhile is done in between, as it came. What a second
+    /// brings may take longer than that: the server then goes on with it in the next one, as here.
+    /// </summary>
     public void Second()
     {
         Server.Clock.Stopped++;
         last = Now;
-        var (next, own, part) = (0, 0.0, (double?)++second);
+        var own = 0.0;
+        second++;
+        part ??= second;
         while (true)
         {
             var asked = waiting.TryPeek(out var request, out var turn) && turn.Moment < second + 1 && !(part < turn.Moment);
             if (asked) Answer(waiting.Dequeue(), turn.Moment);
-            else if (part is { } posted)
+            else if (part is { } posted && posted < second + 1)
             {
                 own += Do(posted, () => next = Server.SweepPart(next));
                 part = next > 0 ? free : null;

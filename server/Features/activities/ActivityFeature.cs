@@ -16,6 +16,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     const long NoRound = -1;
 
     long minute;
+    /// <summary>Who was here when the minute began.</summary>
+    readonly InTurn<Player> staying = new();
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("Activity").Rows;
 
@@ -28,9 +30,9 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         });
         router.EverySecond(now =>
         {
-            if (now / SecondsOfMinute == minute) return;
+            if (now / SecondsOfMinute != minute) staying.Begin(server.Sessions.Keys);
             minute = now / SecondsOfMinute;
-            foreach (var player in server.Sessions.Keys) server.Events.Tell(player, GameEvent.Stayed);
+            foreach (var player in staying.Next()) server.Events.Tell(player, GameEvent.Stayed);
         });
         router.EveryDay(Mark);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, List, (session, _) => Tell(session, List));

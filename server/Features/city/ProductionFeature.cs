@@ -21,15 +21,25 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         new(54, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
+    readonly InTurn<Player> harvesting = new();
+    /// <summary>The last harvest of those who have had none of their own.</summary>
+    long before;
+
     public void Register(Router router) => router.EverySecond(now =>
     {
-        // Fields grow while the server sleeps.
         var (calendar, minute) = (server.World.Only("calendar"), now / SecondsOfMinute);
-        var passed = calendar.Long("minute") is > 0 and var last ? minute - last : 0;
-        calendar["minute"] = minute;
-        if (passed <= 0) return;
-        foreach (var player in server.World.Players)
+        if (calendar.Long("minute") != minute)
         {
+            before = calendar.Long("minute");
+            if (before > 0) harvesting.Begin(server.World.Players);
+            calendar["minute"] = minute;
+        }
+        foreach (var player in harvesting.Next())
+        {
+            // Fields grow while the server sleeps.
+            var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
+            player.Thing["harvest"] = minute;
+            if (passed <= 0) continue;
             Purse.Stock(player, Crop)["consumption per hour"] = Recruits.Eaten(player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
