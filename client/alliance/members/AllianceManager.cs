@@ -4,7 +4,11 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>What the player can do about a member, or about his own place.</summary>
-    public sealed class AllianceManagerService : AllianceWindowService<AllianceManager>;
+    public sealed class AllianceManagerService : AllianceWindowService<AllianceManager>
+    {
+        // Whoever loses his office meanwhile can no longer give it up.
+        protected override void OnStart(VarStore? varStore) => Follow(GUILDPOSTITON, () => Shown?.ShowActions());
+    }
 }
 
 namespace Ordovan.GameLogic.UI
@@ -26,6 +30,8 @@ namespace Ordovan.GameLogic.UI
         const float ButtonStep = 68;
 
         float highest;
+        MemberBase? about;
+        bool inGroup;
 
         public override void OnStart()
         {
@@ -46,8 +52,15 @@ namespace Ordovan.GameLogic.UI
         {
             base.OnShow(varStore);
             if (varStore?.GetObject(0) is not MemberBase member) return;
+            (about, inGroup) = (member, varStore.GetInt(1) == 1);
             mTitle.text = member.Name;
-            var actions = Actions(member, varStore.GetInt(1) == 1).ToList();
+            ShowActions();
+        }
+
+        public void ShowActions()
+        {
+            if (about is null) return;
+            var actions = Actions(about, inGroup).ToList();
             // As high as its buttons, up to the size in the layout.
             mFrame.Size = mFrame.Size with { Y = Math.Min(highest, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
             mButtons.SetObjectsToFill(actions);
@@ -97,7 +110,7 @@ namespace Ordovan.GameLogic.UI
             }
             if (leads) yield return new(Label("006"), () => Ask(CS_SUB_MSG.CS_GUILD_DO_DEMISE, name), Label("006") + "?");
             if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
-                yield return new(Label("002"), () => Ask(CS_SUB_MSG.CS_GUILD_FIRE, name), API.Text.GetUIString("UIAlliance052", Pause()));
+                yield return new(Label("002"), () => Ask(CS_SUB_MSG.CS_GUILD_FIRE, name), API.Text.GetUIString("UIAlliance052", Pause(), member.Name));
 
             static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
         }

@@ -36,7 +36,8 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Follow(RolePropertyManager.GUILDRIGHT, () =>
         {
             Shown?.ShowRights();
-            Query();
+            // Whoever has just left loses his rights before his alliance's name.
+            if (API.Role.GuildState > 0) Query();
         });
         Request(Query);
     }

@@ -13,7 +13,7 @@ public sealed partial class ChooseArmySurePanel
     }
 
     /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
-    static string IdleOf(List<General> heroes) => heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strName)).ToList() is { Count: > 0 } names
+    static string IdleOf(List<General> heroes) => heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList() is { Count: > 0 } names
         ? API.Text.GetUIString("March_WithoutSoldiers", string.Join(", ", names)) : "";
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order)

@@ -83,6 +83,9 @@ public sealed class ReportCell : ScrollCellBase
 
     public static string PlaceOf(BattleReportUnit report) =>
         report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore)
+        // Challengers come to the city, and so do enemies.
+        : !report.Hidden && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
+            ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
         : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
     static void Show(SceneObject side, string hero, string name, string alliance, string kind, int left, int came)

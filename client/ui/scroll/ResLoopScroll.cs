@@ -11,6 +11,7 @@ public sealed class ResLoopScrollItemData
     public string mCondition { get; private set; } = "";
     /// <summary>No resource: it has an icon of its own.</summary>
     public bool IsBuild { get; private set; }
+    public bool IsOrders { get; private set; }
 
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
@@ -22,7 +23,7 @@ public sealed class ResLoopScrollItemData
     /// <summary>Of the alliance.</summary>
     public ResLoopScrollItemData SetOrders(int needed, int held)
     {
-        IsBuild = true;
+        IsOrders = true;
         State = held >= needed ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
         mCondition = $"{API.Text.GetUIString("UIAlliance_Orders")} {Wording.Cost(held, needed)}";
         return this;
@@ -46,6 +47,7 @@ public sealed class ResLoopScroll : ScrollCellBase
 
     [Child("ResIcon")] CImage mResIcon = null!;
     [Child("BuildIcon")] CImage mBuildIcon = null!;
+    [Child("OrderIcon")] CRawImage mOrderIcon = null!;
     [Child("Text")] CText mText = null!;
     [Child("State")] CStateImage mState = null!;
     [Child("CButton")] CButton mButton = null!;
@@ -61,9 +63,11 @@ public sealed class ResLoopScroll : ScrollCellBase
     {
         base.SetData(value);
         if (value is not ResLoopScrollItemData data) return;
-        mResIcon.Owner.SetActive(!data.IsBuild);
+        var resource = !data.IsBuild && !data.IsOrders;
+        mResIcon.Owner.SetActive(resource);
         mBuildIcon.Owner.SetActive(data.IsBuild);
-        if (!data.IsBuild) mResIcon.ChangeSprite(data.strIconName);
+        mOrderIcon.Owner.SetActive(data.IsOrders);
+        if (resource) mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         mButton.Owner.SetActive(false);
