@@ -32,7 +32,7 @@ need() {
 ahead() {
     local project=$1 program=artifacts/programs/$2/$2
     shift 2
-    [ -e "$program" ] || echo "Building. The first time takes a few minutes, most of them for drawing all pictures." >&2
+    [ -e "$program" ] || echo "Building. The first time takes a minute or two." >&2
     # Of all that a build says, only what is wrong and how far the pictures are.
     dotnet publish "$project" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -p:ForUseHere=true \
         -o "$(dirname "$program")" -v m --nologo -clp:NoSummary | while IFS= read -r line; do
