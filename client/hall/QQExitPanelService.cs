@@ -39,7 +39,9 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     {
         switch ((Where)hint.Local)
         {
-            case Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war: AllianceActivityPanelService.OpenWar(ofCities: war == CityWar); break;
+            case Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war:
+                AllianceActivityPanelService.OpenWar(ofCities: war == CityWar);
+                break;
             case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos)); break;
             case Where.World: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
             case Where.Window: API.GoToTools.OpenPanel(hint.TargetPos, null); break;

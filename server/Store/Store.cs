@@ -52,7 +52,9 @@ public sealed class WorldStore : IDisposable
     void LoadAll(GameWorld world, Action<string> log)
     {
         var rows = new List<Saved>();
-        using (var query = Command("SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') FROM things WHERE uid <> '' ORDER BY rowid"))
+        using (var query = Command(
+            "SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') "
+            + "FROM things WHERE uid <> '' ORDER BY rowid"))
         using (var row = query.ExecuteReader())
             while (row.Read()) rows.Add(new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
         var owned = rows.ToLookup(static row => row.Parent);

@@ -21,7 +21,8 @@ public class BookmarkTests
         // The number of a row says nothing once another has gone.
         client.Refusal(Region, Remove, 0, 101, 200);
         client.Refusal(Region, Remove, 0, 101, 200);
-        var places = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("CollectPosRec").Rows.Select(row => (row.Int("x"), row.Text("name"))).ToList());
+        var places = server.Loop.Ask(() =>
+            server.World.PlayerNamed("Anna")!.Thing.Table("CollectPosRec").Rows.Select(row => (row.Int("x"), row.Text("name"))).ToList());
         Assert.Equal((Bookmarks.Most - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
         client.Ask(Region, AskHolders);
         Assert.Equal(Bookmarks.Most, client.Answer(Answered).Count);

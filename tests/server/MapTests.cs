@@ -8,7 +8,8 @@ public class MapTests
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
         bert.Settle("bert", "Bert", 6001);
-        var (x, y) = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x"), city.Int("y"))).Single());
+        var (x, y) = server.Loop.Ask(() =>
+            server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x"), city.Int("y"))).Single());
 
         var answer = Ask(x, y, x + 5, y + 5);
         Assert.Equal([1, 0, 0, 0, 0, 1, 0, 0, 0], answer[4..13]);
@@ -28,7 +29,8 @@ public class MapTests
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
-        var (x, y) = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x") + 20, city.Int("y"))).Single());
+        var (x, y) = server.Loop.Ask(() =>
+            server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x") + 20, city.Int("y"))).Single());
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y, x + 30 << 16 | y + 30, 0, 0);
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 40, 6500, 6500, x, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);

@@ -36,7 +36,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     /// <summary>The kind of land whose card a soldier of that type and level needs.</summary>
     static int LandFor(int soldier) =>
-        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
+        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
 
     void GoTo(ResItem tile)
     {

@@ -80,7 +80,8 @@ public class PointerTests : ErrorWatch
         heard.Clear();
         var from = Hand.Middle(button);
         Hand.Drag(from, from + new Vector2(400, 0), 2);
-        Assert.Equal(["button select", "button down", "button ready", "list begin", "button up", "list drag", "list drag", "bin drop of list", "list end"], heard);
+        Assert.Equal(["button select", "button down", "button ready", "list begin", "button up", "list drag", "list drag",
+            "bin drop of list", "list end"], heard);
     }
 
     [Fact]
