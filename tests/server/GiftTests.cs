@@ -51,7 +51,7 @@ public sealed class GiftTests : IDisposable
         {
             Purse.GiveMoney(Anna(server), Purse.Silver, 5000);
             return 0;
-        }), [ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 13, "1", 3, 1], false),
+        }), [ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 13, "1", 6, 1], false),
     };
 
     public static TheoryData<string> Gifts => [.. gifts.Keys];

@@ -47,6 +47,7 @@ public sealed class ContentCheckTests : ClientTest
         var content = Path.Combine(folder, "content");
         foreach (var part in (string[])["tables", "texts", "schema", "layouts", "art"])
             Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
+        File.Copy(Path.Combine(GameData.Folder, "../../content/first.txt"), Path.Combine(content, "first.txt"));
         var expected = new List<(string Place, string Reason)>();
         foreach (var (file, find, put, reason) in faults)
         {
