@@ -3,6 +3,7 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.Launch;
 using Ordovan.Launch.Guide;
 using Server;
 using Server.World;
@@ -48,6 +49,7 @@ public sealed class RunningGame : IDisposable
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             ClientNet.NamedHost.Name = options.Server == null ? "" : new Uri(options.Server).DnsSafeHost;
             KitOwner.StartAddressId = options.AddressId;
+            LaunchInfo.bGM = options.Console;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
             // While somebody works on the game, a saved layout shows at once.

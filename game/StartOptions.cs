@@ -13,6 +13,7 @@ public sealed record StartOptions
         --user-folder F      keep settings, world and logs in F; two games at a time need two folders
         --address-id ID      another entry of the packed list of update servers
         --size WxH           size of the window, 1280x720 unless told otherwise
+        --console            shows the button of the console, for a server's masters and for makers
         """;
 
     public bool Fresh { get; init; }
@@ -20,6 +21,7 @@ public sealed record StartOptions
     public string UserFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "player");
     public string AddressId { get; init; } = "";
+    public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;
     public int Height { get; init; } = UsualHeight;
 
@@ -35,6 +37,7 @@ public sealed record StartOptions
                 "--server" => options with { Server = Address(Value()) },
                 "--user-folder" => options with { UserFolder = Path.GetFullPath(Value()) },
                 "--address-id" => options with { AddressId = Value() },
+                "--console" => options with { Console = true },
                 "--size" => Sized(options, Value()),
                 _ => throw new StartException($"There is no option {args[i]}.\n{Help}"),
             };

@@ -6,10 +6,7 @@ using Common;
 using Server;
 using Server.World;
 
-// A server of its own, for clients that are started with its address. Only players on this machine can join, unless --listen ADDRESS names
-// one of its addresses that others reach; 0.0.0.0 stands for all of them. With --port N it listens on N to N+4, so that players find it
-// again after a restart; --folder F keeps its world in F, and --fresh begins a new one there. It obeys the console of --master NAME.
-// --off 15,36 takes functions away from clients, --parts 2,7 gives them parts of the game, by the numbers of SWITCH_FUNCTION and SWITCH_UPDATA_MODULE.
+// A server of its own, for clients that are started with its address. The README beside this file tells its options.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
 // Opened now: when so many players came that no more files can be open, it is too late.
 var errors = Console.Error;

@@ -34,17 +34,20 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mMask.Clicked.Add(CloseWithDraft);
-        mBtnClose.Clicked.Add(CloseWithDraft);
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
         mContent.MostWidth = CharacterLimit;
         mContent.Changed.Add(ShowLength);
+        // Kept as it is written: the program may end, or the connection, before the window closes.
+        mContent.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mEmojiPanel = new(mEmojiObject, big: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
         // Whoever types a name writes to a player, not to the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
+        mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
         StartAddressees();
     }
 
@@ -56,6 +59,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         LoadDraft();
         if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
         ShowLength(mContent.Text);
+        (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
 
     void Begin(FromType from, VarStore with)
@@ -70,12 +74,6 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mRecipients.Interactable = reply is null;
     }
 
-    void CloseWithDraft()
-    {
-        SaveDraftMail(mContent.Written);
-        Close();
-    }
-
     // ---------- the draft: one for each account
 
     static string Draft(string what) => API.Role.AccountID + what;
@@ -83,10 +81,14 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     void LoadDraft()
     {
         var device = Helper.Sdk.Aided;
-        mContent.Written = device.GetDataFromDevice(Draft("MailDraft"), "");
-        if (mContent.Text.Length > 0) mRecipients.Text = device.GetDataFromDevice(Draft("MailRecipients"), "");
+        // All of it first: what is put into the fields is a new draft already.
+        var text = device.GetDataFromDevice(Draft("MailDraft"), "");
+        var to = device.GetDataFromDevice(Draft("MailRecipients"), "");
+        var type = Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), ""));
+        mContent.Written = text;
+        if (text.Length > 0) mRecipients.Text = to;
         // The name of a channel is no player's.
-        if (Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), "")) == (int)eChooseType.Alliance) mRecipients.Text = "";
+        if (type == (int)eChooseType.Alliance) mRecipients.Text = "";
     }
 
     public void SaveDraftMail(string content)

@@ -60,14 +60,16 @@ public sealed class MailJourney : ServerJourney
         Assert.Contains("Until the bell.", atBert.Hears());
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
+        // Without the mouse.
+        Player.Type("Bert");
+        Player.Do("key tab");
+        Player.Type("One more thing: bring bread.\n\nAnd salt.");
         Player.Tap("WriteMailPanel/Sheet/BtnFriend");
         Player.Wait(0.6);
         Picture("mail-addressees");
         Player.Tap("WriteMailPanel/Ressee/BtnClose");
-        Player.Tap("WriteMailPanel/Sheet/Recipients");
-        Player.Type("Bert");
-        Player.Tap("WriteMailPanel/Sheet/Content");
-        Player.Type("One more thing: bring bread.\n\nAnd salt.");
+        // As when the program ends here: nothing closes the window.
+        Assert.EndsWith("And salt.", Helper.Sdk.Aided.GetDataFromDevice(API.Role.AccountID + "MailDraft", ""));
         Player.Wait(0.6);
         Picture("mail-write");
         Player.Tap("WriteMailPanel/Sheet/BtnSend");

@@ -34,7 +34,7 @@ public static partial class LaunchInfo
     public static bool bQQ => false;
     public static bool bSteam => false;
     public static bool bInternet => true;
-    /// <summary>Consoles open. Nothing sets it but a test.</summary>
+    /// <summary>Consoles open: the program was started with --console.</summary>
     public static bool bGM { get; set; }
     public static bool bEditor => false;
     public static bool bMac => false;
