@@ -26,7 +26,9 @@ public sealed class Build : IDisposable
     public string DataFolder { get; }
     /// <summary>Once all was made, each run is whole.</summary>
     public Pace Pace { get; }
-    public FirstStart First { get; }
+    /// <summary>Only for runs that are not whole.</summary>
+    public FirstStart First => first.Value;
+    readonly Lazy<FirstStart> first;
 
     /// <summary>Names that content may refer to, filled by the steps that read their sources.</summary>
     public Names Texts { get; } = new("text key");
@@ -44,7 +46,7 @@ public sealed class Build : IDisposable
         Directory.CreateDirectory(marks);
         held = Hold(DataFolder);
         Pace = File.Exists(Stamp) ? Pace.Whole : pace;
-        First = new(this);
+        first = new(() => new(this));
     }
 
     /// <summary>All was made at least once.</summary>
