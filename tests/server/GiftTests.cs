@@ -64,7 +64,8 @@ public sealed class GiftTests : IDisposable
         await using (var server = Open())
         {
             using var client = TestClient.Settled(server);
-            server.Loop.Ask(() => Purse.PayMoney(Anna(server), Purse.Copper, Purse.Money(Anna(server), Purse.Copper).Long("value")));
+            // Nobody has spent it: that would be a deed.
+            foreach (var money in (int[])[Purse.Copper, Purse.Silver]) server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
             Assert.False(Pays(server, client), "too early");
             earn(server);
             Assert.True(Pays(server, client));
