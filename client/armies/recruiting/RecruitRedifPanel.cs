@@ -68,7 +68,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             text.Transform.Parent!.Owner.SetActive(each > 0);
             affordable &= held >= needed;
         }
-        mCostTimer.text = count == 0 ? "" : API.Text.GetUIString("UIRecruitArmy2") + API.Tools.ConvertSecondToDate(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
+        mCostTimer.text = count == 0 ? "" : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
         mRedifBtn.Interactable = count > 0 && !full && affordable && !camp.Busy;
     }
 }

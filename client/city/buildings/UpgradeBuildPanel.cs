@@ -106,7 +106,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         if (next is not null)
         {
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
-            mTimer.text = API.Tools.ConvertSecondToDate(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
+            mTimer.text = Wording.Work(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
             // Without a time below it, the word stands in the middle.
             mButtonText.Box.AnchoredPosition = next.Time > 0 ? aboveTimer : default;
         }

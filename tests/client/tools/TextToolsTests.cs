@@ -23,6 +23,7 @@ public sealed class TextToolsTests : ToolsTest
                 tools.CurrencyToString(500, true)]);
         Same(["1 d 1 h 1 min 1 s", "1 min 0 s", "0 s", ""], [.. new[] { 90061, 60, 0, -90 }.Select(n => ui.GetTimeContent1(n))]);
         Same(["1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);
+        Same(["1 d 8 h", "2 h 1 min", "5 min 30 s", "20 s"], [.. new[] { 115_200, 7265, 330, 20 }.Select(n => Wording.Work(n))]);
         Same(["1 d 1 h 0 min", "-30 s"], [.. new[] { 90000, -90 }.Select(n => ui.GetTimeContent4(n))]);
         Same(["01 h 02 min 05 s", "01 min 05 s", "1 y 0 d 0 h 0 min 0 s"],
             [ui.GetTimeContent5(3725), ui.GetTimeContent5(65), tools.ConvertSecondToDate(365 * 86400)]);
