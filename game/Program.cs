@@ -8,6 +8,11 @@ Log.Written += (level, text) =>
 {
     if (level == LogLevel.Error) Console.Error.WriteLine(text);
 };
+if (args.Contains("--help"))
+{
+    Console.WriteLine(StartOptions.Help);
+    return 0;
+}
 try
 {
     using var game = new RunningGame(StartOptions.Read(args));

@@ -82,6 +82,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 
     // ---------- the list
 
+    public bool ShowsAll => mSearch.Text.Trim().Length == 0;
+
     /// <summary>An empty field asks for all of them again.</summary>
     void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text)))
         : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));

@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
 {
     const int Sub = 2, First = 3;
+    const string LookAgain = "CreatAllianceLookAgain";
+    const float LookSeconds = 5;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -18,6 +20,9 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
         Follow(RolePropertyManager.PRESTIGE, Query);
+        // Others found and join alliances meanwhile. What the player searched for stays.
+        Helper.Timer.CreateRepeatTimer(LookAgain, LookSeconds, _ => { if (Shown is { ShowsAll: true }) Query(); });
+        AtEnd(static () => Helper.Timer.DestroyTimer(LookAgain));
         Request(() =>
         {
             // A lost connection takes the table along.
@@ -62,7 +67,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 }
 
 /// <summary>An alliance that one can join.</summary>
-public sealed class AllianceData
+public sealed record AllianceData
 {
     public const int Values = 13;
 

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A page of the land.</summary>
-public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> guardCellDataList);
+/// <param name="Room">The width of the window: a page fills it, so that no camp of the next one peeks in.</param>
+public sealed record FormatioBGCellData(int Page, float Room, List<FormatioNGuardCellData> guardCellDataList);
 
 /// <summary>One camp.</summary>
 /// <param name="offset">On its page, as parts of its width and height.</param>
@@ -27,10 +28,12 @@ public sealed class FormationBGItemCell : ScrollCellBase
     [Child("Camps/{0}", From = 1, To = MostCamps)] SceneObject[] mPlaces = null!;
 
     FormationCampItemCell[] camps = [];
+    Vector2 least;
 
     public override void Init()
     {
         base.Init();
+        least = ((CanvasRect)Transform).Size;
         camps = Array.ConvertAll(mPlaces, static place => new FormationCampItemCell(place));
         mBGBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewFormationChallengePanel.ClickFormationScrollBG)));
     }
@@ -39,6 +42,7 @@ public sealed class FormationBGItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not FormatioBGCellData page) return;
+        ResetItemSize(least with { X = Math.Max(least.X, page.Room) });
         mBGImg.Transform.LocalScale = new(page.Page % 2 == 0 ? 1 : -1, 1, 1);
         for (var i = 0; i < camps.Length; i++) camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
     }

@@ -87,7 +87,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
         {
             var page = (int)places[i].CampPos.X - first;
-            while (pages.Count <= page) pages.Add(new(pages.Count, []));
+            while (pages.Count <= page) pages.Add(new(pages.Count, mLand.Box.Size.X, []));
             var fighting = today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
             pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting,
                 guards[i].NPCIsDefeated == 1 && !seen.Beaten.Contains(i) ? turn++ : -1));

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
     const int BigEmoji = 100, EmojiSize = 30;
+    const string More = "\u2026";
 
     [Child("Text")] CText mHint = null!;
     [Child("View/Content")] ImageText mContentTxt = null!;
@@ -51,6 +52,22 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
         var channel = ChatTypeCellData.NameOf(line.Channel);
         mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? "" : $"<color=#F6E3B0>{line.Name}:</color> ") + Said(line);
+        CutToFit();
+    }
+
+    /// <summary>A line that is longer than its place ends with dots, after a whole letter.</summary>
+    void CutToFit()
+    {
+        var room = ((CanvasRect)mContentTxt.Transform.Parent!).Size.X;
+        if (room <= 0 || mContentTxt.PreferredWidth <= room) return;
+        var end = mContentTxt.Box.Rect.X + room - mContentTxt.Measure(More, default).X;
+        var boxes = mContentTxt.Boxes;
+        for (var i = 0; i < boxes.Length; i++)
+        {
+            if (boxes[i].Max.X <= end || boxes[i].Max == boxes[i].Min) continue;
+            mContentTxt.text = mContentTxt.Shown[..i].TrimEnd() + More;
+            return;
+        }
     }
 
     static string Said(ChatData line)

@@ -270,7 +270,7 @@ public sealed class PropItemBase : Component
         mImageNameBG.Owner.SetActive(named && !only);
         ShowNumber(!only && numText.text.Length > 0);
         mbOnlyIcon = only;
-        mPropTalentIcon?.ShowName(!only);
+        mPropTalentIcon?.ShowName(named && !only);
     }
 
     /// <summary>Beside an icon that stands alone a long name needs no small letters.</summary>

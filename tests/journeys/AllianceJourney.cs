@@ -25,11 +25,10 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("CreatAlliancePanel");
         Player.Wait(0.6);
         Picture("alliance-none");
-        API.UIService.Close<CreatAlliancePanelService>();
 
+        // The open list learns of it.
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now));
-        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("JoinAllianceLoopScrollItem/btndetails");
         Player.Wait(0.6);
         Player.Tap("JoinAllianceLoopScrollItem/btndetails");

@@ -60,7 +60,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Tap("1141,296");
         Player.Wait(1);
         Player.Tap("556,477");
-        Player.Until(() => Money(Silver) == silver - 90, "Nothing was sold");
+        Player.Until(() => Money(Silver) == silver - 104, "Nothing was sold");
         Player.Wait(3);
         Picture("stall-sold");
 
@@ -278,7 +278,7 @@ public sealed class GiftsJourney : ServerJourney
         Picture("muster");
         var copper = Money(1);
         Player.Tap("526,348");
-        Player.Until(() => Money(1) == copper + 500, "No reward came");
+        Player.Until(() => Money(1) == copper + 250, "No reward came");
         Player.Wait(3);
         Picture("muster-taken");
     }

@@ -181,6 +181,16 @@ public sealed class MarchTests
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 4, y + 4));
         server.Clock.Advance(1);
         Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
+        // An enemy's army shows as one, also while it passes by.
+        server.Loop.Ask(() =>
+        {
+            var foxes = Alliances.Found(Anna(server), "Foxes", "FOX", server.Clock.Now);
+            Alliances.Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now).Table(Alliances.Ties)
+                .Add(("alliance", foxes.Uid), ("kind", Alliances.Hostile));
+            return true;
+        });
+        server.Clock.Advance(1);
+        Assert.Equal(2, Relation("Bert"));
         carl.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, Way, army, annasId);
         Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
 

@@ -36,6 +36,7 @@ public sealed partial class ChatDataTool
 
     static string PartOfName(string part)
     {
+        if (ToldTime.Read(part) is { } seconds) return Wording.Span(seconds);
         if (!PlayerNames.IsKey(part)) return part;
         if (API.UITools.GetCityName(part) is var city && city != part) return city;
         if (API.Text.GetRegionString(part) is var place && place != part) return place;

@@ -49,7 +49,9 @@ public sealed partial class RightTopMainPart
         foreach (var name in (string[])[MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer]) Helper.Timer.DestroyTimer(name);
     }
 
-    void ShowTime() => mTime.text = GameTime.GetLocalDataTime.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+    /// <summary>At the first start the player reads there how many pictures are still to come.</summary>
+    void ShowTime() => mTime.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
+        : GameTime.GetLocalDataTime.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
 
     void ShowNetQuality()
     {

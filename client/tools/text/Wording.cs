@@ -32,5 +32,8 @@ public static class Wording
     public static string Minute(long seconds) => When(seconds, "HH:mm");
     public static string Clock(long seconds) => When(seconds, "HH:mm:ss");
 
+    /// <summary>How long: days and hours, hours and minutes, or minutes.</summary>
+    public static string Span(long seconds) => API.UITools.GetTimeContent2(seconds);
+
     static string When(long seconds, string form) => GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
 }

@@ -158,7 +158,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     static bool Waits(Session session)
     {
         if (session.Role.Long("JoinGuildDate") <= session.Clock.Now) return false;
-        session.Refuse("UIAlliance_Wait", (session.Role.Long("JoinGuildDate") - session.Clock.Now + 59) / 60);
+        session.Refuse("UIAlliance_Wait", ToldTime.Of(session.Role.Long("JoinGuildDate") - session.Clock.Now));
         return true;
     }
 

@@ -47,7 +47,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         foreach (var row in shown.Rows.ToList())
         {
             if (seen.Remove(row.Text("army uid"), out var still) && row.Text("target tile text") == still.March.Text("target tile text"))
-                row["sub-state"] = still.March.Int("sub-state");
+                (row["sub-state"], row["relation"]) = (still.March.Int("sub-state"), RelationOf(still.Player, still.March, viewer));
             else shown.Remove(row);
         }
         foreach (var (player, march, _) in seen.Values)
@@ -64,6 +64,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     static int RelationOf(Player player, Row march, Player viewer)
     {
         if (march.Text("against") == viewer.Uid) return Enemy;
-        return player.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == viewer.Thing.Text("GuildName") ? Ally : Stranger;
+        if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other) return Stranger;
+        return own == other ? Ally : Alliances.Between(own, other) == Alliances.Hostile ? Enemy : Stranger;
     }
 }

@@ -53,7 +53,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         }
         if (!MayBegin(session, city))
         {
-            session.Refuse("CityAvoidCoolTime", Written(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now));
+            session.Refuse("CityAvoidCoolTime", ToldTime.Of(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now));
             return false;
         }
         Start(session, city);
@@ -70,6 +70,4 @@ sealed class TruceFeature(LocalServer server) : IFeature
         Cities.SetTruce(city, Cities.Agreed, now + TruceSeconds);
         city["next truce"] = now + CoolSeconds;
     }
-
-    static string Written(long seconds) => TimeSpan.FromSeconds(seconds).ToString("hh\\:mm\\:ss");
 }
