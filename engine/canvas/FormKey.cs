@@ -8,7 +8,7 @@ public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
-    /// <summary>"enter", "escape", or "back": Escape too, once the player has left the field of the form that he types in.</summary>
+    /// <summary>"enter", "escape", both as "enter,escape", or "back": Escape too, once the player has left the field of the form that he types in.</summary>
     [Saved] public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);
@@ -22,7 +22,7 @@ public sealed class FormKey : CanvasPart
         {
             var one = shown[i];
             var back = key == "escape" && one.on == "back";
-            if (!back && one.on != key || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop) continue;
+            if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop) continue;
             if (back && one.Holds(TextInput.Field?.Owner)) return false;
             button.OnSubmit();
             return true;

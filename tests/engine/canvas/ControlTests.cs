@@ -81,11 +81,21 @@ public class ControlTests : CanvasTest
         Hand.Press("enter");
         field.Focus();
         Hand.Press("escape");
-        Paint(Box("message", canvas.Transform, 900, 400), new(0, 0, 0));
+        var message = Box("message", canvas.Transform, 900, 400);
+        Paint(message, new(0, 0, 0));
         GameLoop.Step(Frame);
         Hand.Press("enter");
         Hand.Press("escape");
         Assert.Equal(["enter", "escape"], pressed);
+
+        var only = Make("only", 0);
+        only.Transform.SetParent(message, keepWorld: true);
+        only.Owner.Add<FormKey>().on = "enter,escape";
+        only.Clicked.Add(() => pressed.Add("only"));
+        GameLoop.Step(Frame);
+        Hand.Press("enter");
+        Hand.Press("escape");
+        Assert.Equal(["only", "only"], pressed[2..]);
     }
 
     [Fact]
