@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class TileMap
 {
-    const int SeenHeight = 7200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3300, KeptMore = 50;
+    // So much more than the picture that even a hasty hand reaches few blocks before their turn.
+    const int SeenHeight = 8200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3800, KeptMore = 50;
     const int AwakeFrames = 30, SleepingPace = 6, BlocksAFrame = 1;
     const float RefreshDistance = 1.5f;
 
