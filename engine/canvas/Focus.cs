@@ -41,7 +41,7 @@ static class Focus
 
     static bool Answer()
     {
-        if (Pointers.SelectedByPress || Pointers.Selected is not { } o) return FormKey.Pressed("enter");
+        if (Pointers.Reached is not { } o) return FormKey.Pressed("enter");
         Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
         return true;
     }

@@ -45,6 +45,10 @@ public static class Pointers
     /// <summary>A press needs no sign of what is selected, and Enter does not repeat it.</summary>
     public static bool SelectedByPress { get; private set; }
 
+    /// <summary>What the keyboard has come to, and Enter presses. Null while something lies over it.</summary>
+    public static SceneObject? Reached =>
+        !SelectedByPress && Selected is { Transform: CanvasRect } o && ReferenceEquals(Above<ISelect>(At(HitTest.MiddleOf(o))), o) ? o : null;
+
     internal static void Step()
     {
         if (selected is { Active: false }) Select(null);

@@ -21,31 +21,22 @@ public sealed class FocusFrame : Component
     protected override void WhenLate()
     {
         if (frame is null) return;
-        var reached = Pointers.SelectedByPress ? null : Pointers.Selected;
-        var shown = reached is { Transform: CanvasRect } && reached.Get<InputField>() is not { Ring: not null } && Surround((CanvasRect)reached.Transform);
+        var reached = Pointers.Reached;
+        var shown = reached is not null && reached.Get<InputField>() is not { Ring: not null };
+        if (shown) Surround((CanvasRect)reached!.Transform);
         if (frame.Owner.ActiveSelf != shown) frame.Owner.SetActive(shown);
     }
 
-    /// <returns>False when something else lies over it.</returns>
-    bool Surround(CanvasRect control)
+    void Surround(CanvasRect control)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         control.Corners(corners);
         var own = control.Owner.Get<CanvasPart>()?.Canvas;
         var (low, high) = (CoordinateHelp.UIPostionToScreenPoint(own, corners[0]), CoordinateHelp.UIPostionToScreenPoint(own, corners[2]));
-        if (!Holds(control, Pointers.At((low + high) / 2))) return false;
         low = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas!.Box, canvas, low);
         high = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas.Box, canvas, high);
         frame!.LocalPosition = new((low + high) / 2, 0);
         frame.Size = Vector2.Abs(high - low) + new Vector2(2 * Gap);
-        return true;
-    }
-
-    static bool Holds(Transform control, SceneObject? hit)
-    {
-        for (var at = hit?.Transform; at is not null; at = at.Parent)
-            if (ReferenceEquals(at, control)) return true;
-        return false;
     }
 
     protected override void WhenDestroyed() => EngineObject.Destroy(canvas?.Owner);

@@ -37,6 +37,12 @@ public class ControlTests : CanvasTest
         GameLoop.Step(Frame);
         foreach (var key in new[] { "enter", "tab", "enter", "tab", "enter", "tab", "space", "shift+tab", "enter", "escape", "enter" }) Hand.Press(key);
         Assert.Equal(["one", "two", "one", "two"], pressed);
+
+        Hand.Press("tab");
+        Paint(Box("list", canvas.Transform, 900, 400), new(0, 0, 0));
+        GameLoop.Step(Frame);
+        Hand.Press("enter");
+        Assert.Equal(4, pressed.Count);
     }
 
     [Fact]
