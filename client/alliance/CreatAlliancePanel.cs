@@ -97,6 +97,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mAllianceList = [.. alliances.OrderByDescending(static row => row.nInfluence).ThenByDescending(static row => row.nLeaderLv)
             .ThenBy(static row => row.nCurMember >= row.nMaxMember).ThenByDescending(static row => row.nGuildLevel)];
         mNone.Owner.SetActive(alliances.Count == 0);
+        // It tells how to choose among them.
+        mTips.Owner.SetActive(alliances.Count > 0);
         mNone.text = API.Text.GetUIString(nobody);
         mAlliances.SetObjectsToFill(mAllianceList);
         mAlliances.RefillCells();
