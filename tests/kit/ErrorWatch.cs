@@ -26,7 +26,7 @@ public abstract class ErrorWatch : IDisposable
             foreach (var part in expected)
             {
                 var at = errors.FindIndex(e => e.Contains(part, StringComparison.Ordinal));
-                Assert.True(at >= 0, $"The announced error \"{part}\" was not logged.");
+                Assert.True(at >= 0, $"The announced error \"{part}\" was not logged, but:\n{string.Join("\n", errors)}");
                 errors.RemoveAt(at);
             }
             Assert.True(errors.Count == 0, "Errors were logged:\n" + string.Join("\n", errors));

@@ -13,6 +13,7 @@ public static class LogHelper
     const int MaxLogCount = 3000;
     const int FileLines = 1024, FileLinesWhenShown = 409600;
     const string Hidden = "***";
+    const int ShortestSecret = 4;
     const string TimeFormat = "yyyy/MM/dd-HH:mm:ss";
 
     static readonly Lock gate = new();
@@ -70,7 +71,8 @@ public static class LogHelper
     /// </summary>
     public static void Hide(string? secret)
     {
-        if (string.IsNullOrWhiteSpace(secret)) return;
+        // One letter of a password that is still being typed would hide every other word.
+        if (string.IsNullOrWhiteSpace(secret) || secret.Length < ShortestSecret) return;
         lock (gate)
             if (!secrets.Contains(secret)) secrets.Add(secret);
     }

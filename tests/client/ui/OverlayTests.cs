@@ -89,10 +89,9 @@ public class OverlayTests : UiTest
         Pointers.Select(null);
         API.UIService.Open<UISelPanelService>(Values("March", null, false));
         API.CommonUI.OpenWaitPanel(99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
-        Steps(30);
+        Assert.True(StepsUntil(() => Shows<UISelPanel>() && Shows<SystemWaitPanel>()));
         Hand.Press("escape");
-        Steps(30);
-        Assert.True(Shows<MessagePanel>() && Shows<UISelPanel>());
+        Assert.True(StepsUntil(Shows<MessagePanel>) && Shows<UISelPanel>());
         Hand.Press("escape");
         Assert.False(Shows<MessagePanel>());
         API.CommonUI.CloseWaitPanel();
