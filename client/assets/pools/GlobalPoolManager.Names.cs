@@ -13,7 +13,9 @@ public sealed partial class GlobalPoolManager
     public const string Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
     public const string Boat = "Boat", CloudSingle = "CloudSingle", CloudMutli = "CloudMutli", BlackBird = "BlackBird", WhiteBird = "WhiteBird";
     public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem";
+    public const string ChooseArmySureItem = "ChooseArmySureItem";
     public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";
+    public const string TaskFinish_WorldMap = "Effect_UI_TaskFinush_1", TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
 
     /// <summary>Of the other side only riders are kept ready.</summary>
     static (string Name, string Path)[] Soldiers =>
@@ -50,5 +52,8 @@ public sealed partial class GlobalPoolManager
     public static string WhiteBirdPath => ResourceDefine.WorldMap_Effect_Path + WhiteBird;
     public static string BuildHeadItem_Path => ResourceDefine.BuildHeadItem_Path;
     public static string CharacterItem_Path => ResourceDefine.CharacterItem_Path;
+    public static string ChooseArmySureItem_Path => ResourceDefine.HeroItemPath + ChooseArmySureItem;
+    public static string TaskFinish_WorldMap_Path => ResourceDefine.EffectsUIPath + TaskFinish_WorldMap;
+    public static string TaskFinish_MainCity_Path => ResourceDefine.EffectsUIPath + TaskFinish_MainCity;
     public static string BuildLevelUpEffect_Path => ResourceDefine.EffectsUIPath + BuildLevelUpEffect;
 }

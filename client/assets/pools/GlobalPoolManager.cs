@@ -57,12 +57,15 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         yield return true;
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) AddPool<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
         yield return true;
+        AddPool<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
         AddPool<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
         yield return true;
         AddPool<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
         AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
         yield return true;
         foreach (var step in PreLoadEntryCity()) yield return step;
+        AddInnerCityPool(TaskFinish_WorldMap, TaskFinish_WorldMap_Path);
+        AddInnerCityPool(TaskFinish_MainCity, TaskFinish_MainCity_Path);
         CreateState = true;
     }
 

@@ -33,4 +33,16 @@ public class HeroCardTests : GameTest
         Assert.False(Shown("Hero/Component/lvl"));
         Assert.False(Shown("Hero/Component/sodiertype"));
     }
+
+    [Fact]
+    public void Whoever_lists_an_army_takes_a_hero_with_his_soldiers_from_the_pool()
+    {
+        StartGame();
+        API.GlobalPool.Init();
+        var place = API.GlobalPool.PopPool("ChooseArmySureItem")!.PopItem()!;
+        new ChooseArmySureItem(place).Show(new General(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), false, 12, 0)
+            { nCurSoldiers = 40, nMaxSoldiers = 100 }, "");
+        Assert.Equal("40/100", place.Transform.Find("SliderTroops/SliderText")!.Owner.Get<CText>()!.text);
+        Assert.All(["Effect_UI_TaskFinush_1", "Effect_UI_TaskFinush_2"], static light => Assert.NotNull(API.CityPool.PopItem(light)));
+    }
 }
