@@ -52,7 +52,7 @@ sealed class MallFeature(LocalServer server) : IFeature
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, [MallRules.Bought, bought.Count, .. bought.SelectMany(static row => new object[] { row.Text("good"), row.Int("times") })]);
     }
 
-    static int PriceOf(PlainRow special) => special.Int("Price") * special.Int("Discount") / Whole;
+    static int PriceOf(PlainRow special) => special.Int("Price") * (Whole - special.Int("Discount")) / Whole;
 
     void Sell(Session session, string id)
     {
