@@ -66,6 +66,17 @@ sealed class Crowd : IDisposable
         return new(listener.AcceptSocket(), new());
     }
 
+    /// <summary>As many as come in by tens, each second.</summary>
+    public void Add(int players)
+    {
+        const int together = 10;
+        for (var i = 1; i <= players; i++)
+        {
+            Add();
+            if (i % together == 0) Second();
+        }
+    }
+
     public void Add()
     {
         var member = new CrowdMember(this, Members.Count);

@@ -12,11 +12,7 @@ sealed class LoadBenchmark : Benchmark
     public override double Run()
     {
         using var crowd = new Crowd();
-        for (var i = 0; i < Players; i++)
-        {
-            crowd.Add();
-            if (i % 10 == 9) crowd.Second();
-        }
+        crowd.Add(Players);
         // Their first seconds are not like the others.
         for (var i = 0; i < Seconds; i++) Play(crowd, i);
         crowd.Answers.Clear();
@@ -81,11 +77,7 @@ sealed class MidnightBenchmark : Benchmark
     public override double Run()
     {
         using var crowd = new Crowd();
-        for (var i = 0; i < Players; i++)
-        {
-            crowd.Add();
-            if (i % 10 == 9) crowd.Second();
-        }
+        crowd.Add(Players);
         while (crowd.Members.Exists(static member => !member.IsHere)) crowd.Second();
         crowd.Server.Clock.Stopped = Server.Clock.Began(crowd.Server.Clock.Day + 1) - SecondsBefore;
         // What else is due after the jump isn't midnight's.
