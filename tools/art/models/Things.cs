@@ -164,10 +164,15 @@ static class Things
     static Shape Hull(ModelBuilder b)
     {
         var inside = new Group([
-            Egg(.42f, .46f, 1.4f).At(0, .08f, 0),
+            Egg(.4f, .38f, 1.3f).At(0, .08f, 0),
             new Block(new(3, 2, 4)).At(0, .12f, 0),
         ]);
-        return b.Of("wood", new Without(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0);
+        // Boards over the bottom, two benches, and a small deck at each end.
+        Shape Across(float y, float z, float size) => new Both(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
+        return new Group([
+            b.Of("wood", new Without(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0),
+            b.Of("cutwood", new Group([Across(-.24f, 0, 3), Across(-.02f, -.5f, .2f), Across(-.02f, .5f, .2f), Across(.04f, -1.2f, .7f), Across(.04f, 1.2f, .7f)]), 0, .3f, 0),
+        ]);
     }
 
     /// <summary>With one mast and a full sail.</summary>

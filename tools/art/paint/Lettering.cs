@@ -53,7 +53,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var size = r.Numbers(r.Text("size", "58x24"));
         var color = colors[r.Word(1, "amber")];
-        using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, r.Word(0)[0] < 0x2E80 ? "NotoSans-Bold.ttf" : "DroidSansFallbackFull.ttf"));
+        using var face = Face(r.Word(0), "NotoSans-Bold.ttf");
         using var font = new SKFont(face, size[1] * .6f);
         return Picture.Of(size[0], size[1], (g, q) =>
         {
@@ -86,10 +86,14 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         });
     }
 
+    SKTypeface Face(string text, string latin) => SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, IsChinese(text) ? "DroidSansFallbackFull.ttf" : latin));
+    static bool IsChinese(string text) => text[0] >= 0x2E80;
+
     SKPath Outline(string text, float spacing)
     {
-        using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, "NotoSerifDisplay-Bold.ttf"));
-        using var font = new SKFont(face, 200);
+        using var face = Face(text, "NotoSerifDisplay-Bold.ttf");
+        // Chinese letters come in one weight, too thin to be carved.
+        using var font = new SKFont(face, 200) { Embolden = IsChinese(text) };
         using var all = new SKPathBuilder();
         var x = 0f;
         foreach (var letter in text)
