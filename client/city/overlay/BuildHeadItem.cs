@@ -134,7 +134,7 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     void OnTimerCount(long left)
     {
-        mTimerText.text = API.Tools.ConvertSecondToDate(left);
+        mTimerText.text = Countdown.Write(left);
         mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
         // An offer that shows is not taken back when the clock is set right by a little.
         var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
