@@ -34,7 +34,7 @@ public sealed partial class RedeployPanel
         const int withCancel = 1;
         var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
-        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", API.Tools.ConvertSecondToDate(wait)));
+        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
         else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"), withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
     }
 
