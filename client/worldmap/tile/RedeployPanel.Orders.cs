@@ -31,7 +31,7 @@ public sealed partial class RedeployPanel
         const int withCancel = 1, startAssembly = 59;
         var (wait, province) = ((mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp, WorldMapManager.GetRegionProvinceId(mTile!.areaID));
         var (x, y) = (mTile.dataX, mTile.dataY);
-        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", API.Tools.ConvertSecondToDate(wait)));
+        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
         else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"), withCancel, (MessageDialog.MsgOkCallBack)(_ =>
         {
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(startAssembly, province));
