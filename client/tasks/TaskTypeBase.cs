@@ -49,7 +49,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             case Way.Nowhere: return false;
             case Way.City when info.NeedLoc:
-                API.GoToTools.GoToBuilding(info.Position, touch: true);
+                API.GoToTools.GoToBuilding(PlotFor(info), touch: true);
                 return true;
             case Way.FreeField or Way.OwnField or Way.Town when API.Scene.CurSceneType != SceneType.MainScene:
                 // Only there the land is known.
@@ -73,6 +73,14 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
                 return true;
         }
         return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });
+    }
+
+    /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
+    static int PlotFor(TaskMainInfo info)
+    {
+        const int build = 1;
+        return info.CriteriaType == build && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
+            && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
     }
 
     /// <summary>The best of those who have still to reach the level.</summary>
