@@ -25,7 +25,7 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
 
         void OnTimerCount(long left)
         {
-            mTechTime.text = API.Tools.ConvertSecondToDate(left);
+            mTechTime.text = Countdown.Write(left);
             mSlider.Value = 1 - (float)left / total;
         }
 
