@@ -10,7 +10,7 @@ static class ResearchClock
         var total = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branch);
         Countdown.Start(time, role.STFinishTime, () => (time.text, bar.Value) = ("", 1), left =>
         {
-            time.text = API.Tools.ConvertSecondToDate(left);
+            time.text = Countdown.Write(left);
             bar.Value = Math.Clamp(1 - left / total, 0, 1);
         });
     }
