@@ -7,9 +7,9 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
 {
     /// <summary>
     /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a hero whose next star is ready,
-    /// to the alliance, or nowhere.
+    /// to the lessons of the hero who is next to the level, to the alliance, or nowhere.
     /// </summary>
-    public enum Way { Row, City, FreeField, OwnField, Town, Star, Alliance, Nowhere }
+    public enum Way { Row, City, FreeField, OwnField, Town, Star, Lessons, Alliance, Nowhere }
 
     /// <summary>What the task's row asks for, and how far the player is.</summary>
     public sealed class Asked(TaskData task, TaskMainInfo info)
@@ -49,7 +49,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             case Way.Nowhere: return false;
             case Way.City when info.NeedLoc:
-                API.GoToTools.GoToBuilding(info.Position, touch: true);
+                API.GoToTools.GoToBuilding(PlotFor(info), touch: true);
                 return true;
             case Way.FreeField or Way.OwnField or Way.Town when API.Scene.CurSceneType != SceneType.MainScene:
                 // Only there the land is known.
@@ -68,9 +68,26 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.Star when API.DataService.Running<GeneralInfoService>() is { } heroes && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
                 return true;
+            case Way.Lessons when Pupil(info) is { } hero:
+                NewHeroCardInfoPanelSvr.Teach(hero);
+                return true;
         }
         return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });
     }
+
+    /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
+    static int PlotFor(TaskMainInfo info)
+    {
+        const int build = 1;
+        return info.CriteriaType == build && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
+            && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
+    }
+
+    /// <summary>The best of those who have still to reach the level.</summary>
+    static General? Pupil(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
+        ? API.DataService.Running<GeneralInfoService>()?.GetGenerals().Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
+            .MaxBy(static hero => (hero.nLevel, hero.lExp))
+        : null;
 
     /// <summary>The nearest to the main city that doesn't belong to his alliance, as far as anybody knows.</summary>
     static IntVector2? NextTown()

@@ -35,7 +35,7 @@ public static class TaskTypeFactory
 
         // Heroes
         [4] = new("TaskExchange", Exchange),
-        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total]),
+        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total], Way.Lessons),
         [30] = new("TaskTalentPoint", WithNumber, Way.Nowhere),
         [40] = new("TaskHeroCount", static a => [a.Total, a.Now, a.Total]),
         [42] = new("TaskSoldierLevelUp", HeroWithValue),

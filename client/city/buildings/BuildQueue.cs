@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 {
     public const int FreeSpeedUp = 1001, LocalPosition = 1002;
-    const int SecondsOfHour = 3600;
 
     [Child("BG")] CButton mLoaclPosition = null!;
     [Child("TimeRoot")] SceneObject mTimerRoot = null!;
@@ -91,8 +90,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 
     void OnTimerCount(long left)
     {
-        // Two of them stand side by side, with little room.
-        mTimer.text = left < SecondsOfHour ? API.Tools.ConvertSecondToDate(left) : Countdown.Write(left);
+        mTimer.text = Countdown.Write(left);
         var free = Free(left);
         mFreeBtn.Owner.SetActive(free);
         mTimerBg.SetActive(!free);
