@@ -99,12 +99,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Where one master was freed another is caught, and great treasures come in turn.</summary>
-    static int Next(Row taken)
+    int Next(Row taken)
     {
-        var kind = taken.Int("kind");
-        return IsGreat(taken) ? kind % GameTables.Get("BigTreasureData").Rows.Count + 1 : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last
-            ? MasterLessons.First : kind + 1;
+        var (kind, great) = (taken.Int("kind"), GameTables.Get("BigTreasureData").Rows.Count);
+        return IsGreat(taken) ? Enumerable.Range(kind, great).Select(next => next % great + 1).FirstOrDefault(TurnsUp, kind)
+            : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
+
+    /// <summary>Some great ones wait for a later era.</summary>
+    bool TurnsUp(int great) => GameTables.Get("BigTreasureData").Find("ID", great) is { } row
+        && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra") <= Eras.Now(server.World);
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
     public void LayOnce(Player player, int kind, int level) => Hide(AddOnce(player, kind, level));
