@@ -40,6 +40,9 @@ public static class BuildingWindows
         return true;
     }
 
+    /// <summary>As far as anybody knows: before the player has seen his city, nobody does.</summary>
+    public static bool HasFreeCrew => Data?.GetCityBuildQueueRecord() is not { Data.Count: >= UpgradeConditions.Crews };
+
     /// <summary>Leads to the lowest building that could be raised now, or to the castle, which says what the others wait for.</summary>
     public static void ShowWork()
     {
