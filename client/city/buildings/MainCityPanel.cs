@@ -29,6 +29,7 @@ public sealed class MainCityPanel : IPanel
             crew.OnStart();
             crew.AddEventListener(BuildQueue.FreeSpeedUp, Pass);
             crew.AddEventListener(BuildQueue.LocalPosition, Pass);
+            crew.AddEventListener(BuildQueue.Idle, Pass);
             mBuildQueueDic.Add(index, crew);
         }
         Technology = new(mTechRoot);

@@ -59,6 +59,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         foreach (var row in Near(player).Where(static row => !IsGreat(row)).ToList()) Hide(row);
     }
 
+    /// <summary>The small one of a kind that lies nearest to a player's city, or of any kind.</summary>
+    public Row? ClosestTo(Player player, string item) => Cities.HomeOf(player) is not var (x, y) ? null
+        : Near(player).Where(row => !IsGreat(row) && row.Int("x") > 0 && row.Long("back") == 0 && (item.Length == 0 || IsOf(item, row.Int("kind"))))
+            .MinBy(row => Math.Abs(row.Int("x") - x) + Math.Abs(row.Int("y") - y));
+
+    static bool IsOf(string item, int kind) => lying.TryGetValue(item, out var kinds)
+        && Array.Exists(kinds, one => one.Kind == kind || MasterLessons.IsMaster(one.Kind) && MasterLessons.IsMaster(kind));
+
     /// <summary>The great one near a player's city, if he can take it.</summary>
     public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && !IsTakenBy(player, row));
 
