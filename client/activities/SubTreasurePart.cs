@@ -6,7 +6,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
     enum FreshCount { CanFree, CanCost, Not }
 
-    const int CS_SUB_MSG_FREE_RESET = 1, CS_SUB_MSG_RESET = 2, SubCommand = 2;
+    const int CS_SUB_MSG_FREE_RESET = 1, CS_SUB_MSG_RESET = 2, SubCommand = 2, PlaceAt = 3;
     const string OnMap = "WorldNpc";
 
     [Child("BtnFree")] CButton mFreeBtn = null!;
@@ -22,7 +22,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mCostBtn.Clicked.Add(() => Reset(CS_SUB_MSG_RESET));
         SetItem();
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES,
-            args => { if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset(); });
+            args => { if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset(args); });
         Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
     }
 
@@ -68,17 +68,12 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         Spending.Send(gameObject, static () => API.Role.PlayerResCount,
             () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(how)));
 
-    /// <summary>The map shows them at once; the player may want to go there.</summary>
-    static void OnReset()
+    /// <summary>The map shows them at once; the player may want to see the easiest, or else where he lives.</summary>
+    static void OnReset(VarStore args)
     {
         WorldMapManager.Instance.RefreshRangInfo();
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
-        {
-            var home = API.Role.MainCityPos;
-            if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-            else API.CommonUI.GotoWorldScene(home.x, home.y);
-            API.UIService.Close<OperationActivityService>();
-        });
+        var place = args.GetCount() > PlaceAt + 1 && args.GetInt(PlaceAt) > 0 ? new(args.GetInt(PlaceAt), args.GetInt(PlaceAt + 1)) : API.Role.MainCityPos;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(place));
     }
 
     public override void OnDestroy()

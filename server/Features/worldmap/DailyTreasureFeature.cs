@@ -48,7 +48,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         {
             session.Role[Renewed] = left + 1;
             Treasures.Renew(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, how);
+            var (x, y) = Treasures.Easiest(session.Me);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, how, x, y);
         }
 
         static (string, long) Price() => Setting("TreasureAcivityCost", ',') is var price ? (Purse.MoneyIds[price[0] - 1], price[1]) : default;

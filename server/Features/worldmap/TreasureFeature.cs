@@ -59,6 +59,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         foreach (var row in Near(player).Where(static row => !IsGreat(row)).ToList()) Hide(row);
     }
 
+    /// <summary>The easiest of the small ones that lie round a player's city now; none when nothing does.</summary>
+    public (int X, int Y) Easiest(Player player) =>
+        Near(player).Where(static row => !IsGreat(row) && row.Int("x") > 0 && row.Long("back") == 0).MinBy(static row => row.Int("level")) is { } row
+            ? (row.Int("x"), row.Int("y")) : default;
+
     /// <summary>The great one near a player's city, if he can take it.</summary>
     public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && !IsTakenBy(player, row));
 
