@@ -70,7 +70,8 @@ public sealed partial class RedeployPanel
             return about;
         }),
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
-            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>()?.NeedsPassage(panel.mTile!.areaID) == true),
+            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>() is { } land && land.NeedsPassage(panel.mTile!.areaID)
+                && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "") != eGuideRelation.GUILD_RELATION_ENEMY),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
         [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.Rallies),
         [GroupAttack] = new(static panel =>
