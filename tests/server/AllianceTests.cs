@@ -67,6 +67,20 @@ public sealed class AllianceTests
         Assert.Equal([membersChanged], anna.Answer(Answer));
     }
 
+    [Fact]
+    public async Task Who_offers_friendship_hears_that_it_was_declined()
+    {
+        const int offer = 35, decline = 38, friend = 1;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Found(server, anna, "Anna", "Owls", "OWL");
+        Found(server, bert, "Bert", "Foxes", "FOX");
+        Assert.Null(anna.Refusal(Guild, offer, "Foxes", friend));
+        Assert.Null(bert.Refusal(Guild, decline, "Owls"));
+        Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
+    }
+
     /// <summary>Who lacks a right is refused whatever he sends; who has it and no other gets as far as the order's own conditions.</summary>
     [Fact]
     public async Task Each_order_takes_its_own_right()
