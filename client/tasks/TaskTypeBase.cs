@@ -2,8 +2,9 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>What a kind of task asks for: how it reads, and where it is done. The server alone counts it.</summary>
 /// <param name="other">A text that says it better for some rows.</param>
+/// <param name="brief">One for the main screen, where the whole would be too long.</param>
 public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
-    Func<TaskTypeBase.Asked, string?>? other = null)
+    Func<TaskTypeBase.Asked, string?>? other = null, string? brief = null)
 {
     /// <summary>
     /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a hero whose next star is ready,
@@ -27,11 +28,16 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     const string Any = "-1";
 
     /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
-    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo)
+    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, null);
+
+    /// <summary>The same in few words.</summary>
+    public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, brief);
+
+    string Resolve(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
     {
         if (taskData is null || mainInfo is null) return "";
         var asked = new Asked(taskData, mainInfo);
-        return words(asked) is { } said ? API.Text.GetTaskString(other?.Invoke(asked) ?? text, said) : "";
+        return words(asked) is { } said ? API.Text.GetTaskString(key ?? other?.Invoke(asked) ?? text, said) : "";
     }
 
     /// <summary>Tasks about a place name it in their description too.</summary>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A building crew of the city's main screen: asleep, or at work on a building until a certain time.</summary>
 public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 {
-    public const int FreeSpeedUp = 1001, LocalPosition = 1002;
+    public const int FreeSpeedUp = 1001, LocalPosition = 1002, Idle = 1003;
 
     [Child("BG")] CButton mLoaclPosition = null!;
     [Child("TimeRoot")] SceneObject mTimerRoot = null!;
@@ -33,7 +33,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public void OnStart()
     {
         Layouts.Bind(this, mRoot);
-        mLoaclPosition.Clicked.Add(() => { if (bUseing) Raise(LocalPosition); });
+        mLoaclPosition.Clicked.Add(() => Raise(bUseing ? LocalPosition : Idle));
         mFreeBtn.Clicked.Add(() => Raise(FreeSpeedUp));
         API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_FreeSpeed", "default");
         OnShow(null);
