@@ -34,8 +34,8 @@ public static class TaskTypeFactory
         [59] = new("TaskTopupDesc", TotalFirst),
 
         // Heroes
-        [4] = new("TaskExchange", Exchange),
-        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total]),
+        [4] = new("TaskExchange", Exchange, brief: "TaskExchangeBrief"),
+        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total], Way.Lessons),
         [30] = new("TaskTalentPoint", WithNumber, Way.Nowhere),
         [40] = new("TaskHeroCount", static a => [a.Total, a.Now, a.Total]),
         [42] = new("TaskSoldierLevelUp", HeroWithValue),
@@ -62,7 +62,7 @@ public static class TaskTypeFactory
         [73] = new("TaskTrain", Plain),
 
         // The world
-        [3] = new("TaskLandOccupy", Land, Way.FreeField),
+        [3] = new("TaskLandOccupy", Land, Way.FreeField, other: static a => a[0] == Any ? "TaskLandOccupyAny" : null),
         [5] = new("TaskSpecalResOcc", Land),
         [7] = new("TaskOccupyCity", static a => a.Count == 0 ? null : [a.Total, CityOf(a.Info), a.Now, a.Total]),
         [21] = new("TaskLandSweep", Plain, Way.OwnField),
