@@ -9,8 +9,8 @@ public static class PubRules
     /// <summary>After so many exchanges a guest who was not won leaves.</summary>
     public const int Tries = 3;
 
-    /// <summary>Great heroes may be invited, one of them in so many seconds, for silver or a fresh map.</summary>
-    public const int Great = 5, Silver = 200;
+    /// <summary>Great heroes may be invited, one of them in so many seconds, for a fresh map or the silver that "PubStarLevel" names.</summary>
+    public const int Great = 5;
     public const long Pause = 15 * 86400;
     public const string FreshMap = "WorldRefreshCard";
 

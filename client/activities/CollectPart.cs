@@ -14,6 +14,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         loopVerticalScrollRect.SetCellClass<CollectItemScoll>();
+        loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work => WildWork.Show(work.MarchType));
         Subscriptions.Keep(new CollectHistroyRecord(), ShowLeft);
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowLeft);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowLeft);
@@ -54,9 +55,11 @@ public sealed record CollectItemScollData(MarchType MarchType);
 [Layout("CollectItemScoll")]
 public sealed class CollectItemScoll : ScrollCellBase
 {
+    public const int Chosen = 20001;
     const int Walkers = 300, Ships = 200;
     const float WalkerScale = 1.3f, ShipScale = .6f;
 
+    [Child(".")] CButton mButton = null!;
     [Child("rawTex")] CRawImage cRawImage = null!;
     [Child("Model")] SceneObject mModel = null!;
     [Child("imgNameBg/text")] CText nameTxt = null!;
@@ -64,6 +67,12 @@ public sealed class CollectItemScoll : ScrollCellBase
 
     BoatController? mBoatController;
     MapArmyController? mArmyController;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+    }
 
     public override void SetData(object? value)
     {

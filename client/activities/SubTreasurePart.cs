@@ -6,7 +6,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
     enum FreshCount { CanFree, CanCost, Not }
 
-    const int CS_SUB_MSG_FREE_RESET = 1, CS_SUB_MSG_RESET = 2, SubCommand = 2;
+    const int CS_SUB_MSG_FREE_RESET = 1, CS_SUB_MSG_RESET = 2, Where = 3, SubCommand = 2;
     const string OnMap = "WorldNpc";
 
     [Child("BtnFree")] CButton mFreeBtn = null!;
@@ -21,8 +21,12 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mFreeBtn.Clicked.Add(() => Reset(CS_SUB_MSG_FREE_RESET));
         mCostBtn.Clicked.Add(() => Reset(CS_SUB_MSG_RESET));
         SetItem();
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES,
-            args => { if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset(); });
+        loopVerticalScrollRect.On<SubTrasureScollData>(SubTrasureScoll.Chosen, static kind => AskWhere(kind.ItemID));
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, static args =>
+        {
+            if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset();
+            else if (args.GetInt(SubCommand) == Where) API.GoToTools.GoToTile(args.GetInt(SubCommand + 1), args.GetInt(SubCommand + 2), touch: true);
+        });
         Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
     }
 
@@ -38,7 +42,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         var rows = new List<SubTrasureScollData>();
         foreach (var treasure in API.Serial.GetSerializer<DailyWorldTreasureSerializer>()?.GetData() ?? [])
             if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(treasure.ItemID) is { Script: OnMap, Photo: { } photo } row)
-                rows.Add(new(API.Text.GetNameString(row.Name), ResourceDefine.WorldResNPCPath + photo, treasure.Num));
+                rows.Add(new(API.Text.GetNameString(row.Name), ResourceDefine.WorldResNPCPath + photo, treasure.Num) { ItemID = treasure.ItemID });
         loopVerticalScrollRect.SetObjectsToFill(rows);
         loopVerticalScrollRect.RefillCells();
     }
@@ -72,14 +76,11 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     static void OnReset()
     {
         WorldMapManager.Instance.RefreshRangInfo();
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
-        {
-            var home = API.Role.MainCityPos;
-            if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-            else API.CommonUI.GotoWorldScene(home.x, home.y);
-            API.UIService.Close<OperationActivityService>();
-        });
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ => AskWhere(""));
     }
+
+    /// <summary>The answer leads to the nearest of a kind, or of any.</summary>
+    static void AskWhere(string item) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(Where, item));
 
     public override void OnDestroy()
     {
@@ -90,13 +91,25 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 
 /// <summary>A kind of treasure.</summary>
 /// <param name="Count">How many of them; 0 when that is not said.</param>
-public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count);
+public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count)
+{
+    public string ItemID { get; init; } = "";
+}
 
 [Layout("SubTrasureScoll")]
 public sealed class SubTrasureScoll : ScrollCellBase
 {
+    public const int Chosen = 20001;
+
+    [Child(".")] CButton mButton = null!;
     [Child("rawTex")] CRawImage cRawImage = null!;
     [Child("imgNameBg/text")] CText nameTxt = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+    }
 
     public override void SetData(object? value)
     {

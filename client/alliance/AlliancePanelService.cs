@@ -24,6 +24,8 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         // Somebody waits at the door, or another alliance for an answer.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(2) == AllianceNews) OnQueryAllianceInfo(); });
         FollowOrders(OnQueryAllianceInfo);
+        FollowMembers(OnQueryAllianceInfo);
+        FollowMembers(OnQueryAlliancePosition);
         Request(OnQueryAllianceInfo);
         Request(OnQueryAlliancePosition);
         Request(QueryCityInfo);

@@ -10,6 +10,10 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
         return true;
     }
 
+    /// <summary>Somebody has joined or left, or has another office or group: what shows members asks again.</summary>
+    protected void FollowMembers(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
+        args => { if ((AllianceService.SC_SUB_MSG)args.GetInt(2) == AllianceService.SC_SUB_MSG.SC_GUILD_LEAVE_GUILD) ask(); });
+
     /// <summary>Members give and spend the alliance's orders all day: what shows them asks again.</summary>
     protected void FollowOrders(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
 }

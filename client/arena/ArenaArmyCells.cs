@@ -142,7 +142,7 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
         if (value is not SelfArmyInfo army) return;
         mSelectedState.SetActive(Selected);
         mFormation.text = API.Text.GetUIString("FormationName" + army.FormationName);
-        mTxtScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Integral);
+        mTxtScore.text = API.Text.GetUIString("UI_BattleArena_Worth", army.Integral);
         PhyPowerItem.Fill(mSliderTroops, mSliderText, army.TotalSoldiersNum, army.MaxSoldiersNum);
         mHeroPlace.SetActive(army.SelfGeneral is not null);
         if (army.SelfGeneral is null) return;

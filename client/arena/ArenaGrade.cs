@@ -93,8 +93,9 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
             return;
         }
         var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
-        API.UIService.Open<FullRewardPanelService>(VarStores.Of(
-            new FullRewardClass([.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null,
-                null) { strItemRewardContent = ContentTip }));
+        var reward = new FullRewardClass([.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null,
+            null) { strItemRewardContent = ContentTip };
+        // The victory itself comes first.
+        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
     }
 }

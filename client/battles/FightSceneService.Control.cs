@@ -92,7 +92,7 @@ public sealed partial class FightSceneService
         var (open, window) = mReportFrom switch
         {
             ReportFrom.MainPanel => (OpenType.ReportPanel, ""),
-            ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (OpenType.GeneralChallenge, "NewGeneralChallengePanel"),
+            ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (OpenType.GeneralChallenge, ""),
             ReportFrom.FormationChallenge => (OpenType.FormationChallenge, "NewFormationChallengePanel"),
             ReportFrom.BattleOver or ReportFrom.GuideBattle => (OpenType.None, ""),
             _ => (OpenType.OverView, ""),
@@ -100,7 +100,10 @@ public sealed partial class FightSceneService
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
             return new(open, mReportFrom, new Vector3(API.Role.MainCityPos.x, API.Role.MainCityPos.y, 0), "");
         var camera = mMainCityCameraPos != default ? mMainCityCameraPos : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        return new(open, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, window);
+        return new(open, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, window)
+        {
+            Challenge = open == OpenType.GeneralChallenge ? (int)mSelectUnitdata!.challengeType : 0,
+        };
     }
 
     /// <summary>Another battle, or without any values the same again.</summary>

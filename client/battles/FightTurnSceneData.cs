@@ -26,6 +26,8 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
     public Vector2 mMainScenePos { get; }
     /// <summary>The window that opens in the city; may be empty.</summary>
     public string UISvrName { get; } = "";
+    /// <summary>The kind of challenge whose window opens there; 0 for none.</summary>
+    public int Challenge { get; init; }
 
     /// <summary>Back to where the player came from. Nobody stays on the battlefield.</summary>
     public static void LeaveFight(FightTurnSceneData? from)
@@ -47,6 +49,7 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
                 API.CommonUI.GotoCityScene(mCityUID, mCityUID == API.Role.MainCityUID, mInnerCityCameraPos, _ =>
                 {
                     if (UISvrName.Length > 0) API.UIService.Open(UISvrName);
+                    if (Challenge > 0) API.DataService.Running<ChallengeDataService>()?.OpenChallenge(Challenge);
                 });
                 return true;
             default: return false;

@@ -24,10 +24,12 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     [Child("Buttons/Skip")] CButton mSkip = null!;
     [Child("BtnCountRwd")] CButton mGifts = null!;
     [Child("BtnCountRwd/Effect")] SceneObject mGiftWaits = null!;
+    [Child("BtnCountItem")] SceneObject mCountItem = null!;
     [Child("BtnRank")] CButton mRank = null!;
     [Child("Troggle")] CToggle mUnseen = null!;
 
     string tips = "";
+    LadderGift? mNextGift;
 
     public override void OnStart()
     {
@@ -58,6 +60,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mGifts.Owner.SetActive(ladder);
         mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
         mRank.Owner.SetActive(ladder);
+        if (ladder) mNextGift ??= new(mCountItem);
         mUnseen.Owner.SetActive(ladder && stage.Stage >= ChallengeDataService.SkipLevel);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
@@ -79,6 +82,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
 
     public override void OnDestroy()
     {
+        mNextGift?.OnDestroy();
         mRewards.ClearCells(true);
         base.OnDestroy();
     }

@@ -8,7 +8,7 @@ public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, 
 [Layout("NewGeneralChallengePanel")]
 public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePanel")
 {
-    public const int Attack = 10001, ClickReward = 10005, ClickRank = 10006, GETREWARD = 20001;
+    public const int Attack = 10001, ClickReward = 10005, ClickRank = 10006;
     const int MaxCol = 3, EachTenth = 10;
     const string Area = "UI/ChallengeArea/", Gift = "UI/Gift/";
 
@@ -33,16 +33,14 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     [Child(Gift + "BtnRank")] CButton mRank = null!;
     [Child(Gift + "BtnCountRwd")] CButton mCountReward = null!;
     [Child(Gift + "BtnCountRwd/Effect")] SceneObject mCountRewardEffect = null!;
-    [Child(Gift + "BtnCountItem/PropItem")] SceneObject mCountItem = null!;
-    [Child(Gift + "BtnCountItem/ObtainBtn")] CButton mObtain = null!;
-    [Child(Gift + "BtnCountItem/StateTxt")] CText mCountState = null!;
+    [Child(Gift + "BtnCountItem")] SceneObject mCountItem = null!;
     [Child(Gift + "BtnFightReward")] CButton mIdleBox = null!;
     [Child(Gift + "BtnFightReward/Img")] CImage mIdleImage = null!;
     [Child("UI/FlyTarget")] SceneObject mFlyTarget = null!;
     [Child("UI/FlyItem")] SceneObject mFlyItem = null!;
 
     readonly List<RewardItem> mFlyRewardItemList = [];
-    GernalRewardItemData? mGeneralChallengeRewardData;
+    LadderGift? mNextGift;
 
     public override void OnStart()
     {
@@ -54,12 +52,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mTips.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfHeroChallenge")));
         mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
         mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
-        mObtain.Clicked.Add(() =>
-        {
-            if (mGeneralChallengeRewardData is not { } reward) return;
-            mObtain.Interactable = false;
-            DispatchEvent(new BubbleEvent(GETREWARD, VarStores.Of(reward.AwardID, reward.Level)));
-        });
+        mNextGift = new(mCountItem);
         mRewards.SetCellClass<ChallengeAwardItem>();
         mSkip.Set(ChallengeDataService.SkipsFights);
         mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
@@ -88,25 +81,10 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
             stage.Stage % EachTenth == 0 ? "FieldCity" : hero.Rides ? "FieldPlain" : "Field", "default");
     }
 
-    /// <summary>The next gift of the ladder: one that waits, or else the next to reach.</summary>
-    public void ShowGeneralReward(List<GernalRewardItemData> rewards, bool waits)
-    {
-        mCountRewardEffect.SetActive(waits);
-        mGeneralChallengeRewardData = rewards.Find(static reward => reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
-            ?? rewards.Find(static reward => reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
-        mCountItem.Transform.Parent!.Owner.SetActive(mGeneralChallengeRewardData is not null);
-        if (mGeneralChallengeRewardData is not { } next) return;
-        API.CommonUI.DynamicLoadPropItem(mCountItem, next, null);
-        var ready = next.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
-        mCountState.text = API.Text.GetUIString("UI_HeroChallenge_03", next.Level);
-        mCountState.Owner.SetActive(!ready);
-        mObtain.Owner.SetActive(ready);
-        mObtain.Interactable = true;
-    }
-
     /// <summary>The box fills while the heroes fight on.</summary>
     public void RefreshUI()
     {
+        mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
         (int Seconds, string Box)[] boxes =
             [(72_000, "UI_Welfare_Box5"), (10_800, "UI_Welfare_Box4"), (1800, "UI_Welfare_Box3"), (300, "UI_Welfare_Box2"), (int.MinValue, "UI_Welfare_Box1")];
         mIdleImage.ChangeSprite(boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box);
@@ -151,6 +129,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     public override void OnDestroy()
     {
         ClearFlying();
+        mNextGift?.OnDestroy();
         mRewards.ClearCells(true);
         base.OnDestroy();
     }

@@ -3,12 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The hero challenge: stage after stage against famous heroes, with gifts on the way and what the own heroes gain meanwhile.</summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
-    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2;
     const int IdleGains = 0, FirstGain = 4;
     const float Minute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
-    List<GernalRewardItemData> mRewardDic = [];
     readonly ChallengeRecord challenges = new();
 
     static ChallengeDataService? challengeDataService => API.DataService.Running<ChallengeDataService>();
@@ -16,13 +14,11 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnGeneralRewardMsgHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, OnBattleFieldMsgHandler);
-        Follow(RolePropertyManager.GENERALREWARDSTATUS, QueryAwardItem);
+        Follow(RolePropertyManager.GENERALREWARDSTATUS, () => Shown?.RefreshUI());
         Follow(RolePropertyManager.GENERALFINALROUND, FreshPanel);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
         Keep(challenges, FreshPanel);
-        Request(QueryAwardItem);
         Request(SendGuajiReward);
         Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, Minute, static _ => SendGuajiReward());
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
@@ -35,16 +31,12 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         {
             FreshPanel();
             Shown?.RefreshUI();
-            ShowRewards();
         });
         panel.AddEventListener(NewGeneralChallengePanel.Attack, _ => TryChallenge());
         panel.AddEventListener(NewGeneralChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
         panel.AddEventListener(NewGeneralChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
-        panel.On(NewGeneralChallengePanel.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(0), args.GetInt(1)));
     }
 
-    static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
     static void SendGuajiReward() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, VarStores.Of(IdleGains));
 
     /// <summary>After the last stage it stays in sight.</summary>
@@ -63,27 +55,11 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
                 ? "UI_HeroChallenge_Away" : null);
     }
 
-    void ShowRewards() => Shown?.ShowGeneralReward(mRewardDic, API.Role.GeneralRewardStatus);
-
     void TryChallenge()
     {
         if (Stage() is not { } stage) return;
         if (stage.Stage > API.Role.GeneralFinalRound) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
         else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
-    }
-
-    void OnGeneralRewardMsgHandler(VarStore args)
-    {
-        if (args.GetInt(2) == CS_CHALLENGE_MSG_GET_REWARD)
-        {
-            // The window that lists all gifts celebrates by itself.
-            if (args.GetCount() > 5 && args.GetInt(3) == 1 && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
-                API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
-            QueryAwardItem();
-        }
-        if (args.GetInt(2) != CS_CHALLENGE_MSG_QUERY_REWARD) return;
-        mRewardDic = GernalRewardItemData.ReadAll(args);
-        ShowRewards();
     }
 
     void OnBattleFieldMsgHandler(VarStore args)

@@ -8,7 +8,7 @@ static class ArmyTest
     const string Place = "test";
     const int Normal = 0;
 
-    /// <summary>"count x,y speed min,max seconds [relation]": from the nearest areas to a tile.</summary>
+    /// <summary>"count x,y speed min,max seconds [relation march,styles boat,styles]": from the nearest areas to a tile.</summary>
     public static bool Around(string[] v)
     {
         if (v.Length < 5) return true;
@@ -21,7 +21,7 @@ static class ArmyTest
         return true;
     }
 
-    /// <summary>"x,y speed min,max seconds x,y;x,y [relation]": from these tiles.</summary>
+    /// <summary>"x,y speed min,max seconds x,y;x,y [relation march,styles boat,styles]": from these tiles.</summary>
     public static bool From(string[] v)
     {
         if (v.Length < 5) return true;
@@ -42,11 +42,15 @@ static class ArmyTest
                 uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture), eventType = Normal, playerId = Place,
                 startDataPos = start.ToFloat(), endDataPos = end.ToFloat(), points = [start.ToFloat(), end.ToFloat()],
                 relation = (MarchInfo.Relation)(rest.Length > 3 ? Tolerant.Int(rest[3]) : 0),
+                marchStyleID = OneOf(4), boatStyle = OneOf(5),
                 soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
             };
             march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
             API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
         });
+
+        short OneOf(int at) => rest.Length > at && rest[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
+            ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)]) : (short)0;
     }
 
     static IntVector2 Tile(string text) => text.Split(',') is [var x, var y, ..] ? new(Tolerant.Int(x), Tolerant.Int(y)) : default;

@@ -33,9 +33,10 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         mExecute.Clicked.Add(() => Run([mInputField.Text]));
         mInputField.Submitted.Add(() => Run([mInputField.Text]));
         mCopy.Clicked.Add(() => Host.Clipboard = string.Join('\n', mGmResults.Select(static line => line.Value)));
-        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mRightScrollRect, mMiddleScrollRect]) list.SetCellClass<GMCell>();
+        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mMiddleScrollRect]) list.SetCellClass<GMCell>();
+        mRightScrollRect.SetCellClass<GMCommandCell>();
         mLeftScrollRect.On<GMMenuItem>(GMCell.Chosen, menu => Show(mRightScrollRect, menu.Items));
-        mRightScrollRect.On<GMItem>(GMCell.Chosen, item => Run(item.Commands));
+        mRightScrollRect.On<GMItem>(GMCommandCell.Execute, item => Run(item.Commands));
         mMiddleScrollRect.On<MiddleCell>(GMCell.Chosen, line => mInputField.Text = line.Value);
         mIndexHistory = mTextHistorys.Count;
         mInputField.Stepped.Add(Recall);
@@ -118,10 +119,42 @@ public sealed class GMCell : ScrollCellBase
         (mText.text, mText.Color) = value switch
         {
             GMMenuItem menu => (menu.Name, plain),
-            GMItem item => (item.Name, plain),
             string line => (line, plain),
             GMPanel.MiddleCell line => (line.Value, line.Mine ? mine : others),
             _ => ("", plain),
         };
+    }
+}
+
+/// <summary>A command of the list, with its line to be changed before it runs. One of several steps runs as it is.</summary>
+[Layout("GMCommandCell")]
+public sealed class GMCommandCell : ScrollCellBase
+{
+    /// <summary>Carries the command as it now stands.</summary>
+    public const int Execute = 1001;
+
+    [Child("GmName")] CText mGMName = null!;
+    [Child("Content")] CInputField mInputText = null!;
+    [Child("Execute")] CButton mExecute = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mExecute.Clicked.Add(Run);
+        mInputText.Submitted.Add(Run);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not GMItem item) return;
+        mGMName.text = item.Name;
+        mInputText.Text = string.Join("; ", item.Commands);
+    }
+
+    void Run()
+    {
+        if (m_data is not GMItem item) return;
+        DispatchEvent(new BubbleEvent(Execute, VarStores.Of(item.Commands.Count == 1 ? item with { Commands = [mInputText.Text] } : item)));
     }
 }

@@ -30,7 +30,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
     /// <summary>What there is without a list: the game's own words, and the question for those of the server.</summary>
     static List<GMMenuItem> Own =>
     [
-        new(API.Text.GetUIString("Console_Game"), [.. GMCommands.Words.Select(static word => new GMItem(word, [word]))]),
+        new(API.Text.GetUIString("Console_Game"), [.. GMCommands.Examples.Select(static example => new GMItem(example.Word, [example.Line]))]),
         new(API.Text.GetUIString("Console_Server"), [new("help", ["help"])]),
     ];
 

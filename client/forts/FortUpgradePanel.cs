@@ -122,7 +122,7 @@ namespace Ordovan.GameLogic.UI
             {
                 new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = $"{now?.ArmyCapa ?? 0}", Next = $"{next.ArmyCapa}" },
                 new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" },
-                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Countdown.Write(next.LevelUpTime) },
+                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
             });
             mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0)
                 .Select(price => new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held))];

@@ -7,7 +7,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     enum When { Always, FirstDays, Later, BelowLevel }
     enum Where { Contest = 0, City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
 
-    const int UsualDays = 7, CityWar = 0, AllianceWar = 1;
+    const int UsualDays = 7, CityWar = 0, AllianceWar = 1, GreatTreasure = 2;
 
     protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQExitPanel>(varStore);
 
@@ -41,6 +41,9 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         {
             case Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war:
                 AllianceActivityPanelService.OpenWar(ofCities: war == CityWar);
+                break;
+            case Where.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
+                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BigTreasureWelfare));
                 break;
             case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos)); break;
             case Where.World: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;

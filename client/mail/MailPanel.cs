@@ -161,7 +161,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mTime.text = Wording.Date(mail.lPostTime);
         mBtnReply.Owner.SetActive(mail.FromPlayer);
         // A letter that still holds something is not thrown away by mistake.
-        mBtnDelete.Interactable = !mail.HoldsGifts;
+        mBtnDelete.Lacks = mail.HoldsGifts;
         mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
         ShowText();
         mAttach.SetActive(mail.strItem.Length > 0);

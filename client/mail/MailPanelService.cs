@@ -116,7 +116,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
     void QueryChat()
     {
         var talks = Talks();
-        for (var i = 0; i < talks.Count; i++) (talks[i].index, talks[i].bFlag) = (i, Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true);
+        for (var i = 0; i < talks.Count; i++)
+            (talks[i].index, talks[i].bFlag, talks[i].Name) = (i, Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true, People?.NameOf(talks[i].PlayerUID) ?? talks[i].Name);
         Shown?.ShowSecretList(talks);
     }
 

@@ -107,7 +107,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
         };
         // What stays as it is needs no line.
         effects.RemoveAll(static effect => effect.Current == effect.Next);
-        effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Countdown.Write(next.Seconds) });
+        effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.Seconds) });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 

@@ -7,7 +7,7 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class AppStorePay : BasePay
 {
-    const int Yes = 1, OrderNormal = 0;
+    const int Yes = 1, OrderNormal = 0, OneOfIt = 1;
 
     public override void Init() =>
         Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(API.Role.Account, API.Role.UniqueId, Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""), Config.gameId);
@@ -41,6 +41,10 @@ public sealed class AppStorePay : BasePay
             return;
         }
         var extend = new JsonObject { ["CID"] = Config.strDeviceCid, ["IDFA"] = Config.strDeviceIDFA, ["roleUid"] = API.Role.UniqueId, ["useAid"] = "true" };
-        Helper.Sdk.Pay.iOSDoPay(data.ProductID, Server, Text(var, First), Account, extend.ToJsonString(), static (_, _, _) => { });
+        Helper.Sdk.Pay.iOSDoPay(data.ProductID, Server, Text(var, First), Account, extend.ToJsonString(), (_, _, error) => Report(data, error.Length == 0));
     }
+
+    /// <summary>The channel hears how a purchase ended.</summary>
+    static void Report(PaymentConfigData data, bool done) =>
+        Helper.Sdk.TrackChannel.ChannelTrackPurchase(data.ID, data.NameNow, data.ID, OneOfIt, "appstore", "￥", Tolerant.Int(data.MoneyCost), done);
 }

@@ -28,6 +28,6 @@ public sealed class RepairPanelCell : ScrollCellBase
         var free = row.ID switch { Armies => API.Role.FireAllArmyTime, Wander => API.Role.VagrantTime, _ => 0 };
         var left = free - GameTime.GetServerTimestamp;
         mConfirm.Interactable = left <= 0;
-        mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", API.Tools.ConvertSecondToDate(left)) : "";
+        mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)) : "";
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class SystemSettingManager
     // ---------- world and city
 
     readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", true), mainSceneFog = new("KeyMainSceneFog", true),
-        regionColor = new("worldmap_region_color", true), viewDistance = new("view_distance_message", false),
+        regionColor = new("worldmap_region_color", true), showHighlightAdsTile = new("KeyShowHighlightAdsTile", false), viewDistance = new("view_distance_message", false),
         innerViewDistance = new("view_inner_distance_message", false);
 
     public bool WorldSceneName
@@ -85,8 +85,12 @@ public sealed partial class SystemSettingManager
     }
     public bool MainSceneFog { get => mainSceneFog; set => mainSceneFog.Set(value); }
     public bool RegionColor { get => regionColor; set { if (regionColor.Set(value)) ShowAreaLines(); } }
-    /// <summary>Marks whose tiles are whose by colour alone.</summary>
-    public bool ShowHighlightAdsTile { get; set; }
+    /// <summary>Marks whose tiles are whose by one strong colour for each side.</summary>
+    public bool ShowHighlightAdsTile
+    {
+        get => showHighlightAdsTile;
+        set { if (showHighlightAdsTile.Set(value)) WorldMapManager.Instance.ShowMarksAgain(); }
+    }
     public bool ViewDistance { get => viewDistance; set => viewDistance.Set(value); }
     public bool GetViewDistance() => ViewDistance;
 
@@ -103,7 +107,11 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    void ShowAreaLines() => Draw.Global(areaLines, RegionColor ? VisibleLines : 0);
+    void ShowAreaLines()
+    {
+        Draw.Global(areaLines, RegionColor ? VisibleLines : 0);
+        WorldMapManager.Instance.ShowMarksAgain();
+    }
 
     // ---------- battles
 

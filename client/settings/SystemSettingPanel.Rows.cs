@@ -14,6 +14,8 @@ public sealed partial class SystemSettingPanel
         new(Game + "Music/TroggleMusic", static () => Setting.MusicState, static on => Setting.MusicState = on),
         new(Game + "ShowReportPreview/Toggle", static () => Setting.ShowReportPreview, static on => Setting.ShowReportPreview = on),
         new(Game + "AreaLine/TroggleAreaLine", static () => Setting.RegionColor, static on => Setting.RegionColor = on),
+        new(Game + "HighlightAdsTile/Toggle", static () => Setting.ShowHighlightAdsTile, static on => Setting.ShowHighlightAdsTile = on),
+        new(Game + "WorldSceneName/Toggle", static () => Setting.WorldSceneName, static on => Setting.WorldSceneName = on),
         new(Game + "DiscordSetting/Toggle", static () => Setting.ShowDiscord, static on => Setting.ShowDiscord = on),
         new(View + "FullScreen/Toggle", static () => Screen.Full, static on => Screen.Full = Setting.FullScreen = on),
         new(View + "ViewDistance/TroggleViewDistance", static () => Setting.ViewDistance, static on => Setting.ViewDistance = on),
@@ -69,6 +71,7 @@ public sealed partial class SystemSettingPanel
     void ShowRows()
     {
         GetChild(Game + "DiscordSetting")?.SetActive(FacebookSharePanelService.Link.Length > 0);
+        GetChild(Game + "WorldSceneName")?.SetActive(LaunchInfo.bGM);
         foreach (var row in switches)
             if (GetChild<CToggle>(row.Path) is { } toggle) toggle.isOn = row.Get();
         foreach (var row in amounts)

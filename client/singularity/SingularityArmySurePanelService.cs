@@ -50,7 +50,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     {
         if (mArmyInfo is not { } row) return;
         if (row.Timer <= LongWay) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", API.Tools.ConvertSecondToDate(row.Timer)), () => Marches, Send);
+        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => Marches, Send);
     }
 
     void Send()

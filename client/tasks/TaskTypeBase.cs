@@ -2,14 +2,15 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>What a kind of task asks for: how it reads, and where it is done. The server alone counts it.</summary>
 /// <param name="other">A text that says it better for some rows.</param>
+/// <param name="brief">One for the main screen, where the whole would be too long.</param>
 public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]?> words, TaskTypeBase.Way way = TaskTypeBase.Way.Row, bool places = false,
-    Func<TaskTypeBase.Asked, string?>? other = null)
+    Func<TaskTypeBase.Asked, string?>? other = null, string? brief = null)
 {
     /// <summary>
     /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a hero whose next star is ready,
-    /// to the alliance, or nowhere.
+    /// to the lessons of the hero who is next to the level, to the alliance, or nowhere.
     /// </summary>
-    public enum Way { Row, City, FreeField, OwnField, Town, Star, Alliance, Nowhere }
+    public enum Way { Row, City, FreeField, OwnField, Town, Star, Lessons, Alliance, Nowhere }
 
     /// <summary>What the task's row asks for, and how far the player is.</summary>
     public sealed class Asked(TaskData task, TaskMainInfo info)
@@ -27,11 +28,16 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     const string Any = "-1";
 
     /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
-    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo)
+    public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, null);
+
+    /// <summary>The same in few words.</summary>
+    public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, brief);
+
+    string Resolve(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
     {
         if (taskData is null || mainInfo is null) return "";
         var asked = new Asked(taskData, mainInfo);
-        return words(asked) is { } said ? API.Text.GetTaskString(other?.Invoke(asked) ?? text, said) : "";
+        return words(asked) is { } said ? API.Text.GetTaskString(key ?? other?.Invoke(asked) ?? text, said) : "";
     }
 
     /// <summary>Tasks about a place name it in their description too.</summary>
@@ -49,7 +55,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             case Way.Nowhere: return false;
             case Way.City when info.NeedLoc:
-                API.GoToTools.GoToBuilding(info.Position, touch: true);
+                API.GoToTools.GoToBuilding(PlotFor(info), touch: true);
                 return true;
             case Way.FreeField or Way.OwnField or Way.Town when API.Scene.CurSceneType != SceneType.MainScene:
                 // Only there the land is known.
@@ -68,9 +74,26 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.Star when API.DataService.Running<GeneralInfoService>() is { } heroes && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
                 return true;
+            case Way.Lessons when Pupil(info) is { } hero:
+                NewHeroCardInfoPanelSvr.Teach(hero);
+                return true;
         }
         return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });
     }
+
+    /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
+    static int PlotFor(TaskMainInfo info)
+    {
+        const int build = 1;
+        return info.CriteriaType == build && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
+            && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
+    }
+
+    /// <summary>The best of those who have still to reach the level.</summary>
+    static General? Pupil(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
+        ? API.DataService.Running<GeneralInfoService>()?.GetGenerals().Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
+            .MaxBy(static hero => (hero.nLevel, hero.lExp))
+        : null;
 
     /// <summary>The nearest to the main city that doesn't belong to his alliance, as far as anybody knows.</summary>
     static IntVector2? NextTown()

@@ -34,8 +34,8 @@ public static class TaskTypeFactory
         [59] = new("TaskTopupDesc", TotalFirst),
 
         // Heroes
-        [4] = new("TaskExchange", Exchange),
-        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total]),
+        [4] = new("TaskExchange", Exchange, brief: "TaskExchangeBrief"),
+        [14] = new("TaskHeroLevel", static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total], Way.Lessons),
         [30] = new("TaskTalentPoint", WithNumber, Way.Nowhere),
         [40] = new("TaskHeroCount", static a => [a.Total, a.Now, a.Total]),
         [42] = new("TaskSoldierLevelUp", HeroWithValue),

@@ -145,6 +145,8 @@ public static class Alliances
         if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
         player.Thing["JoinGuildDate"] = now + Pause(player);
         Renew(null, player);
+        // The group that he led has no leader now.
+        RenewAll(player.World, alliance);
         Forts.ShowOwn(player);
     }
 

@@ -24,6 +24,13 @@ public static partial class BattleReports
         player.Thing.Table(Mine).RowBy("battle uid", uid) ?? player.Thing.Table(Folded)
             .RowBy("battle uid", uid) ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
 
+    public static void Read(Player player, string uid)
+    {
+        if (player.Thing.Table(Mine).RowBy("battle uid", uid) is not { } report || report.Int("read") == 1) return;
+        report["read"] = 1;
+        CountUnread(player);
+    }
+
     public static void ReadAll(Player player)
     {
         foreach (var report in Of(player)) report["read"] = 1;

@@ -113,8 +113,13 @@ public static class Battles
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
         return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), (int)(hero.Int("Soliders") * more),
-            attack, defence, card["Skill"]);
+            attack, defence, SkillOf(hero, card));
     }));
+
+    /// <summary>A hero of such an army may have learnt more than his card says.</summary>
+    static string SkillOf(PlainRow hero, PlainRow card) =>
+        GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"].Split(',') is [var id, var level]
+            ? $"{(id == "#" ? card["Skill"].Split(':')[0] : id)}:{level}" : card["Skill"];
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 

@@ -61,7 +61,11 @@ public static class FamousCities
             for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
         before?.Table.Remove(before);
         if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
-        if (IsCrossing(city.Kind)) return;
+        if (IsCrossing(city.Kind))
+        {
+            TellCrossing(server, victor, city);
+            return;
+        }
         // The land round a wonder belongs to others, so nobody else lifts the fog from it.
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
@@ -70,6 +74,14 @@ public static class FamousCities
         if (city.Alliance is not { } loser) return;
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
         if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
+    }
+
+    /// <summary>From now on the marches of others go another way: whoever plays hears at once whose it is.</summary>
+    static void TellCrossing(LocalServer server, Player victor, MapCity city)
+    {
+        const int changed = 1, unused = 0;
+        foreach (var session in server.Sessions.Values)
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, changed, unused, server.Places.AreaAt(city.X, city.Y).Area, victor.Uid, new Wire.WideText(victor.Thing.Text("GuildName")));
     }
 
     /// <summary>How long an alliance has held wonders, now and before.</summary>

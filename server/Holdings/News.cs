@@ -29,7 +29,8 @@ public static class News
     /// <summary>A text among the arguments of another.</summary>
     public static string Text(string key) => $"@,{key}";
 
-    static string Write(string text, IEnumerable<object> about) => $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
+    /// <summary>As letters keep it.</summary>
+    public static string Write(string text, IEnumerable<object> about) => $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
 
     static void Send(LocalServer server, Player player, string written, IReadOnlyCollection<Drop> given)
     {

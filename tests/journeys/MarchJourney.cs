@@ -42,6 +42,10 @@ public sealed class MarchJourney : ServerJourney
         Player.Until("RetreatInfoScrollCell/BackButton");
         Player.Wait(1);
         Picture("march-orders");
+        // Each further tap keeps the map with him.
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Wait(0.5);
+        Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");

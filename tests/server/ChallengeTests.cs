@@ -71,6 +71,12 @@ public sealed class ChallengeTests
         });
     }
 
+    [Theory]
+    [InlineData(5001, "skillId\":108,\"level\":1")]
+    [InlineData(5016, "\"level\":8")]
+    public void Heroes_of_the_later_elites_have_learnt_more_than_their_cards_say(int elite, string skill) =>
+        Assert.Contains(skill, Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", elite)!));
+
     [Fact]
     public async Task What_heroes_gain_meanwhile_is_paid_once_and_for_a_day_at_most()
     {

@@ -11,7 +11,7 @@ public sealed class LordTests
         month.Play(day: 1, until: 2 * hour);
         Assert.All(month.Lords, static lord =>
         {
-            Assert.InRange(lord.Diary.Firsts["castle 3"], 0, 15 * minute);
+            Assert.InRange(lord.Diary.Firsts["castle 3"], 5 * minute, 20 * minute);
             Assert.InRange(lord.Diary.Firsts["castle 4"], 0, 1 * hour);
             Assert.False(lord.Diary.Firsts.ContainsKey("castle 8"));
             Assert.InRange(lord.CouldBuild, 1, 100);

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>In later eras whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask = 44, Buy = 45, Rally = 59, Offer = 58, ForSale = 1, Held = 3;
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask = 44, Buy = 45, Rally = 59, EndRally = 60, Offer = 58, ForSale = 1, Held = 3;
     const long Start = 1_700_000_000;
 
     static readonly Lazy<Realm> realm = new(static () => new Realm());
@@ -80,7 +80,16 @@ public sealed class PassageTests
         Assert.Null(anna.Refusal(Guild, Rally, province));
         Assert.Contains($"{fort.Item1},{fort.Item2}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
         Assert.Equal("AllianceAssemblyCool", anna.Refusal(Guild, Rally, province));
+        // Called off, it is over for all, and the next one has to wait all the same.
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, EndRally, province));
+        Assert.Equal("UIAlliance_NoRally", anna.Refusal(Guild, EndRally, province + 1));
+        Assert.Null(anna.Refusal(Guild, EndRally, province));
+        Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_RallyEnded"));
+        Assert.Equal("UIAlliance_NoRally", anna.Refusal(Guild, EndRally, province));
+        Assert.Equal("AllianceAssemblyCool", anna.Refusal(Guild, Rally, province));
         server.Clock.Advance(6 * 3600);
         Assert.Null(anna.Refusal(Guild, Rally, province));
+        // Whoever was away finds letters.
+        Assert.Equal(3, server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")));
     }
 }

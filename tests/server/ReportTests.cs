@@ -46,6 +46,11 @@ public sealed class ReportTests
         var (second, first) = ((string)series[4], (string)series[4 + itemLength]);
         Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
         Assert.Equal(first, Ask(anna, Detail, Mine, first)[5]);
+        // Whoever has read it is told of it no longer.
+        int Unread() => server.Loop.Ask(() => Named(server, "Anna").Thing.Int("BattleReportUnreadNums"));
+        Assert.Equal(1, Unread());
+        Ask(anna, Detail, Mine, uid);
+        Assert.Equal(0, Unread());
 
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Equal("UIBattleReport_Unknown", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Keep, uid, Alliance));

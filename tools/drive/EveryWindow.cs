@@ -21,7 +21,7 @@ public static class EveryWindow
 {
     /// <summary>Their first level, and the last before they are promoted.</summary>
     const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
-    const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
+    const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 23, AcademyPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
     const int Crier = 30024, Lessons = 10001;
@@ -264,6 +264,9 @@ public static class EveryWindow
         }
         player.Thing["MainCityLevel"] = Level;
         server.Events.Tell(player, GameEvent.Built, Castle, Level);
+        buildings.Add(("chunk id", AcademyPlot), ("area id", 2), ("building type", BuildingEffects.Academy), ("level", 2));
+        foreach (var technology in (int[])[1, 2]) player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
+        server.Events.Tell(player, GameEvent.Built, BuildingEffects.Academy, 2);
         city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
         buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
         var home = player.Thing.Table("city_rec").Rows[0];

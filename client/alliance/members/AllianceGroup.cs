@@ -18,6 +18,7 @@ namespace Ordovan.GameLogic.Service
             foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
                 EventDefine.SC_GUILD_CLEAR_GROUP_RESULT])
                 Listen(change, e => { if (e.data?.GetInt(First) == 1) QueryGroupMemberInfo(); });
+            FollowMembers(QueryGroupMemberInfo);
             Request(QueryGroupMemberInfo);
         }
 

@@ -39,6 +39,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             // Whoever has just left loses his rights before his alliance's name.
             if (API.Role.GuildState > 0) Query();
         });
+        FollowMembers(Query);
         Request(Query);
     }
 

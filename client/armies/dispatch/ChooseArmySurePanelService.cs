@@ -129,7 +129,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (mArmyInfo is not { } row) return;
         if (row.Timer <= LongWay) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", API.Tools.ConvertSecondToDate(row.Timer)), () => Obeys, Send);
+        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => Obeys, Send);
     }
 
     void Send()

@@ -17,6 +17,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     [Child("FF/Room")] Slider mRoom = null!;
     [Child("FF/Amount")] SceneObject mAmountPlace = null!;
     [Child("FF/Timer")] CText mCostTimer = null!;
+    [Child("FF/Items")] SceneObject mPrice = null!;
     [Child("FF/Items/Item{0}/Text", From = 1, To = Resources)] CText[] mCosts = null!;
     [Child("FF/SureButton")] CButton mRedifBtn = null!;
     [Child("FF/SureButton/Text")] CText mRedifText = null!;
@@ -49,6 +50,9 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             Countdown.End(mRedifText);
             mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
         }
+        // What is in training is ordered and paid.
+        mAmountPlace.SetActive(!camp.Busy);
+        mPrice.SetActive(!camp.Busy);
         mAmount.Step = Math.Max(1, camp.Most / 100);
         var asked = API.DataService.Running<TaskDataService>()?.AskedOnMainRoad(TaskToTrain) ?? 0;
         mAmount.Offer(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);
@@ -57,7 +61,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     void ShowCount()
     {
         if (camp is null) return;
-        var count = mAmount.Amount;
+        var count = camp.Busy ? camp.Order!.RedifNum : mAmount.Amount;
         var (full, affordable) = (camp.Reserve + count > camp.Capacity, true);
         mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}", camp.Reserve, count, camp.Capacity);
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
@@ -68,7 +72,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             text.Transform.Parent!.Owner.SetActive(each > 0);
             affordable &= held >= needed;
         }
-        mCostTimer.text = count == 0 ? "" : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
+        mCostTimer.text = count == 0 || camp.Busy ? "" : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
         mRedifBtn.Interactable = count > 0 && !full && affordable && !camp.Busy;
     }
 }

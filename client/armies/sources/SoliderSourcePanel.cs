@@ -141,7 +141,7 @@ public sealed class SoldierSource
         else
             Countdown.Start(timer, source.EndRedifTime, each: left =>
             {
-                timer.text = left > 0 ? API.Text.GetUIString("UI_SoliderSource_05", API.Tools.ConvertSecondToDate(left)) : "";
+                timer.text = left > 0 ? API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left)) : "";
                 slider.Value = 1 - left / (float)Math.Max(1, source.EndRedifTime - source.StartRedifTime);
             });
     }

@@ -101,6 +101,7 @@ public sealed class ChatDataService : BaseService
 
     public int WorldChatLevelLimt => Setting("Internet_WorldChatLevelLimt");
     public int RegionChatLevelLimt => Setting("Internet_RegionChatLevelLimt");
+    public int NewWorldChatLevelLimit => Setting("Internet_NewWorldChatLevelLimt");
     public int AncientChatLevelLimit => Setting("Internet_AncientChatLevelLimit");
 
     /// <summary>Some channels listen to grown players only. He reads from which level on.</summary>
@@ -134,7 +135,8 @@ public sealed class ChatDataService : BaseService
         silentUntil[channel] = GameTime.GetDoubleServerTimestamp + seconds;
     }
 
-    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
+    /// <param name="key">As the international game has it: others leave out the beginning.</param>
+    public static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
 
     // ---------- private conversations
 

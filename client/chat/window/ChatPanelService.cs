@@ -153,12 +153,14 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
             return;
         }
         var (kind, said) = mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);
-        var isNew = API.Role.Level < Setting($"Internet_{kind}LevelLimit") && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
+        // Only the international game has a level of its own for the region.
+        var grown = Setting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
+        var isNew = API.Role.Level < grown && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
         var step = Setting($"Internet_{kind}ChatActive");
         mostLines = isNew ? Setting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free;
         Shown?.SetWorldCount(API.Text.GetUIString("UI_Chat_Count", said, mostLines));
 
-        static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+        static int Setting(string key) => ChatDataService.Setting(key);
     }
 
     // ---------- what a line leads to

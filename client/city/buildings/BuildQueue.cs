@@ -3,8 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A building crew of the city's main screen: asleep, or at work on a building until a certain time.</summary>
 public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 {
-    public const int FreeSpeedUp = 1001, LocalPosition = 1002;
-    const int SecondsOfHour = 3600;
+    public const int FreeSpeedUp = 1001, LocalPosition = 1002, Idle = 1003;
 
     [Child("BG")] CButton mLoaclPosition = null!;
     [Child("TimeRoot")] SceneObject mTimerRoot = null!;
@@ -34,7 +33,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public void OnStart()
     {
         Layouts.Bind(this, mRoot);
-        mLoaclPosition.Clicked.Add(() => { if (bUseing) Raise(LocalPosition); });
+        mLoaclPosition.Clicked.Add(() => Raise(bUseing ? LocalPosition : Idle));
         mFreeBtn.Clicked.Add(() => Raise(FreeSpeedUp));
         API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_FreeSpeed", "default");
         OnShow(null);
@@ -91,8 +90,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 
     void OnTimerCount(long left)
     {
-        // Two of them stand side by side, with little room.
-        mTimer.text = left < SecondsOfHour ? API.Tools.ConvertSecondToDate(left) : Countdown.Write(left);
+        mTimer.text = Countdown.Write(left);
         var free = Free(left);
         mFreeBtn.Owner.SetActive(free);
         mTimerBg.SetActive(!free);

@@ -85,7 +85,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
 
     void OnTimerCount(long left)
     {
-        mCostTime.text = left > 0 ? API.Tools.ConvertSecondToDate(left) : "";
+        mCostTime.text = left > 0 ? Countdown.Write(left) : "";
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)left / mCostTimer;
         var free = left <= BuildingWindows.FreeTime;
         mFreeBtn.Interactable = free;

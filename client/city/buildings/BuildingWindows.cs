@@ -40,6 +40,15 @@ public static class BuildingWindows
         return true;
     }
 
+    /// <summary>Leads to the lowest building that could be raised now, or to the castle, which says what the others wait for.</summary>
+    public static void ShowWork()
+    {
+        var work = Data?.GetAllExsitBuildings()?.Where(static building => building.mBuildType != (int)BuildType.BUILD_TYPE_CASTLE && HeadInfoPanelService.CanLevelUpBuild(building.mChunkID))
+            .MinBy(static building => building.mBuildLevel) ?? Data?.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE);
+        if (work is null || !JumpToBuild(work.mChunkID)) return;
+        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(work.mChunkID));
+    }
+
     public static void AskToCancel(int buildType, int buildId) =>
         Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer,
             () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));

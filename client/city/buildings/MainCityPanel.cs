@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
-    const float CrewsX = -473, CrewsY = 58;
+    const float CrewsX = -473, CrewsY = 58, ResearchX = -566, ResearchY = 98;
     const int Crews = 2;
 
     [Child("CloseBtn")] CButton mCloseButton = null!;
@@ -29,6 +29,7 @@ public sealed class MainCityPanel : IPanel
             crew.OnStart();
             crew.AddEventListener(BuildQueue.FreeSpeedUp, Pass);
             crew.AddEventListener(BuildQueue.LocalPosition, Pass);
+            crew.AddEventListener(BuildQueue.Idle, Pass);
             mBuildQueueDic.Add(index, crew);
         }
         Technology = new(mTechRoot);
@@ -47,7 +48,14 @@ public sealed class MainCityPanel : IPanel
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= Crews; crew++)
             mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
-        if (mBuildItem.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + CrewsX, CrewsY);
+        Place(mBuildItem, CrewsX, CrewsY);
+        Place(mTechRoot, ResearchX, ResearchY);
+
+        // The player may push them away from the marches.
+        static void Place(SceneObject part, float x, float y)
+        {
+            if (part.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
+        }
     }
 
     public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));

@@ -45,6 +45,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     {
         panel.AddEventListener(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
         panel.On(BuildQueue.LocalPosition, static data => JumpToBuild(data.GetInt(1)));
+        panel.AddEventListener(BuildQueue.Idle, static _ => BuildingWindows.ShowWork());
     }
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);

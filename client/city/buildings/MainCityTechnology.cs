@@ -19,16 +19,6 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
         base.Open(store);
         mTechName.text = API.Text.GetUIString(research.ScieTechName);
         mTechIcon.ChangeSprite(research.ScieTechIcon);
-        // Nobody says how long it takes in all: the bar fills from the moment that it is seen.
-        var total = Math.Max(1, API.Role.STFinishTime - GameTime.GetServerTimestamp);
-        Countdown.Start(mTechTime, API.Role.STFinishTime, Done, OnTimerCount);
-
-        void OnTimerCount(long left)
-        {
-            mTechTime.text = API.Tools.ConvertSecondToDate(left);
-            mSlider.Value = 1 - (float)left / total;
-        }
-
-        void Done() => (mTechTime.text, mSlider.Value) = ("", 1);
+        ResearchClock.Start(mTechTime, mSlider, research);
     }
 }

@@ -11,6 +11,11 @@ public sealed class BuildHeadItem : BaseHeadItem
 {
     const float EffectSeconds = 3, NameMargin = 34;
 
+    /// <summary>Those whose time runs.</summary>
+    static readonly List<BuildHeadItem> atWork = [];
+
+    static BuildHeadItem() => StaticState.OnReset(atWork.Clear);
+
     [Child("Name")] SceneObject mNameRoot = null!;
     [Child("Name/Name")] CText mNameText = null!;
     [Child("Name/LevelUp")] SceneObject LevelUp = null!;
@@ -36,6 +41,14 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
+
+    /// <summary>Whether the time of some work stands there.</summary>
+    public static bool CountsAt(Rect area)
+    {
+        foreach (var item in atWork)
+            if (item is { Alive: true, mCanvas: { } canvas } && SceneSign.Meets(area, SceneSign.AreaOf(item.Parts, canvas.Eye))) return true;
+        return false;
+    }
 
     protected override void OnBound()
     {
@@ -75,6 +88,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         mRecruit.SetActive(state == BuildState.Recruiting);
         mSpeedUp.Owner.SetActive(state == BuildState.Upgrading);
         mTimerRoot.SetActive(true);
+        if (!atWork.Contains(this)) atWork.Add(this);
         ShowName();
         Countdown.Start(this, GameTime.GetServerTimestamp + mtimer, EndTime, OnTimerCount);
     }
@@ -101,6 +115,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         PlayEffectBuildLevelUpFinish(null);
         mBankID = 0;
         mState = BuildState.None;
+        atWork.Remove(this);
         mClickFreeCall = null;
         mClickSpeedUp = null;
         base.Destroy();
@@ -134,7 +149,7 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     void OnTimerCount(long left)
     {
-        mTimerText.text = API.Tools.ConvertSecondToDate(left);
+        mTimerText.text = Countdown.Write(left);
         mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
         // An offer that shows is not taken back when the clock is set right by a little.
         var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
@@ -147,6 +162,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         Countdown.End(this);
         mState = BuildState.None;
+        atWork.Remove(this);
         mTimerRoot.SetActive(false);
         mFreeBtn.Owner.SetActive(false);
         ShowName();

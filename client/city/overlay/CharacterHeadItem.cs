@@ -33,8 +33,9 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
-    /// <summary>People walk through the menu of a building.</summary>
-    protected override bool StepsAside => API.UIService.StateRunning<BuildFunctionPanelService>();
+    /// <summary>People walk through the menu of a building, and stand before those at which somebody works.</summary>
+    protected override bool StepsAside => API.UIService.StateRunning<BuildFunctionPanelService>()
+        || !Important && mCanvas is { } canvas && BuildHeadItem.CountsAt(SceneSign.AreaOf(Parts, canvas.Eye));
 
     protected override void OnBound()
     {

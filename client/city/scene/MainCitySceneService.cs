@@ -160,6 +160,7 @@ public sealed class MainCitySceneService : BaseService
     {
         done?.Invoke();
         API.CommonUI.PlayReverse();
+        CityNotice.Show();
     });
 
     /// <summary>All that the city is made of, one step after the other.</summary>

@@ -119,7 +119,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         base.OnDestroy();
     }
 
-    void Grow()
+    public void Grow()
     {
         if (mGeneral is null) return;
         if (growth is null)

@@ -99,6 +99,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mGeneralList = varStore.GetCount() > 2 && varStore.GetObject(2) is List<General> list ? list
             : fromType == NewHeroCardInfoPanelSvr.Own ? Heroes?.GetGeneralAll() ?? [] : [];
         ShowHero(hero);
+        if (Own && varStore.GetCount() > 3 && varStore.GetBool(3)) mInfo.Grow();
     }
 
     /// <summary>The hero or something that he needs has changed.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The page of one hero. The arguments are the hero, how the page was reached, and the heroes to step through; without them these
-/// are all of the player's.
+/// The page of one hero. The arguments are the hero, how the page was reached, the heroes to step through, and whether it begins with
+/// what makes him grow. Without heroes these are all of the player's.
 /// </summary>
 public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
 {
@@ -22,6 +22,9 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
 
     public static void Cultivate(CS_SUB_MSG what, General hero, params ReadOnlySpan<object?> more) =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, VarStores.Of([(int)what, hero.strUID, .. more]));
+
+    /// <summary>Shows one of the player's heroes, and at once what makes him grow.</summary>
+    public static void Teach(General hero) => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, Own, null, true));
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -73,7 +73,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task) return;
         if (tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
         done.SetActive(task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
-        text.text = kind.ResolveCriteriaSingle(task, info);
+        text.text = kind.ResolveBrief(task, info);
     }
 
     /// <summary>A finished task is handed in; any other leads to where it is done.</summary>

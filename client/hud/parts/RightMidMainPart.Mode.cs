@@ -58,7 +58,7 @@ public sealed partial class RightMidMainPart
             Mode.ISLAND_GIVEUP => "UI_IslandGiveUp",
             _ => null,
         };
-        if (key is not null) ShowTip(key, API.Tools.ConvertSecondToDate(left), mode == Mode.BATTLE ? Help : Ruins);
+        if (key is not null) ShowTip(key, Countdown.Write(left), mode == Mode.BATTLE ? Help : Ruins);
         else if (mTip is { ActiveSelf: true }) mTip.SetActive(false);
     }
 

@@ -32,11 +32,14 @@ public sealed class LoadArchive(byte[] data, int length)
     public bool Holds(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
 
     public bool ReadUInt8(out int value) { var ok = Take(1, out var b); value = ok ? b[0] : 0; return ok; }
+    /// <summary>Without a sign, too.</summary>
+    public bool ReadInt8(out int value) => ReadUInt8(out value);
     public bool ReadInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadInt16LittleEndian(b) : 0; return ok; }
     public bool ReadUInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(b) : 0; return ok; }
     public bool ReadInt32(out int value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadInt32LittleEndian(b) : 0; return ok; }
     public bool ReadUInt32(out uint value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadUInt32LittleEndian(b) : 0; return ok; }
     public bool ReadInt64(out long value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadInt64LittleEndian(b) : 0; return ok; }
+    public bool ReadUInt64(out ulong value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadUInt64LittleEndian(b) : 0; return ok; }
     public bool ReadFloat(out float value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadSingleLittleEndian(b) : 0; return ok; }
     public bool ReadDouble(out double value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadDoubleLittleEndian(b) : 0; return ok; }
 

@@ -105,7 +105,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     void ShowTime(long secondValue)
     {
         if (mTempLandresInfo is not { } land) return;
-        var time = API.Tools.ConvertSecondToDate(secondValue);
+        var time = Countdown.Write(secondValue);
         if (land.mFinishTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
         else if (land.mUpradeTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}";
         else if (land.mAbandonTime > 0) mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);

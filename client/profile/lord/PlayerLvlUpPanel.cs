@@ -54,7 +54,7 @@ public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
             var more = 0f;
             foreach (var (name, value) in pack)
                 if (rows[row].Contains(name)) more = value;
-            mPropAfterText[row].text = "+" + Number(more);
+            mPropAfterText[row].text = more > 0 ? "+" + Number(more) : "";
             mPropBeforeText[row].text = Number(now[row] - more);
         }
     }

@@ -34,7 +34,7 @@ public sealed class CityConvertService : BaseService
     {
         var wait = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
         var text = !API.Role.IsMainCityExist ? API.Text.GetUIString(lost)
-            : wait > 0 ? API.Text.GetUIString(name + "Desc", API.Tools.ConvertSecondToDate(wait)) : API.Text.GetUIString(name + "DescNoTime");
+            : wait > 0 ? API.Text.GetUIString(name + "Desc", Wording.Work(wait)) : API.Text.GetUIString(name + "DescNoTime");
         Confirm(name + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
@@ -70,7 +70,7 @@ public sealed class CityConvertService : BaseService
         var cost = MoveCost;
         var wait = Math.Max(0, API.Role.NextMigrateTime - GameTime.GetServerTimestamp);
         var question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
-        Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(question, API.Role.MigrateCount, cost, API.Tools.ConvertSecondToDate(wait)), () =>
+        Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(question, API.Role.MigrateCount, cost, Wording.Work(wait)), () =>
         {
             if (!MoveCityCondition()) return;
             if (cost < 1) Move();

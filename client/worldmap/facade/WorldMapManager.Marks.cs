@@ -148,5 +148,11 @@ public sealed partial class WorldMapManager
         else GetTileByDataCoord(x, y)?.ResetResBg();
     }
 
+    /// <summary>The player wants to see other marks, or none.</summary>
+    public void ShowMarksAgain()
+    {
+        foreach (var tile in TileMap?.VisibleTiles ?? []) SetTileMapAdscrip(tile.dataX, tile.dataY);
+    }
+
     public void ResetAllTileBg() => TileMap?.ResetAllTileBg();
 }

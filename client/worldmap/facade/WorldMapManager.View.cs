@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";
-    const float ClickAfter = 0.5f, QuietSeconds = 0.4f, NearUnits = 1;
+    const float ClickAfter = 0.5f, QuietSeconds = 0.4f;
 
     /// <summary>A window is to open when the camera has arrived.</summary>
     bool mShowRedeployPanel;
@@ -38,8 +38,8 @@ public sealed partial class WorldMapManager
 
     public void Follow(Transform followTarget) => TileMap?.Follow(followTarget, false);
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
-    public bool NeedJumpByDistance(Vector3 target) =>
-        TileMap is not { mCamera: { Alive: true } camera } || Vector3.Distance(camera.Transform.Position with { Z = 0 }, target) > NearUnits;
+    /// <summary>The view decides: where it only glides no jump ever ends, and whoever waits for the end waits in vain.</summary>
+    public bool NeedJumpByDistance(Vector3 target) => TileMap?.NeedJump(target) != false;
     public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);
     /// <summary>Whether the player's hand drags the map.</summary>
     public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);

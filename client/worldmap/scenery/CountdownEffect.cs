@@ -27,7 +27,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         {
             if (work.End <= now) continue;
             if (line == texts.Count) texts.Add(Add(line));
-            var left = API.Text.GetUIString(work.Key, API.Tools.ConvertSecondToDate((int)(work.End - now)));
+            var left = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
             texts[line++].Text = work.Armies > 0 ? $"{left} × {work.Armies}" : left;
         }
         if (line == 0) Dead();

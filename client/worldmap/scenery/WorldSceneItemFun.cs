@@ -24,6 +24,10 @@ public static class WorldSceneItemFun
         if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0
             && !WorldBuildInfo.OnOneTile(build.CityType) && name.Length > 0)
             name = Wording.Level(name, build.Level);
+        // Of some there are many, and the province tells them apart.
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
+            && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY)) is { Length: > 0 } province)
+            name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;

@@ -42,7 +42,8 @@ public sealed partial class WorldSceneService
     void OnJumpEndByGoto(int dataX, int dataY)
     {
         Map.TileMap!.onJumpEnd -= OnJumpEndByGoto;
-        if (transform?.Owner.Alive == true) Map.Follow(transform);
+        // The player may have gone elsewhere meanwhile.
+        if (transform?.Owner.Alive == true && !Map.NeedJump(transform.Position)) Map.Follow(transform);
     }
 
     // ---------- the player's own cities

@@ -71,7 +71,8 @@ public sealed partial class RedeployPanel
         }),
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
             static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>()?.NeedsPassage(panel.mTile!.areaID) == true),
-        [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static _ => true),
+        [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
+        [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.Rallies),
         [GroupAttack] = new(static panel =>
         {
             var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));

@@ -25,19 +25,34 @@ public sealed partial class RedeployPanel
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => march());
     }
 
+    /// <summary>The alliance is called here now.</summary>
+    bool Rallies => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
+
     /// <summary>Calls the whole alliance to the province, unless it has called lately.</summary>
     void OnClickAllianceMarshall()
     {
-        const int withCancel = 1, startAssembly = 59;
-        var (wait, province) = ((mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp, WorldMapManager.GetRegionProvinceId(mTile!.areaID));
-        var (x, y) = (mTile.dataX, mTile.dataY);
-        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", API.Tools.ConvertSecondToDate(wait)));
-        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"), withCancel, (MessageDialog.MsgOkCallBack)(_ =>
+        const int withCancel = 1;
+        var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
+        if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
+        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"), withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
+    }
+
+    void OnClickCancelAllianceMarshall()
+    {
+        var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY);
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_EndRally"), MessageBoxType.OK_CANCEL, _ => send());
+    }
+
+    Action Rally(AllianceService.CS_SUB_MSG order)
+    {
+        var (province, x, y) = (WorldMapManager.GetRegionProvinceId(mTile!.areaID), mTile.dataX, mTile.dataY);
+        return () =>
         {
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(startAssembly, province));
-            // The card learns when the next one can be called.
+            AllianceService.Ask(order, province);
+            // The card learns whether one is called, and when the next one can be.
             Helper.worldTileCache.RequestTileDedailInfo(x, y);
-        })));
+        };
     }
 
     // ---------- cities

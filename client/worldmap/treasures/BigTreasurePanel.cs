@@ -11,6 +11,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
     const int Choice = 5;
 
     DBigTreasureInfo? row;
+    bool hasWalls;
     (int X, int Y) place;
 
     public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level);
@@ -22,6 +23,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(varStore.GetInt(2));
             if (row is not null && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type)
             {
+                hasWalls = type.ShowDur > 0;
                 mTitle.text = API.Text.GetUIString(type.TypeName);
                 place = (varStore.GetInt(0), varStore.GetInt(1));
                 Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID,
@@ -42,6 +44,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
         ? API.Text.GetStringPlus("city_migration_error_70") : base.Barrier;
 
     protected override bool ForMany => true;
+    protected override bool HasWalls => hasWalls;
 
     protected override string Tip
     {

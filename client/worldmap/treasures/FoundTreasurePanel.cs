@@ -91,7 +91,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         var soldiers = Soldiers * detail.nDefendersCount;
         mArmyTxt.text = soldiers == 0 ? "0" : $"{soldiers}, {API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)}";
-        mDur.SetActive(detail.nBuildTotalValue > 0);
+        mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
         mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;
         mRest.SetActive(comeBack);
@@ -106,6 +106,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual string Tip => "";
     /// <summary>Why he can't have it.</summary>
     protected virtual string Barrier => API.Text.GetUIString("UI_WorldTreasure_12");
+    /// <summary>Whether it says how much of it stands.</summary>
+    protected virtual bool HasWalls => true;
     /// <summary>Whether several armies may come for it together.</summary>
     protected virtual bool ForMany => false;
     /// <summary>Whether an army may come for it again and again.</summary>

@@ -187,10 +187,11 @@ public sealed partial class TileMap : Component
         else curViewAreaIds.Remove(areaID);
     }
 
+    public IEnumerable<Tile> VisibleTiles => visibleRegions.SelectMany(static block => block.tiles);
+
     public void ResetAllTileBg()
     {
-        foreach (var block in visibleRegions)
-            foreach (var tile in block.tiles) tile.ResetResBg();
+        foreach (var tile in VisibleTiles) tile.ResetResBg();
     }
 
     public void SetActive(bool bShow)

@@ -32,7 +32,7 @@ public sealed class AllianceOrders : IFeature
         new(Guild, 35, AllianceRight.Diplomacy), new(Guild, 36, AllianceRight.Diplomacy), new(Guild, 37, AllianceRight.Diplomacy),
         new(Guild, 38, AllianceRight.Diplomacy), new(Guild, 39, AllianceRight.Diplomacy),
         // Passage through the land of others, and the call to all members
-        new(Guild, 45, AllianceRight.Diplomacy), new(Guild, 59, AllianceRight.Upgrade),
+        new(Guild, 45, AllianceRight.Diplomacy), new(Guild, 59, AllianceRight.Upgrade), new(Guild, 60, AllianceRight.Upgrade),
         // War: declared, with a stratagem, against one; outposts that are left to others, and kept
         new(Guild, 68, AllianceRight.Diplomacy, "declarwar_error_01"), new(Stratagem, 0, AllianceRight.Diplomacy, "declarwar_error_01"),
         new(Stratagem, 1, AllianceRight.Diplomacy, "declarwar_error_01"), new(Map, 23, AllianceRight.Diplomacy), new(Map, 24, AllianceRight.Diplomacy),

@@ -3,27 +3,51 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Officers call all members to a province where the alliance has built.</summary>
+/// <summary>Officers call all members to a province where the alliance has built, and let them go again.</summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {
-    const int Call = 59;
+    const int Call = 59, Cancel = 60;
 
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Call, (session, args) =>
+    public void Register(Router router)
     {
-        var (province, now) = (args.Int(), session.Clock.Now);
-        if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (Forts.Of(server.World, alliance)
-            .FirstOrDefault(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province) is not { } fort)
-            session.Refuse("Fort_Gone");
-        else if (alliance.Long("next rally") is var next && next > now)
-            session.Refuse("AllianceAssemblyCool", TimeSpan.FromSeconds(next - now).ToString("hh\\:mm\\:ss"));
-        else
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Call, (session, args) =>
         {
-            (alliance["rally"], alliance["rally ends"], alliance["next rally"]) = (province, now + Hours("RallyHours"), now + Hours("RallyPauseHours"));
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                News.Tell(server, member, "UIAlliance_Rally", session.Me.Name, News.Text(PlaceNames.Province(province)), fort.Int("x"), fort.Int("y"));
+            var (province, now) = (args.Int(), session.Clock.Now);
+            if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
+            else if (FortIn(alliance, province) is not { } fort) session.Refuse("Fort_Gone");
+            else if (alliance.Long("next rally") is var next && next > now) session.Refuse("AllianceAssemblyCool", ToldTime.Of(next - now));
+            else
+            {
+                (alliance["rally"], alliance["rally ends"], alliance["next rally"]) = (province, now + Hours("RallyHours"), now + Hours("RallyPauseHours"));
+                Tell(session, alliance, "UIAlliance_Rally", province, fort);
+            }
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Cancel, (session, args) =>
+        {
+            var province = args.Int();
+            if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
+            else if (alliance.Int("rally") != province || alliance.Long("rally ends") <= session.Clock.Now) session.Refuse("UIAlliance_NoRally");
+            else
+            {
+                // The next one has to wait all the same, or nobody would heed them.
+                alliance["rally ends"] = 0L;
+                Tell(session, alliance, "UIAlliance_RallyEnded", province, FortIn(alliance, province));
+            }
+        });
+    }
+
+    Thing? FortIn(Thing alliance, int province) => Forts.Of(server.World, alliance).FirstOrDefault(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province);
+
+    /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
+    void Tell(Session session, Thing alliance, string text, int province, Thing? fort)
+    {
+        object[] about = [session.Me.Name, News.Text(PlaceNames.Province(province)), fort?["x"] ?? 0, fort?["y"] ?? 0];
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+        {
+            if (server.Sessions.ContainsKey(member)) News.Tell(server, member, text, about);
+            if (member != session.Me) Mails.Send(member, MailKind.Alliance, "Letter_Realm", "AllianceAssemblyTitle", News.Write(text, about), session.Clock.Now);
         }
-    });
+    }
 
     static long Hours(string setting) => GameTables.Setting(setting) * 3600L;
 

@@ -60,6 +60,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             session.Refuse("UIBattleReport_Unknown");
             return;
         }
+        if (source == Personal) BattleReports.Read(session.Me, uid);
         object[] battle = [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
         if (source == Shared && BattleReports.Find(owner, uid) is { } report)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendShared, .. BattleReports.ItemOf(report), .. battle]);

@@ -106,7 +106,12 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         {
             var letters = new MessageWriter().Int(waiting.Rows.Count);
             foreach (var row in waiting.Rows)
-                Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, row.Text("name"), row.Text("about"), row.Text("text"), row.Long("time"));
+            {
+                // Signed with what the sender is called now.
+                var sender = server.World.PlayerBy(row.Text("about").Split(',')[0]);
+                Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, sender?.Name ?? row.Text("name"), sender is null ? row.Text("about") : ChatWords.About(sender),
+                    row.Text("text"), row.Long("time"));
+            }
             line.Send(ChatMessages.WhisperedMeanwhile, letters);
         }
         line.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));

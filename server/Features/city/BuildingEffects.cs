@@ -9,7 +9,8 @@ namespace Server.Features;
 /// </summary>
 public sealed class BuildingEffects(LocalServer server) : IFeature
 {
-    const int CommandHall = 5, Tavern = 6, Embassy = 7, Academy = 16, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
+    public const int Academy = 16;
+    const int CommandHall = 5, Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
     const int Whole = 100;
     const double Hour = 3600;
     const int HoursOfDay = 24;
@@ -38,6 +39,8 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
     public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, Academy, Study)?.Int("TechSpeedUp") ?? 0);
     /// <summary>What comes back of the cost of building work, in percent.</summary>
     public static int WorkSaved(Thing city) => In(city, Academy, Study)?.Int("TechCostReduce") ?? 0;
+    /// <summary>The level of his best one; null without any.</summary>
+    public static PlainRow? AcademyOf(Player player) => Level(player, Academy, Study);
     /// <summary>Seconds until a beaten hero is back on his feet.</summary>
     public static long Recovery(Player player) => Encounter.HurtSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 

@@ -108,6 +108,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         if (!won) return;
         Settle(city, region);
+        var open = player.Thing.Table("UnlockChunkRec");
+        foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
+            if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null) open.Add(("chunk id", plot.Int("ChunkID")));
         city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);

@@ -9,7 +9,7 @@ sealed class TaxationFeature : IFeature
     const int Collect = 1, Decree = 2, Base = 3;                                            // requests
     const int Free = 1;
     const int BaseAmount = 6;                                                               // answer
-    const int Castle = 1, TaxOffice = 12;
+    const int Castle = 1, TaxOffice = 12, MainCity = 1, Branch = 2;
 
     public void Register(Router router)
     {
@@ -58,14 +58,20 @@ sealed class TaxationFeature : IFeature
         }
     }
 
-    /// <summary>With what the gold of his alliance adds.</summary>
+    /// <summary>With what the gold of his alliance and the books of his scholars add.</summary>
     static double BaseOf(Session session) =>
-        RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me) : 0;
+        RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
+            + TechnologyFeature.Bonus(session.Me, "TaxCount") : 0;
 
     /// <summary>What the player's best tax office collects; null without one.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));
 
-    static double MoreByCastle(Player player) => 1 + (GameTables.Get("CastleDetail").Find("Level", Best(player, Castle))?.Int("CastleTaxAdd") ?? 0) / 100.0;
+    /// <summary>The castle that helps most counts.</summary>
+    static double MoreByCastle(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
+    {
+        var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity, city.Table("BuildingIndexRec").RowBy("building type", Castle)?.Int("level"));
+        return GameTables.Get("TaxationCastle").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("BuildLevel") == level)?.Int("TaxationAdd") ?? 0;
+    }).DefaultIfEmpty().Max() / 100.0;
 
     static int Best(Player player, int building) => player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows)
         .Where(row => row.Int("building type") == building).Select(row => row.Int("level")).DefaultIfEmpty().Max();

@@ -208,7 +208,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor) return;
         if (favor.Int("favour") < Friendship(hero.Int("MaxFavor"))) { session.Refuse("PubFriend_Stranger"); return; }
         if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= Pause) return;
-        if (!Costs.Pay(session, Bag.Count(player, FreshMap) > 0 ? (FreshMap, 1) : ("Silver", Silver))) return;
+        if (!Costs.Pay(session, Bag.Count(player, FreshMap) > 0
+            ? (FreshMap, 1) : ("Silver", GameTables.Get("PubStarLevel").Find("Star", hero.Int("Color"))!.Long("BuyCost")))) return;
         player.Thing["LastSpecialRecruitTime"] = session.Clock.Now;
         LeaveTable(player, id);
         Reveal(session, Join(player, favor));

@@ -41,7 +41,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     /// <summary>By how much the buffs on a player and on this city of his raise something, as 0.1 for a tenth.</summary>
     public double Bonus(Player player, string city, string name) =>
-        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
+        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value)
+        + TechnologyFeature.Bonus(player, name);
 
     internal static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
         .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
@@ -66,7 +67,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>By how much what works on a player speeds up his armies.</summary>
-    public static float Pace(Player player) => (float)player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
+    public static float Pace(Player player) => (float)TechnologyFeature.Bonus(player, "ArmySpeedMul") / 10_000 + (float)player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
         .Concat(OfOwn(player)).SelectMany(BonusesOf).Where(static bonus => bonus.Name == "ArmySpeedMul").Sum(static bonus => bonus.Value) / 10_000;
 
     List<string> Working(Player player, string target)

@@ -38,14 +38,19 @@ public static class TaskCriteria
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
 
-    /// <summary>Whether the building that it asks for may grow so high under the player's castle.</summary>
-    public static bool CastleAllows(Player player, PlainRow task)
+    /// <summary>Whether the building that it asks for stands or has a free plot, and may grow so high under the player's castle.</summary>
+    public static bool CityAllows(Player player, PlainRow task)
     {
         const string castle = "1";
         var asked = task["CriteriaInfo"].Split(':');
         var step = GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
-        return step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0);
+        return (step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0))
+            && (Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(city, asked[0])));
     }
+
+    static bool HasPlot(Thing city, string building) => GameTables.Get("InnerCityChunk").Rows.Any(plot => plot.List("BuildTypeList").Contains(building)
+        && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
+        && city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeState);
 
     /// <summary>What it counts, of all that players do; null for what only asks how things stand.</summary>
     public static Wanted? Counted(int criteria, string info) => criteria switch

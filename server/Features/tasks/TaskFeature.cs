@@ -30,8 +30,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the castle allows;
-    /// what asks for no building keeps its place behind them.
+    /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the city allows;
+    /// what asks for no building keeps its place behind them, and takes none from them while it waits.
     /// </summary>
     void Open(Player player)
     {
@@ -43,23 +43,26 @@ sealed class TaskFeature(LocalServer server) : IFeature
         void Open(int type, int most)
         {
             var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
-            var free = most - tasks.Rows.Count(task => task.Int("type") == type);
+            var open = Table.Where(row => row.Int("Type") == type && tasks.RowBy("task id", row.Int("ID")) is not null).ToLookup(IsBeside);
+            int[] free = [most - open[false].Count(), most - open[true].Count()];
             var skipped = false;
             foreach (var row in Table.Where(row => row.Int("Type") == type))
             {
-                if (free <= 0) return;
-                var id = row.Int("ID");
-                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
-                if (type == Branch && (TaskCriteria.IsBuilding(row) ? !TaskCriteria.CastleAllows(player, row) : skipped))
+                var (id, sort) = (row.Int("ID"), IsBeside(row) ? 1 : 0);
+                if (free[sort] <= 0 || tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
+                if (type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
                 {
                     skipped = true;
                     continue;
                 }
-                free--;
+                free[sort]--;
                 Add(player, row);
             }
         }
     }
+
+    /// <summary>A branch task that asks for no building.</summary>
+    static bool IsBeside(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
 
     /// <summary>Each of the first days brings tasks of its own, which stay when they are done.</summary>
     void OpenDays(Player player, long days)

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
-    const int Free = 1, Paid = 2;
+    const int Free = 1, Paid = 2, Where = 3;
     const int FreeLeft = 0, PaidLeft = 1;
     const string Renewed = "PlayerResCount", Orders = "AllianceOrder";
 
@@ -28,6 +28,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Free, (session, _) => Renew(session, Free, FreeLeft));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Paid, (session, _) => Renew(session, Paid, PaidLeft));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Where, (session, args) => Tell(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) =>
         {
             foreach (var kind in GameTables.Get("BigTreasureType").Rows)
@@ -35,6 +36,14 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                     Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, _) => Search(session));
+    }
+
+    /// <summary>Where the nearest of his small treasures of a kind lies.</summary>
+    /// <param name="item">A row of the daily treasures; empty for any.</param>
+    void Tell(Session session, string item)
+    {
+        if (Treasures.ClosestTo(session.Me, item) is { } near) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, Where, near.Int("x"), near.Int("y"));
+        else session.Refuse("UI_DailyActivity_None");
     }
 
     static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");

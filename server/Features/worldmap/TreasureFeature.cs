@@ -59,6 +59,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         foreach (var row in Near(player).Where(static row => !IsGreat(row)).ToList()) Hide(row);
     }
 
+    /// <summary>The small one of a kind that lies nearest to a player's city, or of any kind.</summary>
+    public Row? ClosestTo(Player player, string item) => Cities.HomeOf(player) is not var (x, y) ? null
+        : Near(player).Where(row => !IsGreat(row) && row.Int("x") > 0 && row.Long("back") == 0 && (item.Length == 0 || IsOf(item, row.Int("kind"))))
+            .MinBy(row => Math.Abs(row.Int("x") - x) + Math.Abs(row.Int("y") - y));
+
+    static bool IsOf(string item, int kind) => lying.TryGetValue(item, out var kinds)
+        && Array.Exists(kinds, one => one.Kind == kind || MasterLessons.IsMaster(one.Kind) && MasterLessons.IsMaster(kind));
+
     /// <summary>The great one near a player's city, if he can take it.</summary>
     public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && !IsTakenBy(player, row));
 
@@ -91,12 +99,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Where one master was freed another is caught, and great treasures come in turn.</summary>
-    static int Next(Row taken)
+    int Next(Row taken)
     {
-        var kind = taken.Int("kind");
-        return IsGreat(taken) ? kind % GameTables.Get("BigTreasureData").Rows.Count + 1 : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last
-            ? MasterLessons.First : kind + 1;
+        var (kind, great) = (taken.Int("kind"), GameTables.Get("BigTreasureData").Rows.Count);
+        return IsGreat(taken) ? Enumerable.Range(kind, great).Select(next => next % great + 1).FirstOrDefault(TurnsUp, kind)
+            : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
+
+    /// <summary>Some great ones wait for a later era.</summary>
+    bool TurnsUp(int great) => GameTables.Get("BigTreasureData").Find("ID", great) is { } row
+        && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra") <= Eras.Now(server.World);
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
     public void LayOnce(Player player, int kind, int level) => Hide(AddOnce(player, kind, level));

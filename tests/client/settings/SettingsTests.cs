@@ -32,4 +32,20 @@ public sealed class SettingsTests : GameTest
         settings = Again();
         Assert.Equal((100, 1), (settings.BattleAlert, settings.ChatLevelLimit));
     }
+
+    /// <summary>But full screen, which is asked of the window anew.</summary>
+    [Fact]
+    public void No_switch_is_forgotten()
+    {
+        var settings = Again();
+        var switches = typeof(SystemSettingManager).GetProperties()
+            .Where(static one => one.PropertyType == typeof(bool) && one.CanWrite && one.Name != nameof(SystemSettingManager.FullScreen)).ToList();
+        var wanted = switches.ToDictionary(static one => one.Name, one =>
+        {
+            one.SetValue(settings, !(bool)one.GetValue(settings)!);
+            return one.GetValue(settings);
+        });
+        settings = Again();
+        Assert.Equal([], switches.Where(one => !Equals(one.GetValue(settings), wanted[one.Name])).Select(static one => one.Name));
+    }
 }

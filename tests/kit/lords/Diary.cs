@@ -10,6 +10,9 @@ public sealed class Diary
         public int Seconds;
         /// <summary>Of copper, which is the first that late players lack.</summary>
         public long Earned, Spent;
+        public long Copper;
+        /// <summary>How full his stores were, in percent: the fullest that he found, and those that he left last.</summary>
+        public int[] Found = [], Left = [];
         public string Has = "", CouldDo = "";
         public Dictionary<string, int> Stops { get; } = [];
     }
@@ -38,7 +41,12 @@ public sealed class Diary
     }
 
     internal int SecondsOfToday => Today.Seconds;
-    internal void Comes() => HasBegun = true;
+    internal void Comes(int[] stores)
+    {
+        HasBegun = true;
+        if (Today.Found.Length == 0 || stores.Sum() > Today.Found.Sum()) Today.Found = stores;
+    }
+
     internal void Stopped(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
     /// <summary>The steps of heroes: what, and on which days.</summary>
@@ -64,9 +72,9 @@ public sealed class Diary
         else Today.Spent -= amount;
     }
 
-    internal void Note(int seconds, string has, string could)
+    internal void Note(int seconds, string has, string could, int[] stores, long copper)
     {
         Today.Seconds += seconds;
-        (Today.Has, Today.CouldDo) = (has, could);
+        (Today.Has, Today.CouldDo, Today.Left, Today.Copper) = (has, could, stores, copper);
     }
 }

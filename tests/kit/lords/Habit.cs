@@ -13,8 +13,8 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         new("Ida", "follows the tasks", [firstEvening, noon], [evening, noon], static ida =>
         {
             ida.TakeRewards();
-            ida.FollowTask();
-            ida.Build();
+            ida.HurryBuildings();
+            if (!ida.FollowTask()) ida.Build();
             ida.JoinAlliance(Oak);
             ida.DoTheRest();
         }),
@@ -30,6 +30,11 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         {
             sela.TakeRewards();
             sela.Build();
+            // With so little time she goes where the red marks are.
+            sela.Shop();
+            sela.RaiseHeroes();
+            sela.PerfectHeroes();
+            sela.SpendSilver();
             sela.JoinAlliance(Oak);
             sela.DoTheRest();
         }),

@@ -156,8 +156,16 @@ public sealed partial class Lord
         if (LedArmies.Count() > 1)
         {
             Do(CLIENT_CUSTOMMSG_ARMY_MGT, 15, Uid(LedArmies.Last()));
-            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 17);
+            if (Do(CLIENT_CUSTOMMSG_ARMY_MGT, 17)) RaiseArmiesAnew();
         }
+    }
+
+    /// <summary>Whoever has dismissed them all stays until they stand again: nobody goes to bed without an army.</summary>
+    void RaiseArmiesAnew()
+    {
+        seconds += 15 * 60;
+        FormArmies();
+        foreach (var army in LedArmies.ToList()) Fill(army);
     }
 
     /// <summary>What was begun can be stopped.</summary>

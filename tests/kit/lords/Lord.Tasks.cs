@@ -6,9 +6,11 @@ namespace TestKit.Lords;
 public sealed partial class Lord
 {
     /// <summary>What the line at the left edge of the screen asks for, and nothing else before.</summary>
-    public void FollowTask()
+    /// <returns>False when that has to wait.</returns>
+    public bool FollowTask()
     {
-        if (!HasTime || Main is not { } task || task.Int("state") == TaskDone || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
+        if (!HasTime || Main is not { } task || task.Int("state") == TaskDone || Table("TaskMain").Find("ID", task.Int("task id")) is not { } row) return false;
+        var before = seconds;
         const int build = 1, takeField = 3, freeRegion = 12, heroLevel = 14, recruit = 16, train = 18, tax = 19, heroesOfArmy = 31, buy = 39, star = 43;
         switch (row.Int("CriteriaType"))
         {
@@ -22,6 +24,7 @@ public sealed partial class Lord
             case heroesOfArmy: FormArmies(); break;
             case buy: Buy(); break;
         }
+        return seconds < before;
     }
 
     Action[]? round;
@@ -33,7 +36,7 @@ public sealed partial class Lord
         round ??=
         [
             TakeDailyGifts, OpenBoxes, DecideAffairs, Barter, CollectTaxes, Levy, Invite, FormArmies, Train, RaiseHeroes, PerfectHeroes,
-            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt, BuildOnLand, Trade,
+            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Shop, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt, BuildOnLand, Trade,
             AnswerFriends, LookAround, TrySomething,
         ];
         for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length) round[next]();

@@ -18,6 +18,21 @@ public sealed partial class Lord
         }
     }
 
+    /// <summary>The general store has the usual things each day: first what lifts the caps of his best heroes, then carts of what he lacks, then books.</summary>
+    public void Shop()
+    {
+        const string seal = "GradeBreakthrough1";
+        if (!HasTime || shopped == Diary.Day) return;
+        shopped = Diary.Day;
+        Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Bought);
+        string[] wishes = [seal, $"Resources{(lacking > 0 ? resources[lacking - 1][3..] : "")}1", "Exp1003"];
+        foreach (var wish in wishes)
+            if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
+                foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
+                    if (HasTime && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"]))) > long.Parse(price) * (wish == seal ? 1 : 3)) Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, good["ID"]);
+    }
+    int shopped;
+
     /// <summary>Who has much of it writes to the whole realm for guests, and has his buildings hurried.</summary>
     public void SpendSilver()
     {

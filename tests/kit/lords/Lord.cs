@@ -12,6 +12,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 {
     /// <summary>A player reads, thinks and finds the button.</summary>
     const int SecondsOfDeed = 15;
+    /// <summary>What he does for the first time he reads about, and hears what the guide says to it.</summary>
+    const int SecondsOfFirst = 30;
+    /// <summary>Raiders before the gate, a first battle, a name for his city.</summary>
+    const int SecondsOfOpening = 180;
     const int ResumeCheck = 18;
 
     TestClient? client;
@@ -48,7 +52,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         if (!Diary.HasBegun) book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, [1], null, isHeard: true);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
         foreach (var ofProgram in (int[])[CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]) Ask(ofProgram);
-        Diary.Comes();
+        if (!Diary.HasBegun) seconds = -SecondsOfOpening;
+        Diary.Comes(FullStores);
     }
 
     public void Go()
@@ -93,9 +98,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// <returns>Whether anything came of it.</returns>
     bool Do(int command, params object[] arguments)
     {
-        seconds -= SecondsOfDeed;
+        seconds -= SecondsOfDeed + (done.Add((command, arguments is [int sub, ..] ? sub : 0)) ? SecondsOfFirst : 0);
         return Give(command, arguments);
     }
+    readonly HashSet<(int Command, int Sub)> done = [];
 
     /// <summary>What a window asks when it opens.</summary>
     void Ask(int command, params object[] arguments) => Give(command, arguments);
@@ -121,9 +127,14 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     {
         var castle = LevelOf(Castle);
         for (var level = 2; level <= castle; level++) Diary.Reached($"castle {level}");
+        foreach (var building in Buildings.Where(static building => building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside))
+            Diary.Reached(Table("InnerCityBuild").Find("BuildType", building.Text("building type"))!["BuildName"].Replace("Build_", ""));
         Diary.Note(time, $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")))}, "
-            + $"stores {string.Join('/', Enumerable.Range(1, resources.Length).Select(kind => Room(kind) == 0 ? 0 : Stock(kind) * 100 / Room(kind)))}%, {Money(1)} copper, {Money(2)} silver", $"{CouldBuild} buildings");
+            + $"{Money(1)} copper, {Money(2)} silver", $"{CouldBuild} buildings", FullStores, Money(1));
     }
+
+    /// <summary>How full each of his stores is, in percent.</summary>
+    int[] FullStores => [.. Enumerable.Range(1, resources.Length).Select(kind => Room(kind) == 0 ? 0 : (int)(Stock(kind) * 100 / Room(kind)))];
 
     // ---------- what he owns
 

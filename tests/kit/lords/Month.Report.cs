@@ -14,7 +14,7 @@ public sealed partial class Month
             report.AppendLine($"\n{lord.Habit.Lord} {lord.Habit.Words}");
             foreach (var page in lord.Diary.Pages)
             {
-                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has} (+{page.Earned} -{page.Spent} copper)");
+                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left");
                 report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
             }
             foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")])
@@ -22,6 +22,7 @@ public sealed partial class Month
                     report.AppendLine($"  {kind.Key} {way} {string.Join(", ", kind.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(static entry => $"{entry.Key.Order} ({entry.Value})"))}");
         }
         WritePace(report);
+        WriteWealth(report);
         WriteGrowth(report);
         WriteLoad(report);
         WriteOrders(report);
@@ -34,6 +35,18 @@ public sealed partial class Month
         report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
             report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
+    }
+
+    /// <summary>What his stores held of their room when he came and when he left, and his copper: whoever finds them full each time has too little to wish for.</summary>
+    void WriteWealth(StringBuilder report)
+    {
+        int[] days = [1, 2, 3, 5, 7, 10, 14, 18, 22, 26, 30];
+        report.AppendLine($"\n{"stores and copper",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,20}"))}");
+        foreach (var day in days.Where(day => lords.Exists(lord => lord.Diary.Day >= day)))
+            report.AppendLine($"{$"day {day}",-22}{string.Concat(lords.Select(lord => $"{Wealth(lord, day),20}"))}");
+
+        static string Wealth(Lord lord, int day) => lord.Diary.Pages.FirstOrDefault(page => page.Day == day) is { Left.Length: > 0 } page
+            ? $"{page.Found.Average():0}>{page.Left.Average():0}% {page.Copper / 1000.0:0.0}k" : "-";
     }
 
     void WriteGrowth(StringBuilder report)

@@ -131,8 +131,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100), ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
         ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100), ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
         ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
+        ("CastleDetail", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:1", 1), ("CastleDetailSub", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:2", 1),
         // A branch city's offices and castles count as those of a main city.
-        ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1), ("CastleDetailSub", "CastleTaxAdd", "CastleDetail", "Level", "CastleTaxAdd", "", 1), ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
+        ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1), ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
         // A building needs a castle of its own level.
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
     ];

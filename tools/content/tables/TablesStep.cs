@@ -24,7 +24,7 @@ sealed class TablesStep : IStep
         var authored = files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().ToList();
         var begin = authored.Find(table => table.Name == "PriorityBornRegion")?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0"))
             .ToHashSet() ?? [];
-        foreach (var source in authored.Concat(RealmTables.All(begin)))
+        foreach (var source in authored.Concat(new TwinTables(authored).All()).Concat(RealmTables.All(begin)))
             if (!tables.TryAdd(source.Name, source)) build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
 
         var checkedRelations = new Relations(build, tables, build.TextsByTable);

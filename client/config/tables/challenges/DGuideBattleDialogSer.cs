@@ -10,6 +10,7 @@ public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo
 
     public DGuideBattleDialogInfo? GetData(string id, int style) => mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
     public DGuideBattleDialogInfo? GetByStyle(int style) => mArrays.First(style, static (row, key) => row.Style == key);
+    public DGuideBattleDialogInfo? GetByHeroDialog(List<SS_ItemInfo> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroDialog, own));
 }
 
 public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase

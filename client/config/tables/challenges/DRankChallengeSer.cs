@@ -12,6 +12,7 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 
     public DRankChallengeInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
     public DRankChallengeInfo? GetByNpcGroupID(int npcgroupid) => mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
+    public DRankChallengeInfo? GetBySoldierNo(List<SoldierSubClassEnum> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.SoldierNo, own));
 }
 
 public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase

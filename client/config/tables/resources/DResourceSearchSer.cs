@@ -11,6 +11,7 @@ public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITa
     public DResourceSearchInfo? GetByShowType(int showtype) => mArrays.First(showtype, static (row, key) => row.ShowType == key);
     public DResourceSearchInfo? GetByResType(int restype) => mArrays.First(restype, static (row, key) => row.ResType == key);
     public DResourceSearchInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
+    public DResourceSearchInfo? GetByLevelRange(List<int> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.LevelRange, own));
 }
 
 public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase

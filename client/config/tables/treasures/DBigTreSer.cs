@@ -18,4 +18,15 @@ public sealed class DBigTreaInfo(XMLNode row) : DInfoBase
     public int RefreshEra { get; } = Int(row, "@RefreshEra");
     public int TreasureType { get; } = Int(row, "@TreasureType");
     public int MaxCount { get; } = Int(row, "@MaxCount");
+
+    public SubRewardInfo[] SubRewards { get; } = Children(row, "Item", reward => new SubRewardInfo(reward));
+
+    public sealed class SubRewardInfo(XMLNode row) : DInfoBase
+    {
+        public int ID { get; } = Int(row, "@ID");
+        public string Time { get; } = Text(row, "@Time");
+        public int Count { get; } = Int(row, "@Count");
+        public int Weight { get; } = Int(row, "@Weight");
+        public List<int> TreasureIDs { get; } = AllInts(Text(row, "@TreasureIDs"), ',');
+    }
 }

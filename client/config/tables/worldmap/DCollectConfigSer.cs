@@ -17,6 +17,7 @@ public sealed class DCollectConfigSer : XmlSerializer<DCollectConfigInfo>, ITabl
     public DCollectConfigInfo? GetByRewardID(int rewardid) => mArrays.First(rewardid, static (row, key) => row.RewardID == key);
     public DCollectConfigInfo? GetByResMul(float resmul) => mArrays.First(resmul, static (row, key) => row.ResMul == key);
     public DCollectConfigInfo? GetByMainID(string mainid) => mArrays.First(mainid, static (row, key) => row.MainID == key);
+    public DCollectConfigInfo? GetByExpBase(List<int> list) => mArrays.First(list, static (row, own) => ReferenceEquals(row.ExpBase, own));
 }
 
 public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase

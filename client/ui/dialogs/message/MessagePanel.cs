@@ -64,7 +64,8 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         API.UpdateFrame.Add(this, _ =>
         {
             if (stands()) return;
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
+            // A notice just goes.
+            if (type == MessageBoxType.OK_CANCEL) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
             ClosePanel();
         });
     }

@@ -1,0 +1,48 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Leads the player to where an army can do a kind of work in the wild, near his main city.</summary>
+public static class WildWork
+{
+    const int GoodLevel = 2, Farthest = 40;
+
+    static IntVector2 Home => API.Role.MainCityPos;
+
+    public static void Show(MarchType errand)
+    {
+        switch (errand)
+        {
+            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN when GoodField() is { } field: API.GoToTools.GoToTile(field, touch: true); break;
+            // He has none yet: these are to be had.
+            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN: API.UIService.Open<ResearchPanelService>(); break;
+            case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
+            case MarchType.PURPOSE_TYPE_SEARCH when API.Scene.CurSceneType != SceneType.MainScene:
+                // Only there the land is known.
+                API.UIService.CloseAllNormalUI();
+                API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand));
+                break;
+            case MarchType.PURPOSE_TYPE_SEARCH when FreeLand() is { } land: API.GoToTools.GoToTile(land, touch: true); break;
+        }
+    }
+
+    /// <summary>The best that he holds; poor fields feed no army.</summary>
+    static IntVector2? GoodField() => API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList.Where(static field => field.mLevel >= GoodLevel)
+        .OrderByDescending(static field => field.mLevel).Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY)).FirstOrDefault();
+
+    static IntVector2? Sea() => WorldMapManager.Instance.GetAllAreas().Values.Where(static area => area.layer == LayerSetting.TypeEnum.DepthSea)
+        .MinBy(static area => IntVector2.Distance(Home, area.center))?.center;
+
+    /// <summary>With nothing on it, a few steps from the walls.</summary>
+    static IntVector2? FreeLand()
+    {
+        const int nearest = 4;
+        var map = WorldMapManager.Instance;
+        for (var ring = nearest; ring < Farthest; ring++)
+            foreach (var (x, y) in ((int, int)[])[(ring, 0), (0, ring), (-ring, 0), (0, -ring), (ring, ring), (-ring, -ring), (ring, -ring), (-ring, ring)])
+            {
+                var at = new IntVector2(Home.x + x, Home.y + y);
+                if (map.GetTileByDataCoord(at.x, at.y) is { resId: 0 } tile && !TilePicture.IsWater(tile) && map.WorldBuild.StandingAt(at.x, at.y) is null
+                    && map.WorldTile.GetTileInfo(at.x, at.y) is null or { Adscription: TileAds.GRID_BELONG_NULL }) return at;
+            }
+        return null;
+    }
+}

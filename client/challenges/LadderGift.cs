@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The next gift of the hero challenge: one that waits, or else the next to reach. It asks the server and takes the gift by itself.</summary>
+[Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
+public sealed class LadderGift(SceneObject go) : ISubUI(go)
+{
+    const int Take = 1, Query = 2, Done = 1;
+
+    [Child("PropItem")] SceneObject mItem = null!;
+    [Child("ObtainBtn")] CButton mObtain = null!;
+    [Child("StateTxt")] CText mState = null!;
+
+    GernalRewardItemData? next;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        Active = false;
+        mObtain.Clicked.Add(() =>
+        {
+            mObtain.Interactable = false;
+            Send(Take, next!.AwardID, next.Level);
+        });
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnAnswer);
+        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
+        Subscriptions.Request(Ask);
+    }
+
+    static void Ask() => Send(Query);
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
+
+    void OnAnswer(VarStore args)
+    {
+        if (args.GetInt(2) == Query) Show(GernalRewardItemData.ReadAll(args));
+        if (args.GetInt(2) != Take) return;
+        // The window that lists all gifts celebrates by itself.
+        if (args.GetCount() > 5 && args.GetInt(3) == Done && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
+            API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);
+        Ask();
+    }
+
+    void Show(List<GernalRewardItemData> gifts)
+    {
+        next = gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
+            ?? gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
+        Active = next is not null;
+        if (next is null) return;
+        API.CommonUI.DynamicLoadPropItem(mItem, next, null);
+        var ready = next.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", next.Level);
+        mState.Owner.SetActive(!ready);
+        mObtain.Owner.SetActive(ready);
+        mObtain.Interactable = true;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>A line of advice for who comes into his city, another one each day. Whom the guide leads has enough to read.</summary>
+static class CityNotice
+{
+    public static void Show()
+    {
+        var today = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
+        var read = "CityNotice_" + API.Role.UniqueId;
+        if (Prefs.Get(read, 0) == today || API.DataService.Running<GuideDataService>()?.HasGuide() != false
+            || API.Serial.GetSerializer<EnterCityNoticeSerializer>() is not { Count: > 0 } notices) return;
+        Prefs.Set(read, today);
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
+    }
+}

@@ -1,0 +1,33 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Whoever looks at his alliance sees at once who comes, goes, or gets another office or group.</summary>
+sealed class MemberListFeature(LocalServer server) : IFeature
+{
+    const int Changed = 13;
+
+    /// <summary>Of each alliance, what its members were told last.</summary>
+    Dictionary<string, int> told = [];
+
+    public void Register(Router router) => router.EverySecond(_ =>
+    {
+        var now = new Dictionary<string, int>();
+        foreach (var alliance in server.World.All(Alliances.Kind))
+        {
+            var standing = now[alliance.Uid] = StandingOf(alliance);
+            if (!told.TryGetValue(alliance.Uid, out var before) || before == standing) continue;
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Changed);
+        }
+        told = now;
+    });
+
+    int StandingOf(Thing alliance)
+    {
+        var all = new HashCode();
+        foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
+        return all.ToHashCode();
+    }
+}

@@ -1,0 +1,62 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The scholars of a player's academy study one technology after the other, without being asked: the easy ones first, and some wait for a
+/// better academy or another era. What they have found out helps him for ever.
+/// </summary>
+sealed class TechnologyFeature(LocalServer server) : IFeature
+{
+    const string Studied = "ScieTechID", Ready = "STFinishTime", Known = "ScieTechFinishRec", OfAll = "STAllSpeedAdd";
+    /// <summary>In percent: who knows much of a branch learns the rest of it sooner.</summary>
+    const int FasterByEach = 5;
+
+    public void Register(Router router)
+    {
+        server.Events.Listen(GameEvent.Built, (player, building, _) => { if (building == $"{BuildingEffects.Academy}") Study(player); });
+        // Another era may have begun.
+        router.EveryDay(Study);
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                if (player.Thing.Long(Ready) is > 0 and var end && end <= now) Finish(player);
+        });
+    }
+
+    void Study(Player player)
+    {
+        if (player.Thing.Int(Studied) > 0) return;
+        var (academy, era) = (BuildingEffects.AcademyOf(player), Eras.Now(server.World));
+        if (academy is null || GameTables.Get("ScieTech").Rows
+            .Where(row => row.Int("BuildLevel") <= academy.Int("Level") && row.Int("EraID") <= era && !Knows(player, row.Int("ScieTechID")))
+            .MinBy(static row => (row.Int("Level"), row.Int("Pos"))) is not { } next) return;
+        player.Thing[OfAll] = academy.Int("TechSpeedUp");
+        player.Thing[Studied] = next.Int("ScieTechID");
+        player.Thing[Ready] = server.Clock.Now + Research.Seconds(next.Int("Level"), player.Thing.Int(OfAll) + player.Thing.Int(BranchOf(next)));
+    }
+
+    void Finish(Player player)
+    {
+        var found = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied));
+        (player.Thing[Studied], player.Thing[Ready]) = (0, 0L);
+        if (found is not null)
+        {
+            player.Thing.Table(Known).Add(("technology id", found.Int("ScieTechID")));
+            player.Thing[BranchOf(found)] = player.Thing.Int(BranchOf(found)) + FasterByEach;
+            server.Rules.BuffsChanged(player);
+            News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]));
+        }
+        Study(player);
+    }
+
+    static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
+    static bool Knows(Player player, int technology) => player.Thing.Table(Known).RowBy("technology id", technology) is not null;
+
+    /// <summary>By how much all that a player's scholars have found out raises something.</summary>
+    public static double Bonus(Player player, string name) => player.Thing.Table(Known).Rows
+        .Select(static row => GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"])
+        .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
+        .Where(bonus => bonus.Name == name).Sum(static bonus => bonus.Value);
+}

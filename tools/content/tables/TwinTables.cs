@@ -1,0 +1,62 @@
+using System.Xml.Linq;
+using Common;
+
+namespace ContentTool.Tables;
+
+/// <summary>
+/// Tables that say in columns of their own what others say already. They are made of those: one place to edit, and both agree.
+/// </summary>
+sealed class TwinTables(IReadOnlyList<SourceTable> authored)
+{
+    const string Wonders = "MiracleUpgrade", Looks = "StyleConf";
+    const int Silver = 2, Endless = 999, Whole = 100;
+
+    public IEnumerable<SourceTable> All()
+    {
+        yield return Twin("FortConfig", "GuidBuildLevelConf", static row => Row(row, "ID", "Level", "ConsTab", "LevelUpTime", "BuffID", "ArmyCapa",
+            "Type=CityType", "AddDur=MaxDur", "BuffDes=LevelText"));
+        // Four kinds of wonders rise alike.
+        for (var kind = 1; kind <= 4; kind++)
+            yield return Twin($"Mira{kind}Config", Wonders, static row => Row(row, "ID", "Level=UpgradeLvl", "ConsTab=UpgradeCost", "LevelUpTime=UpgradeTime", "BuffID=AddBuff", "AddDur=CurrentDuration"));
+        yield return new("InnerStyleConf", Looks, [.. LooksOf("1").Select(static row => Row(row, "ID", "Img").With("Desc", Text(row, "Desc") + Text(row, "Level")))]);
+        yield return new("OuterStyleConf", Looks, [.. LooksOf("2").Select(static row => Row(row, "ID", "IsInit=ObtainMode").With("MoneyType", Silver)
+            .With("Desc", Text(row, "Desc") + Text(row, "Level")).With("Img", First(row, "Img")).With("Price", First(row, "Price")).With("Buff", First(row, "Buff")))]);
+        yield return Twin("ShopIntegral", "ShopArena", static row => Row(row, "Weight", "PurchaseDes", "GoodsID=ID", "Stage=GradeLevel", "Goods=GetRes")
+            .With("Price", Text(row, "CostRes").Split(':')[^1]));
+        yield return Twin("RankChallenge", "RankChallenge50", static row => new(row));
+        yield return new("BondInfo", "HeroBondLevel", [.. Rows("HeroBondLevel").Where(static row => Text(row, "Level") == "1")
+            .SelectMany(static row => Text(row, "HeroInfo").Split(','), static (row, hero) => Row(row, "BondID=BindID", "PackID").With("Hero", hero.Split(':')[0]))]);
+        yield return Twin("SoldierTypeData", "SoldierSubType", static row => Row(row, "ID", "SoliderType=SoldierSubType", "ActorNumsMul", "BattleModel=EuroBattleModel")
+            .With("IntervalDisX", Text(row, "ActorInterval").Split(',')[0]).With("IntervalDisZ", Text(row, "ActorInterval").Split(',')[^1]));
+        yield return new("UnlockChunk", "InnerCityChunk", [.. Rows("InnerCityChunk").Where(IsClosed)
+            .Select(static row => Row(row, "ChunkID", "Layer", "Position", "ModelPath").With("OpenType", 1).With("BuildID", First(row, "BuildTypeList")))]);
+        yield return new("PropRecordList", "CityPropPack", [.. Rows("CityPropPack").SelectMany(static row => Text(row, "PropList").Split(','))
+            .Select(static bonus => bonus.Split(':')).Where(static bonus => bonus.Length == 3).DistinctBy(static bonus => bonus[0])
+            .Select(static (bonus, i) => new XElement("Property").With("ID", i + 1).With("PropOrRecord", "Prop").With("PropOrRecordName", bonus[0]).With("ValueOrPercent", bonus[1]))]);
+        yield return new("ExpLevelDiff", "GameConfig", [.. Lessons.Read(Rows("GameConfig").Where(static row => Text(row, "ID") == Lessons.Setting).Select(static row => Text(row, "Value")).FirstOrDefault(""))
+            .Select(static (lesson, i) => new XElement("Property").With("ID", i + 1).With("StartLevel", lesson.Min).With("EndLevel", lesson.IsEnd ? Endless : lesson.Max).With("ExpRatio", Whole - lesson.Reduce))]);
+    }
+
+    IEnumerable<XElement> Rows(string table) => authored.FirstOrDefault(source => source.Name == table)?.Rows ?? [];
+    IEnumerable<XElement> LooksOf(string kind) => Rows(Looks).Where(row => Text(row, "Type") == kind);
+    /// <summary>It lies in a region that somebody guards.</summary>
+    bool IsClosed(XElement plot) => Rows("AreaInfoRec").Any(region => Text(region, "AreaID") == Text(plot, "AreaID") && Text(region, "NeedUnlock") == "1");
+
+    SourceTable Twin(string name, string of, Func<XElement, XElement> row) => new(name, of, [.. Rows(of).Select(row)]);
+
+    /// <param name="columns">Each by its name, or as NEW=OLD.</param>
+    static XElement Row(XElement source, params IEnumerable<string> columns) => new("Property", columns.Select(static column => column.Split('='))
+        .Where(pair => source.Attribute(pair[^1]) is not null).Select(pair => new XAttribute(pair[0], Text(source, pair[^1]))));
+
+    static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";
+    static string First(XElement row, string column) => Text(row, column).Split(',')[0];
+}
+
+static class Rows
+{
+    public static XElement With(this XElement row, string column, object value)
+    {
+        row.SetAttributeValue(column, value);
+        return row;
+    }
+}
