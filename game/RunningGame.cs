@@ -34,6 +34,7 @@ public sealed class RunningGame : IDisposable
                 {
                     Folder = Path.Combine(folder.Path, "world"),
                     StandingTime = standingTime,
+                    IsOwn = true,
                     Places = Places(),
                     Log = Log.Info,
                     Fault = static e => Log.Error($"server: {e}"),

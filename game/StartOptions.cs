@@ -13,7 +13,7 @@ public sealed record StartOptions
         --user-folder F      keep settings, world and logs in F; two games at a time need two folders
         --address-id ID      another entry of the packed list of update servers
         --size WxH           size of the window, 1280x720 unless told otherwise
-        --console            shows the button of the console, for a server's masters and for makers
+        --console            shows the button of the console: your own server obeys it, another one if you are its master
         """;
 
     public bool Fresh { get; init; }

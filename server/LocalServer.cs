@@ -35,6 +35,8 @@ public sealed class ServerOptions
 
     /// <summary>Names of players whose console the server obeys.</summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
+    /// <summary>It is the game's own, and obeys the console of whoever plays on it.</summary>
+    public bool IsOwn { get; init; }
 
     /// <summary>Players come through the partner's game hall, which has gifts for all of them.</summary>
     public bool InHall { get; init; }
@@ -83,7 +85,8 @@ public sealed class LocalServer : IAsyncDisposable
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
-        (InHall, Masters, Off, Parts) = (options.InHall, options.Masters, options.Off, options.Parts);
+        (InHall, Off, Parts) = (options.InHall, options.Off, options.Parts);
+        Obeys = player => options.IsOwn || options.Masters.Contains(player);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -121,7 +124,8 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>The goods of the general store, in the same form.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
     public bool InHall { get; }
-    public IReadOnlyCollection<string> Masters { get; }
+    /// <summary>Whether a player of this name gives orders in the console.</summary>
+    public Func<string, bool> Obeys { get; }
     public IReadOnlyCollection<int> Off { get; }
     public IReadOnlyCollection<int> Parts { get; }
     public Roads Roads { get; }

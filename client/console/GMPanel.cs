@@ -54,10 +54,11 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         list.RefillCells();
     }
 
+    /// <summary>An answer of several lines has a cell for each: a tap takes one of them up.</summary>
     public void AddGMResult(string result, bool mine)
     {
-        mGmResults.Add(new(result, mine));
-        if (mGmResults.Count > MostResults) mGmResults.RemoveAt(0);
+        mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, mine)));
+        if (mGmResults.Count > MostResults) mGmResults.RemoveRange(0, mGmResults.Count - MostResults);
         mMiddleScrollRect.SetObjectsToFill(mGmResults);
         mMiddleScrollRect.RefillCellsFromEnd();
     }

@@ -17,6 +17,7 @@ public class InputField : Pressable, IClick, IDrag
     Graphic? hint, ring;
     string composed = "";
     int composedCaret, clicks;
+    bool justChosen;
     float blinkStart, lastClick = float.MinValue;
 
     [Saved]
@@ -103,7 +104,8 @@ public class InputField : Pressable, IClick, IDrag
     public override void OnSelect()
     {
         base.OnSelect();
-        if (Interactable) Enter(selectAll: !Pointers.SelectedByPress);
+        justChosen = Pointers.SelectedByPress;
+        if (Interactable) Enter(selectAll: !justChosen);
     }
 
     public override void OnDeselect()
@@ -139,9 +141,13 @@ public class InputField : Pressable, IClick, IDrag
 
     public override void OnPointerDown(PointerData e)
     {
+        const int takesAll = 3;
         base.OnPointerDown(e);
+        var numberAnew = justChosen && Kind is TypedKind.Whole or TypedKind.Decimal;
+        justChosen = false;
         if (!Focused || !PlaceUnder(e, out var place)) return;
-        clicks = Time.RealNow - lastClick < DoubleClickSeconds ? clicks + 1 : 1;
+        // Whoever taps a number means to type another one.
+        clicks = numberAnew ? takesAll : Time.RealNow - lastClick < DoubleClickSeconds ? clicks + 1 : 1;
         lastClick = Time.RealNow;
         if (clicks == 1) editor.MoveTo(place, false);
         else if (clicks == 2) editor.SelectWordAt(place);
@@ -205,7 +211,9 @@ public class InputField : Pressable, IClick, IDrag
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
             case "enter" or "return":
                 Blur();
-                Submitted.Raise();
+                // A word may be all that its form waits for; an amount is looked at again, with its price.
+                if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal) Submitted.Raise();
+                else FormKey.Pressed("enter", Owner);
                 return;
             case "escape": Blur(); return;
             default: return;

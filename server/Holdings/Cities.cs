@@ -195,11 +195,13 @@ public static class Cities
         return city;
     }
 
-    /// <summary>Its buildings are lost.</summary>
+    /// <summary>Its buildings are lost. The town that stood there before is as large as ever.</summary>
     public static void Reduce(LocalServer server, Player player, Row city)
     {
         if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
-        Become(player, city, Outposts, server.World.NextUid('C'));
+        var outpost = Become(player, city, Outposts, server.World.NextUid('C'));
+        var (x, y) = (outpost.Int("x"), outpost.Int("y"));
+        outpost["level"] = server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level).FirstOrDefault(1);
         server.Rules.Recount(player);
     }
 

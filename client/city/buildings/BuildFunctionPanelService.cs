@@ -28,6 +28,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public bool HasWindow => Window == "" || BuildingWindows.Exists(Window);
     }
 
+    /// <inheritdoc cref="BuildFunctionPanel.Covers"/>
+    public bool Covers(Rect area) => Shown?.Covers(area) == true;
+
     static readonly Dictionary<int, Function> functions = new()
     {
         [FUNC_SPEED_UP] = new("BuildSpeedUpPanel")

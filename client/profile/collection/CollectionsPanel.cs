@@ -46,7 +46,11 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
             else Medals.SendShowMedal(selected);
         });
         mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selected)));
-        mBtnDonate.Clicked.Add(() => API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected)));
+        mBtnDonate.Clicked.Add(() =>
+        {
+            if (API.Role.GuildName.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("AllianceActivityPanel001"));
+            else API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -109,6 +113,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
         // One always stays with the player.
         mBtnDonate.Interactable = card.nAmount > 1;
+        mBtnDonate.Lacks = API.Role.GuildName.Length == 0;
     }
 }
 

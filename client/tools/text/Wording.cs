@@ -35,7 +35,7 @@ public static class Wording
     /// <summary>How long: days and hours, hours and minutes, or minutes.</summary>
     public static string Span(long seconds) => API.UITools.GetTimeContent2(seconds);
     /// <summary>How long something will take once it begins: two units are enough to plan by.</summary>
-    public static string Work(long seconds) => seconds < 3600 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
+    public static string Work(long seconds) => seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
 
     static string When(long seconds, string form) => GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
 }
