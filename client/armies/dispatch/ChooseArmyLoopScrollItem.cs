@@ -84,6 +84,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"), true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
+        // Before a challenge nobody asks again, where it could be filled up.
+        if (row.logic is ChooseArmyLogicChallenge && army.nSoldiers == 0) return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
             return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
