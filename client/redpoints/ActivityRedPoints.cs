@@ -97,10 +97,13 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
     public override void Init()
     {
         Keep(new CollectHistroyRecord());
-        Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT);
+        Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT, RolePropertyManager.MONTHLYLOGINCOUNT);
+        WatchPage<CollectPart>(Today);
     }
 
-    protected override bool Waits() =>
+    static object Today() => API.Role.MonthlyLoginCount;
+
+    protected override bool Waits() => IsNews(Today()) &&
         OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 

@@ -42,8 +42,12 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     public override void Init()
     {
         Listen(EventDefine.ArenaBattleTimeState);
-        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT);
+        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+            RolePropertyManager.MONTHLYLOGINCOUNT);
+        WatchPage<BattleArenaPart>(Offer);
     }
 
-    protected override bool Waits() => API.DataService.Running<BattleArenaDataService>()?.Waits == true;
+    static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
+
+    protected override bool Waits() => IsNews(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;
 }

@@ -72,6 +72,21 @@ public abstract class BaseRedPoint
         return !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
     }
 
+    /// <summary>What a page offers each day waits only until the player has looked at it there.</summary>
+    protected void WatchPage<TPage>(Func<object> offer) where TPage : ISubUI
+    {
+        const int running = 1;
+        Subscriptions.Listen(EventDefine.PartState_Change, e =>
+        {
+            if (e.data?.GetString(0) != typeof(TPage).FullName || e.data!.GetInt(1) != running) return;
+            API.RedPoint.Seen[PointType] = offer();
+            Changed();
+        });
+    }
+
+    /// <inheritdoc cref="WatchPage"/>
+    protected bool IsNews(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
+
     // ---------- what it depends on
 
     /// <summary>The player opens or closes a window.</summary>
