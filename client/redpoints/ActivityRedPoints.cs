@@ -91,19 +91,16 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
     }
 }
 
-/// <summary>Nothing was gathered on the player's land today.</summary>
+/// <summary>Nothing was gathered on the player's land today, and he has not looked at what can be.</summary>
 public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_LAND_COLLECT)
 {
     public override void Init()
     {
         Keep(new CollectHistroyRecord());
         Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT, RolePropertyManager.MONTHLYLOGINCOUNT);
-        WatchPage<CollectPart>(Today);
     }
 
-    static object Today() => API.Role.MonthlyLoginCount;
-
-    protected override bool Waits() => IsNews(Today()) &&
+    protected override bool Waits() => IsNews(API.Role.MonthlyLoginCount) &&
         OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 

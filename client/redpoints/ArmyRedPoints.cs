@@ -44,10 +44,10 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
         Listen(EventDefine.ArenaBattleTimeState);
         Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT,
             RolePropertyManager.MONTHLYLOGINCOUNT);
-        WatchPage<BattleArenaPart>(Offer);
     }
 
-    static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
+    /// <summary>He has seen it once he has been there on that day.</summary>
+    public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
 
     protected override bool Waits() => IsNews(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;
 }

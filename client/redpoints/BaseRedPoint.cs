@@ -69,22 +69,10 @@ public abstract class BaseRedPoint
     protected bool IsNews<TWindow>(object offer) where TWindow : BaseService
     {
         if (API.UIService.StateRunning<TWindow>()) API.RedPoint.Seen[PointType] = offer;
-        return !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
+        return IsNews(offer);
     }
 
-    /// <summary>What a page offers each day waits only until the player has looked at it there.</summary>
-    protected void WatchPage<TPage>(Func<object> offer) where TPage : ISubUI
-    {
-        const int running = 1;
-        Subscriptions.Listen(EventDefine.PartState_Change, e =>
-        {
-            if (e.data?.GetString(0) != typeof(TPage).FullName || e.data!.GetInt(1) != running) return;
-            API.RedPoint.Seen[PointType] = offer();
-            Changed();
-        });
-    }
-
-    /// <inheritdoc cref="WatchPage"/>
+    /// <summary>The same for a page of a window, which tells <see cref="RedPointManager.Look"/>.</summary>
     protected bool IsNews(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
 
     // ---------- what it depends on
