@@ -28,6 +28,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     [Child("SliderPhyPower")] Slider SliderPhyPower = null!;
     [Child("SliderPhyPower/SliderText")] CText SliderPhyPowerText = null!;
     [Child("Click")] CButton mClickBtn = null!;
+    /// <summary>Short rows have no room for them.</summary>
+    [Child("Squads", Optional = true)] SceneObject? mSquads;
 
     HeroItem? mHero;
     string why = "";
@@ -60,6 +62,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mTimerRoot.SetActive(!row.bInnerCity);
         mSiege.text = Wording.Amount(siege);
         mTime.text = row.StrTimer;
+        if (mSquads is not null) Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
         if (stamina < MarchKind.PriceOf(row.MarchT)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);

@@ -8,9 +8,9 @@ public static class Wording
     /// <summary>Short from a thousand on, such as 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
 
-    /// <summary>What there is, and what it takes: green when that is enough, else red.</summary>
-    public static string Cost(long has, long needed) =>
-        API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
+    /// <summary>What there is, and what it takes: green when that is enough, else red. What takes nothing needs no comparison.</summary>
+    public static string Cost(long has, long needed) => needed <= 0 ? "0"
+        : API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
 
     /// <summary>Several things in a row, with the comma of the player's language between them.</summary>
     public static string List(IEnumerable<string> things) =>
