@@ -74,7 +74,11 @@ public sealed class Rules
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);
         Feature<BuffFeature>().Encourage(player);
-        foreach (var city in player.Own(Common.Schema.CityOwner)) Reserves.Recount(city);
+        foreach (var city in player.Own(Common.Schema.CityOwner))
+        {
+            Feature<BuffFeature>().HelpCamps(player, city);
+            Reserves.Recount(city);
+        }
     }
 
     /// <summary>A feature that looks at the whole world takes the server when it is made.</summary>

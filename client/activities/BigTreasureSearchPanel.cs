@@ -31,11 +31,11 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")),
             Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
         // Scouts leave nobody with empty hands: there must be more than they cost.
-        var (hasOrders, hasCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) > orders,
-            API.DataService.Get<CapitalService>()?.Copprer > copper);
-        mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Coloured(hasOrders, orders.ToString()), Coloured(hasCopper, Wording.Amount(copper)));
-        mOkBtn.Interactable = hasOrders && hasCopper;
+        var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0, API.DataService.Get<CapitalService>()?.Copprer ?? 0);
+        mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
+        mOkBtn.Interactable = ownOrders > orders && ownCopper > copper;
 
-        static string Coloured(bool enough, string price) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price);
+        static string Price(long has, long needed) =>
+            API.Text.GetUIString(has > needed ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{Wording.Amount(has)} / {Wording.Amount(needed)}");
     }
 }

@@ -22,6 +22,7 @@ sealed class NoticeText
         var (how, translated) = (TranslationDataManager.GetTranslateState(Key), TranslationDataManager.GetTranslateContent(Key));
         button.Owner.SetActive(notice.Length > 0 && TranslationDataManager.IsOffered);
         state.text = TranslationDataManager.GetStateContent(how);
-        text.text = how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : notice;
+        text.text = how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
+            : notice.Length > 0 ? notice : API.Text.GetUIString("UIAlliance_NoNotice");
     }
 }

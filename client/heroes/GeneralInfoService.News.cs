@@ -18,6 +18,14 @@ public sealed partial class GeneralInfoService
     const int FromReward = 2, FromMail = 3, FromFragments = 4, FromEvolution = 11;
     const int First = 2, WithLevel = 4;
 
+    /// <summary>By their own numbers, and by those of their cards.</summary>
+    readonly HashSet<string> known = [], newcomers = [];
+
+    /// <summary>Tables of rewards name a hero. Who serves the player already has brought the card for his next star.</summary>
+    public string CameAs(string id) => newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
+    /// <summary>The player has seen him.</summary>
+    public void Greeted(string id) => newcomers.Remove(id);
+
     public static int GetHeroCardSource(LOG_ITEM_TYPE reason) => reason switch
     {
         LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_SYSTEM_MAIL => FromMail,

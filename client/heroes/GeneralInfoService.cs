@@ -124,6 +124,7 @@ public sealed partial class GeneralInfoService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Keep(mGeneralDataView, OnGeneralDataViewChange);
+        newcomers.Clear();
         Keep(mHistoryCardRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubTip);
@@ -132,6 +133,9 @@ public sealed partial class GeneralInfoService : BaseService
         return true;
     }
 
-    static void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index) =>
+    void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index)
+    {
+        if (mode == ViewMode.ADDVIEWOBJ && hero is not null && known.Add(hero.strUID)) newcomers.Add(hero.strID);
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
+    }
 }

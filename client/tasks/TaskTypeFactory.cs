@@ -62,7 +62,7 @@ public static class TaskTypeFactory
         [73] = new("TaskTrain", Plain),
 
         // The world
-        [3] = new("TaskLandOccupy", Land, Way.FreeField),
+        [3] = new("TaskLandOccupy", Land, Way.FreeField, other: static a => a[0] == Any ? "TaskLandOccupyAny" : null),
         [5] = new("TaskSpecalResOcc", Land),
         [7] = new("TaskOccupyCity", static a => a.Count == 0 ? null : [a.Total, CityOf(a.Info), a.Now, a.Total]),
         [21] = new("TaskLandSweep", Plain, Way.OwnField),

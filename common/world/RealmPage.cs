@@ -3,30 +3,31 @@ using System.Numerics;
 namespace Common;
 
 /// <summary>
-/// One page of the map: 256 by 256 tiles in 1024 blocks of 8 by 8. Pages and blocks count from the bottom of the map, the tiles
-/// of a block from its top. Each tile has the number of its area, what grows or lies on it, and its terrain.
+/// One page of the map: 256 by 256 tiles in 1024 blocks of 8 by 8, or a single block. Pages and blocks count from the bottom of the
+/// map, the tiles of a block from its top. Each tile has the number of its area, what grows or lies on it, and its terrain.
 /// </summary>
-public sealed class RealmPage
+public sealed class RealmPage(int side = RealmPage.Side)
 {
     public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
-    const int Layers = 16, BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
+    public const int BlockSide = 8;
+    const int Layers = 16, BlockTiles = BlockSide * BlockSide;
     /// <summary>Of a hundred tiles on land.</summary>
     const uint Food = 1, Wood = 2, Iron = 3;
     /// <summary>Of a hundred resources; the others are of any kind.</summary>
     const uint Typical = 30;
     const int TilesWithResource = 17;
 
-    public ushort[] Areas { get; } = new ushort[Side * Side];
+    public ushort[] Areas { get; } = new ushort[side * side];
     /// <summary>Kind in the high byte, then climate in 3 bits and level in 5; 0 for a bare tile.</summary>
-    public ushort[] Resources { get; } = new ushort[Side * Side];
+    public ushort[] Resources { get; } = new ushort[side * side];
     /// <summary>Four bits for each of the 16 terrain layers: the corners of the tile that the layer covers.</summary>
-    public ulong[] Terrain { get; } = new ulong[Side * Side];
+    public ulong[] Terrain { get; } = new ulong[side * side];
 
     public void Fill(Realm realm, int pageX, int pageY)
     {
-        int left = pageX * Side, top = AreaGrid.MapSize - (pageY + 1) * Side;
+        int left = pageX * side, top = AreaGrid.MapSize - (pageY + 1) * side;
         // One more column and row: terrain blends with the next tiles.
-        const int wide = Side + 1;
+        var wide = side + 1;
         var ground = new Ground[wide * wide];
         var wet = new bool[wide * wide];
         for (var y = 0; y < wide; y++)
@@ -37,10 +38,10 @@ public sealed class RealmPage
                 wet[at] = ground[at] != Ground.DeepSea && realm.Rivers.At(atX, atY);
             }
 
-        for (var y = 0; y < Side; y++)
-            for (var x = 0; x < Side; x++)
+        for (var y = 0; y < side; y++)
+            for (var x = 0; x < side; x++)
             {
-                int from = x + y * wide, to = Place(x, y), area = realm.Grid.AreaAt(left + x, top + y);
+                int from = x + y * wide, to = Place(x, y, side), area = realm.Grid.AreaAt(left + x, top + y);
                 var river = (wet[from] ? 1u : 0) | (wet[from + 1] ? 2u : 0) | (wet[from + wide] ? 4u : 0) | (wet[from + wide + 1] ? 8u : 0);
                 Areas[to] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
                 Terrain[to] = Blend(ground[from], ground[from + 1], ground[from + wide], ground[from + wide + 1], river, out var dry);
@@ -49,9 +50,10 @@ public sealed class RealmPage
     }
 
     /// <summary>Where a tile of the page, counted from its top left, stands in the three lists.</summary>
-    public static int Place(int x, int y)
+    public static int Place(int x, int y, int side = Side)
     {
-        var block = x / BlockSide + BlocksAcross * (BlocksAcross - 1 - y / BlockSide);
+        var across = side / BlockSide;
+        var block = x / BlockSide + across * (across - 1 - y / BlockSide);
         return block * BlockTiles + x % BlockSide + BlockSide * (y % BlockSide);
     }
 

@@ -15,14 +15,16 @@ public sealed class FormKey : CanvasPart
     protected internal override void WhenDisabled() => shown.Remove(this);
 
     /// <summary>False when the key has no button now. One that nobody listens to only covers what lies behind it.</summary>
-    internal static bool Pressed(string key)
+    /// <param name="field">It was pressed in this field, and answers for its form alone.</param>
+    internal static bool Pressed(string key, SceneObject? field = null)
     {
         // What opened last lies on top.
         for (var i = shown.Count - 1; i >= 0; i--)
         {
             var one = shown[i];
             var back = key == "escape" && one.on == "back";
-            if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop) continue;
+            if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop
+                || field is not null && !one.Holds(field)) continue;
             if (back && one.Holds(TextInput.Field?.Owner)) return false;
             button.OnSubmit();
             return true;

@@ -211,7 +211,9 @@ public class InputField : Pressable, IClick, IDrag
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
             case "enter" or "return":
                 Blur();
-                Submitted.Raise();
+                // A word may be all that its form waits for; an amount is looked at again, with its price.
+                if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal) Submitted.Raise();
+                else FormKey.Pressed("enter", Owner);
                 return;
             case "escape": Blur(); return;
             default: return;

@@ -58,21 +58,26 @@ public sealed class WorldStore : IDisposable
         using (var row = query.ExecuteReader())
             while (row.Read()) rows.Add(new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
         var owned = rows.ToLookup(static row => row.Parent);
-        var damaged = new List<string>();
+        List<string> damaged = [], partly = [];
         foreach (var root in owned[""])
         {
             if (Read(root) is not { } thing) continue;
             if (root.Kind != Schema.PlayerOwner) world.Restore(thing);
             else world.Restore(new Player(thing, root.Account, world), [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]);
         }
-        PutAside(damaged);
+        PutAside(damaged, partly);
 
         Thing? Read(Saved row, Thing? parent = null)
         {
             try
             {
                 GameWorld.NumberOf(row.Uid);
-                return ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data);
+                var lost = new List<string>();
+                var thing = ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data, lost.Add);
+                if (lost.Count == 0) return thing;
+                log($"error: {string.Join(", ", lost.Distinct())} of {row.Kind} {row.Uid} cannot be read and begins anew; what was saved is kept in the table \"damaged\" of {database.DataSource}");
+                partly.Add(row.Uid);
+                return thing;
             }
             // Whatever is wrong with one thing costs that thing alone.
             catch (Exception e)
@@ -124,15 +129,29 @@ public sealed class WorldStore : IDisposable
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
-    StartException Unusable(Exception e) => e is UnauthorizedAccessException
-        ? new($"The world in {database.DataSource} cannot be written to.")
-        : new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one.");
-
-    void PutAside(List<string> damaged)
+    StartException Unusable(Exception e) => e switch
     {
-        if (damaged.Count == 0) return;
+        UnauthorizedAccessException => new($"The world in {database.DataSource} cannot be written to."),
+        // Nothing is wrong with the file: nobody should put it aside.
+        _ when IsDiskFull(e) => new($"The world in {database.DataSource} cannot be opened, since the disk is full. Make some room and start again."),
+        _ => new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one."),
+    };
+
+    /// <summary>SQLite says so only of some files; of the others, that they cannot be written.</summary>
+    bool IsDiskFull(Exception e)
+    {
+        const int full = 13, inputOrOutput = 10, least = 1 << 17;
+        if (e is SqliteException { SqliteErrorCode: full }) return true;
+        return e is IOException or SqliteException { SqliteErrorCode: inputOrOutput } && folder != null && new DriveInfo(folder.Path).AvailableFreeSpace < least;
+    }
+
+    /// <param name="partly">Things that live on without some of their values: only a copy is kept.</param>
+    void PutAside(List<string> damaged, List<string> partly)
+    {
+        if (damaged.Count + partly.Count == 0) return;
         using var all = database.BeginTransaction();
         Run($"CREATE TABLE IF NOT EXISTS damaged {Columns}");
+        foreach (var uid in partly) Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE uid = $uid", ("$uid", uid));
         foreach (var uid in damaged)
         {
             Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));

@@ -39,19 +39,26 @@ static class ThingText
         return Encoding.UTF8.GetString(bytes.WrittenSpan);
     }
 
-    public static Thing Read(Thing thing, string text)
+    /// <param name="lost">Hears the name of each value that cannot be read. It is empty then, as one that was never saved.</param>
+    public static Thing Read(Thing thing, string text, Action<string> lost)
     {
         using var json = JsonDocument.Parse(text);
         foreach (var member in json.RootElement.EnumerateObject())
-            if (member.Value.ValueKind == JsonValueKind.Array)
+            if (member.Value.ValueKind == JsonValueKind.Array && thing.Tables.FirstOrDefault(table => table.Name == member.Name) is { } table)
             {
-                if (thing.Tables.FirstOrDefault(table => table.Name == member.Name) is not { IsKept: true } table) continue;
+                if (!table.IsKept) continue;
                 foreach (var row in member.Value.EnumerateArray())
-                    table.Add([.. row.EnumerateObject().Where(cell => table.Layout.IndexOf(cell.Name) >= 0)
-                        .Select(cell => (cell.Name, Value(table.Layout, cell)))]);
+                    if (row.ValueKind == JsonValueKind.Object) table.Add([.. Cells(table.Layout, row, lost)]);
+                    else lost(member.Name);
             }
-            else if (thing.Layout.IndexOf(member.Name) >= 0) thing[member.Name] = Value(thing.Layout, member);
+            else if (Value(thing.Layout, member, lost) is { } value) thing[member.Name] = value;
         return thing;
+    }
+
+    static IEnumerable<(string, object)> Cells(RecordLayout layout, JsonElement row, Action<string> lost)
+    {
+        foreach (var cell in row.EnumerateObject())
+            if (Value(layout, cell, lost) is { } value) yield return (cell.Name, value);
     }
 
     static void WriteValue(Utf8JsonWriter json, SchemaField field, object value)
@@ -68,15 +75,25 @@ static class ThingText
         }
     }
 
-    static object Value(RecordLayout layout, JsonProperty member)
+    /// <summary>Null: this version knows no such value, or it cannot be read.</summary>
+    static object? Value(RecordLayout layout, JsonProperty member, Action<string> lost)
     {
-        var v = member.Value;
-        return layout.Fields[layout.IndexOf(member.Name)].Type switch
+        if (layout.IndexOf(member.Name) is not (>= 0 and var at)) return null;
+        var (v, type) = (member.Value, layout.Fields[at].Type);
+        try
         {
-            OuterDataType.OUTER_TYPE_STRING or OuterDataType.OUTER_TYPE_WIDESTR => v.GetString() ?? "",
-            OuterDataType.OUTER_TYPE_OBJECT => new ObjectId((uint)(v.GetInt64() >> 32), (uint)v.GetInt64()),
-            OuterDataType.OUTER_TYPE_FLOAT or OuterDataType.OUTER_TYPE_DOUBLE => v.GetDouble(),
-            _ => v.GetInt64(),
-        };
+            return Values.Fit(type, type switch
+            {
+                OuterDataType.OUTER_TYPE_STRING or OuterDataType.OUTER_TYPE_WIDESTR => v.GetString() ?? "",
+                OuterDataType.OUTER_TYPE_OBJECT => new ObjectId((uint)(v.GetInt64() >> 32), (uint)v.GetInt64()),
+                OuterDataType.OUTER_TYPE_FLOAT or OuterDataType.OUTER_TYPE_DOUBLE => v.GetDouble(),
+                _ => v.GetInt64(),
+            });
+        }
+        catch (Exception e) when (e is InvalidOperationException or FormatException or OverflowException or ArgumentException)
+        {
+            lost(member.Name);
+            return null;
+        }
     }
 }

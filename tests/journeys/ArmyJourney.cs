@@ -65,7 +65,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("ArmyPanel");
         Player.Wait(1);
         Picture("army-list");
-        Player.Tap("ArmyItemCell/Open");
+        Player.Tap("ArmyRowCell/Open");
         Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-stands");
@@ -165,9 +165,9 @@ public sealed class ArmyJourney : ServerJourney
         });
         Player.Wait(1);
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
-        Player.Until("ArmyItemCell/Open");
+        Player.Until("ArmyRowCell/Open");
         Player.Wait(1);
-        Player.Tap("ArmyItemCell/Open");
+        Player.Tap("ArmyRowCell/Open");
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
         Player.Wait(1);
         Picture("army-fort");

@@ -115,9 +115,9 @@ public sealed class ConquestJourney : LongJourney
     void OpenArmy()
     {
         API.UIService.Open<ArmyPanelService>();
-        player.Until("ArmyItemCell/Open");
+        player.Until("ArmyRowCell/Open");
         player.Wait(1);
-        player.Tap("ArmyItemCell/Open");
+        player.Tap("ArmyRowCell/Open");
         player.Until("FormationPanel");
         player.Wait(1);
     }

@@ -46,20 +46,21 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Scholars_of_an_academy_study_by_themselves_and_know_the_rest_of_a_branch_sooner()
     {
-        const int academy = 16, saws = 4, aheadInFarming = 5;
+        const int academy = 16, saws = 4, aheadInFarming = 5, faster = 1000;
+        int[] first = [1, 2, 3, 13];
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         (int Studied, int Left, double Crop) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("ScieTechID"),
             (int)Math.Max(0, Anna(server).Thing.Long("STFinishTime") - server.Clock.Now), server.Rules.BuffBonus(Anna(server), "", "CropOutputAdd")));
 
         Raise(server, academy, 1);
-        for (var technology = 1; technology < saws; technology++)
+        foreach (var technology in first)
         {
             Assert.Equal((technology, technology == 1 ? 0 : 0.03), (Now().Studied, Now().Crop));
             server.Clock.Advance(Now().Left);
         }
         // The next one takes a better academy.
-        Assert.Equal(0, Now().Studied);
+        Assert.Equal((0, faster), (Now().Studied, server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))));
         Raise(server, academy, 2);
         Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
     }

@@ -21,6 +21,9 @@ public sealed class PaymentTests
 
     static long SilverOf(LocalServer server) => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Silver).Long("value"));
 
+    /// <summary>1 once the daily offer of a first purchase ends.</summary>
+    static int Reminded(LocalServer server) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("FirstPayGift"));
+
     [Fact]
     public async Task An_order_is_paid_once()
     {
@@ -42,7 +45,7 @@ public sealed class PaymentTests
             Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(Pay, Ordered, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-            Assert.Equal(before, SilverOf(server));                                     // never paid: no goods
+            Assert.Equal((before, 0), (SilverOf(server), Reminded(server)));            // never paid: no goods
             Assert.False(server.Loop.Ask(() => Payments.Paid(server, "B7", "month")));
         }
         await using (var server = Start(folder))
@@ -51,7 +54,7 @@ public sealed class PaymentTests
             for (var i = 0; i < 2; i++)
                 foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") })
                     Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
-            Assert.Equal(before + 500, SilverOf(server));
+            Assert.Equal((before + 500, 1), (SilverOf(server), Reminded(server)));
             using var client = TestClient.Back(server);
             client.Ask(Pay, Cards, "1");
             Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));

@@ -31,7 +31,6 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [InlineData("data = substr(data, 1, 5)")]
-    [InlineData("data = json_set(data, '$.Level', 99999999999)")]
     [InlineData("uid = 'nobody'")]
     public async Task What_is_damaged_is_put_aside_and_the_rest_lives_on(string damage)
     {
@@ -52,6 +51,20 @@ public sealed class StoreTests : IDisposable
 
         System.IO.File.WriteAllText(File, "no world at all, but a long enough text for one: " + new string('x', 5000));
         Assert.Contains(File, Assert.Throws<StartException>(() => Open()).Message);
+    }
+
+    [Fact]
+    public async Task A_value_that_cannot_be_read_costs_that_value_alone()
+    {
+        await using (var server = Open()) TestClient.Settled(server).Dispose();
+        using (var database = Database()) Run(database, "UPDATE things SET data = json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7) WHERE account = 'anna'");
+        await using (var server = Open())
+        {
+            using var anna = TestClient.Back(server);
+            Assert.Equal((0, 7), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing is var role ? (role.Int("Level"), role.Int("ExploitCur")) : default));
+        }
+        Assert.Contains("Level", Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal)));
+        using (var database = Database()) Assert.Equal(99999999999, Run(database, "SELECT data ->> 'Level' FROM damaged WHERE account = 'anna'"));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class ArmyItemCellData
 }
 
 [Layout("ArmyItemCell")]
-public sealed class ArmyItemCell : ScrollCellBase
+public class ArmyItemCell : ScrollCellBase
 {
     static readonly Color away = new(0.5f, 0.5f, 0.5f), here = new(1, 1, 1);
 

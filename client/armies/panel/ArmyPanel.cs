@@ -34,7 +34,7 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         mAutoDefToggle.onValueChanged.Add(static toggle =>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of(AutoDefendSetting, toggle.isOn ? 0 : 1)));
         mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
-        armyScrollRect.SetCellClass<ArmyItemCell>();
+        armyScrollRect.SetCellClass<ArmyRowCell>();
         armyScrollRect.AddEventListener(QUERYARMYINFO, e => DispatchEvent(e));
     }
 

@@ -83,6 +83,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         News?.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
+        // Whoever turns to another channel wants to speak there.
+        if (turned && mInput.Active) mField.Focus(selectAll: false);
         var atEnd = turned || mLines.IsAtEnd;
         Fill(lines);
         if (atEnd) ShowNewest();

@@ -15,6 +15,15 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
 
     readonly List<BuildFunction> mFunctions = [];
 
+    /// <summary>Whether one of its buttons lies over this part of the screen.</summary>
+    public bool Covers(Rect area)
+    {
+        if (Canvas is not { } canvas) return false;
+        foreach (var function in mFunctions)
+            if (SceneSign.Meets(area, SceneSign.AreaOf(function.Box, canvas.Eye))) return true;
+        return false;
+    }
+
     public override void OnStart()
     {
         base.OnStart();
@@ -60,6 +69,8 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
 public sealed class BuildFunction(SceneObject mRoot, InnerCityBuildFuncInfo mInfo, Action<int> mOnClickItem)
 {
     const int IconSize = 44;
+
+    public CanvasRect Box => (CanvasRect)mRoot.Transform;
 
     [Child("Bg")] CButton mFuncBtn = null!;
     [Child("Icon")] CImage mFuncIcon = null!;

@@ -28,6 +28,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public bool HasWindow => Window == "" || BuildingWindows.Exists(Window);
     }
 
+    /// <inheritdoc cref="BuildFunctionPanel.Covers"/>
+    public bool Covers(Rect area) => Shown?.Covers(area) == true;
+
     static readonly Dictionary<int, Function> functions = new()
     {
         [FUNC_SPEED_UP] = new("BuildSpeedUpPanel")
@@ -152,7 +155,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     }
 
     bool IsOffered(int id) =>
-        functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit!) != false && function.SwitchedOn && function.HasWindow;
+        // Nobody works yet where there is only scaffolding.
+        (!(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1) || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS)
+        && functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit) != false && function.SwitchedOn && function.HasWindow;
 
     void OnFunction(BubbleEventBase e)
     {

@@ -87,7 +87,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
         foreach (var line in mNext?.GetCurrent() ?? []) Of(line.Name).Next = line.CurrentVaule;
-        panel.SetEffect([.. effects.Values]);
+        // What has yet to begin says nothing.
+        panel.SetEffect([.. effects.Values.Where(static effect => effect is not { Current: "" or "0", Next: "" or "0" })]);
 
         BuildLevelUpEffect Of(string name)
         {

@@ -44,7 +44,9 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mTip.text = AtHeight(hero) is { } next ? API.Text.GetUIString("UIHeroLevelUp_Era", hero.BreachLevel, next)
             : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetSysString("UIHeroLevelUp015");
         mBtnUp.Interactable = most > 0;
-        mAmount.Offer(1, Math.Max(1, most), 1, (hero.strUID, card.ItemID));
+        // Each tap is a level, as long as there are enough.
+        var enough = card.Experience is { Exp: > 0 and var each } ? (hero.lMaxExp - hero.lExp + each - 1) / each : 1;
+        mAmount.Offer(1, Math.Max(1, most), (int)Math.Clamp(enough, 1, Math.Max(1, most)), (hero.strUID, card.ItemID));
         Preview();
     }
 

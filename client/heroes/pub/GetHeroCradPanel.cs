@@ -42,6 +42,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
             Close();
             return;
         }
+        API.DataService.Running<GeneralInfoService>()?.Greeted(hero.strID);
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";

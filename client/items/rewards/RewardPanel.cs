@@ -24,8 +24,9 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         ClearItem();
-        foreach (var cell in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
+        foreach (var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
         {
+            var cell = CameAs(named);
             if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
             var hero = (HeroManager.Card_Type)card.ItemType is HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard;
             if (hero)
@@ -37,6 +38,14 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         base.OnShow(varStore);
         // One start serves all that come meanwhile.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
+    }
+
+    /// <summary>Nobody joins twice, and the player hears what he has got instead.</summary>
+    static AwardItemCellData CameAs(AwardItemCellData cell)
+    {
+        if (API.DataService.Running<GeneralInfoService>()?.CameAs(cell.Id) is not { } came || came == cell.Id) return cell;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(cell.Id)));
+        return new(came, cell.ItemCount);
     }
 
     public override void OnDestroy()

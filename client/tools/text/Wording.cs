@@ -8,9 +8,9 @@ public static class Wording
     /// <summary>Short from a thousand on, such as 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
 
-    /// <summary>What there is, and what it takes: green when that is enough, else red.</summary>
-    public static string Cost(long has, long needed) =>
-        API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
+    /// <summary>What there is, and what it takes: green when that is enough, else red. What takes nothing needs no comparison.</summary>
+    public static string Cost(long has, long needed) => needed <= 0 ? "0"
+        : API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
 
     /// <summary>Several things in a row, with the comma of the player's language between them.</summary>
     public static string List(IEnumerable<string> things) =>
@@ -35,7 +35,7 @@ public static class Wording
     /// <summary>How long: days and hours, hours and minutes, or minutes.</summary>
     public static string Span(long seconds) => API.UITools.GetTimeContent2(seconds);
     /// <summary>How long something will take once it begins: two units are enough to plan by.</summary>
-    public static string Work(long seconds) => seconds < 3600 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
+    public static string Work(long seconds) => seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Span(seconds);
 
     static string When(long seconds, string form) => GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
 }

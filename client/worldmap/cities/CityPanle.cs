@@ -10,7 +10,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
     public const int Vargant = 10003, AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
-    const float WholeList = 416, ShortList = 352, ListFoot = 222;
+    const float WholeList = 296, ShortList = 232, ListFoot = 162;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;

@@ -1,19 +1,13 @@
-using System.Collections.Concurrent;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Makes the data of the map from the world's seed, as it is asked for. Pages beside the last one are made in the background, so
-/// that the player finds them ready.
+/// Makes the data of the map from the world's seed, as it is asked for.
 /// </summary>
 public sealed class RealmSource : IBackgroundSource
 {
     const string Pages = "MapData/";
-    /// <summary>About 1 MB each.</summary>
-    const int MostPages = 40;
 
     static readonly Lazy<Realm> realm = new(() => new());
-    readonly ConcurrentDictionary<(int X, int Y), Lazy<RegionPageData>> made = [];
 
     public static Realm Realm => realm.Value;
 
@@ -23,41 +17,34 @@ public sealed class RealmSource : IBackgroundSource
         if (path == TileMapResDefine.ConnectElementData && type.IsAssignableFrom(typeof(ConnectElementData))) return Crossings(Realm);
         if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData))) return null;
         var cut = path.IndexOf('_');
-        if (cut < 0 || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x) || !int.TryParse(path.AsSpan(cut + 1), out var y) || !Exists(x, y)) return null;
-        if (made.Count > MostPages) made.Clear();
-        var page = Page(x, y).Value;
-        for (var side = 0; side < 9; side++) Prepare(x + side % 3 - 1, y + side / 3 - 1);
-        return page;
+        if (cut < 0 || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x) || !int.TryParse(path.AsSpan(cut + 1), out var y)) return null;
+        if ((uint)x >= RealmPage.PagesAcross || (uint)y >= RealmPage.PagesAcross) return null;
+        // All blocks ask for these. They take a while: the first page is read beside the frames.
+        _ = Realm.Great;
+        return new RegionPageData { Version = Realm.Version, data = new LateBlocks(block => Block(x, y, block)) };
     }
 
-    static bool Exists(int x, int y) => (uint)x < RealmPage.PagesAcross && (uint)y < RealmPage.PagesAcross;
-
-    Lazy<RegionPageData> Page(int x, int y) => made.GetOrAdd((x, y), static at => new(() => Make(at.X, at.Y)));
-
-    void Prepare(int x, int y)
+    static RegionPageDataItem Block(int pageX, int pageY, int block)
     {
-        if (Exists(x, y) && Page(x, y) is { IsValueCreated: false } page) ThreadPool.QueueUserWorkItem(static p => _ = p.Value, page, preferLocal: false);
-    }
-
-    static RegionPageData Make(int x, int y)
-    {
-        var page = new RealmPage();
-        page.Fill(Realm, x, y);
-        return DataOf(page);
+        const int across = TileMapManager.RegionWCountPerPage;
+        var tiles = new RealmPage(RealmPage.BlockSide);
+        tiles.Fill(Realm, pageX * across + block % across, pageY * across + block / across);
+        return new() { indexBuffer = tiles.Areas, resBuffer = tiles.Resources, splatBuffer = [.. tiles.Terrain] };
     }
 
     public static RegionPageData DataOf(RealmPage page)
     {
-        var data = new RegionPageData { Version = Realm.Version };
         const int tiles = Regin.Side * Regin.Side;
-        for (var at = 0; at < page.Areas.Length; at += tiles)
-            data.data.Add(new()
+        return new()
+        {
+            Version = Realm.Version,
+            data = new LateBlocks(block => new()
             {
-                indexBuffer = page.Areas[at..(at + tiles)],
-                resBuffer = page.Resources[at..(at + tiles)],
-                splatBuffer = [.. page.Terrain.AsSpan(at, tiles)],
-            });
-        return data;
+                indexBuffer = page.Areas[(block * tiles)..((block + 1) * tiles)],
+                resBuffer = page.Resources[(block * tiles)..((block + 1) * tiles)],
+                splatBuffer = [.. page.Terrain.AsSpan(block * tiles, tiles)],
+            }),
+        };
     }
 
     static ConnectElementData Crossings(Realm realm)

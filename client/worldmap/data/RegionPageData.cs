@@ -1,10 +1,12 @@
+using System.Collections;
+
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A page of the map: 32 by 32 blocks of 8 by 8 tiles. Blocks count from the bottom left, the tiles of a block from its top left.</summary>
 public sealed class RegionPageData
 {
     public int Version;
-    public List<RegionPageDataItem> data = [];
+    public IReadOnlyList<RegionPageDataItem> data = [];
 
     public ushort GetIndex(int index, int offsetIndex) =>
         (uint)index < (uint)data.Count && (uint)offsetIndex < (uint)data[index].indexBuffer.Length ? data[index].indexBuffer[offsetIndex] : (ushort)0;
@@ -15,4 +17,16 @@ public sealed class RegionPageDataItem
 {
     public ushort[] resBuffer = [], indexBuffer = [];
     public List<ulong> splatBuffer = [];
+}
+
+/// <summary>The blocks of a page, each made when somebody first looks at it: so no frame waits for a whole page.</summary>
+sealed class LateBlocks(Func<int, RegionPageDataItem> make) : IReadOnlyList<RegionPageDataItem>
+{
+    readonly RegionPageDataItem?[] made = new RegionPageDataItem?[TileMapManager.RegionWCountPerPage * TileMapManager.RegionWCountPerPage];
+
+    public int Count => made.Length;
+    public RegionPageDataItem this[int index] => made[index] ??= make(index);
+
+    public IEnumerator<RegionPageDataItem> GetEnumerator() => Enumerable.Range(0, Count).Select(at => this[at]).GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -184,6 +184,9 @@ public sealed partial class WorldSceneService
             var owner = ofAlliance ? OfAlliance(number) : OfPlayer(number);
             Keep(at, owner, type, health);
             var build = Building(at, type, name, level, owner);
+            // Towns that nobody holds look as their province has them.
+            if (owner == Owner.Nobody && type <= CityType.CONF_CITY_TYPE_C_4 && Map.GetArea(build.ServerX, build.ServerY) is { } area)
+                style = API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? style;
             (build.CitySort, build.Style, build.bShowLowDurationEffect) = (sort, style, health <= WeakPercent);
             build.lDeclareRestTime = args.GetInt64();
             build.DeclareType = build.lDeclareRestTime > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;

@@ -24,7 +24,12 @@ public sealed class BlockPictures : Widget
         (this.material, this.texture) = (material, texture);
     }
 
-    public void End() => Changed();
+    /// <summary>Blocks are built before they come into the picture: until then theirs can reach the graphics card beside the frames.</summary>
+    public void End()
+    {
+        if (points.Count > 0 && (texture ?? material?.Main) is { } shown) Arrivals.Expect(shown);
+        Changed();
+    }
 
     /// <summary>
     /// Ground of one tile. The shader finds its place on the map in the first texture place, that in the tile in the second, and the

@@ -22,6 +22,7 @@ public sealed class WarFog
     readonly FogPicture picture;
     int offsetX, offsetY, mCenterX = int.MinValue / 2, mCenterY = int.MinValue / 2;
     float lastUpdateTime;
+    bool painted;
 
     public WarFog(int mapWidth, int mapHeight, TileMap tileMap)
     {
@@ -65,7 +66,16 @@ public sealed class WarFog
     public void AppyFogChange()
     {
         FilterEdge();
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = fogAlphaData[i].ToColor32();
+        var changed = !painted;
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var pixel = fogAlphaData[i].ToColor32();
+            changed |= pixel != pixels[i];
+            pixels[i] = pixel;
+        }
+        // While somebody moves the map this comes in each frame, and the texture is still in use by the one before: writing would wait for it.
+        if (!changed) return;
+        painted = true;
         fogTex.SetAll(pixels);
         fogTex.Apply();
         picture.Show(pixels);

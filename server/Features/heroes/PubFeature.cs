@@ -189,7 +189,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     }
 
     /// <summary>The heroes that the first days and the main road will bring.</summary>
-    static HashSet<string> Promised(Player player)
+    public static HashSet<string> Promised(Player player)
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
         var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null).Select(static task => task.Int("AwardID"));

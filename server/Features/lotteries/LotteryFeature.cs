@@ -29,9 +29,11 @@ sealed class LotteryFeature : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Failed, ticket, "", 0, 0);
             return;
         }
-        var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).ToList();
+        // Who is promised as a gift waits until it is given, as in the tavern.
+        var promised = PubFeature.Promised(session.Me);
+        var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).Where(slot => !slot.List("Items").All(promised.Contains)).ToList();
         var slot = Drawn(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0);
-        var prize = Drawn(slot.List("Items"), item => WeightOf(slot["RewardType"], item));
+        var prize = Drawn([.. slot.List("Items").Where(item => !promised.Contains(item))], item => WeightOf(slot["RewardType"], item));
         var given = Rewards.Give(session.Me, [Rewards.One(prize, slot.Int("Num"))]);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), slot.Int("ID"));
     }

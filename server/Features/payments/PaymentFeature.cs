@@ -34,7 +34,11 @@ sealed class PaymentFeature(LocalServer server) : IFeature
         });
         On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.TellCards(session));
 
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Payments.OpenByPlay(server, player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) =>
+        {
+            Payments.OpenByPlay(server, player);
+            Payments.Remember(player);
+        });
 
         void On(ChargeNetStateType what, Handler answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)what, answer);
     }

@@ -31,6 +31,10 @@ public static class Payments
         if (!Sells(server)) player.Thing[StandingOrders] = server.Clock.Now + DaysOfYear * Day;
     }
 
+    /// <summary>Nobody is reminded each day of what he has bought, or of the plans and funds that this server does not sell.</summary>
+    internal static void Remember(Player player) => (player.Thing["FirstPayGift"], player.Thing["GrowingCardState"], player.Thing["InvestCardState"]) =
+        (player.Thing.Table(Charged).Rows.Count > 0 ? 1 : 0, 1, 1);
+
     /// <summary>An order that is told again is the same one.</summary>
     /// <returns>False when somebody else has told of this number: whoever pays for it would get nothing.</returns>
     internal static bool Note(LocalServer server, Player player, string order, IReadOnlyDictionary<string, string> product)
@@ -74,6 +78,7 @@ public static class Payments
         var first = bought.Rows.Count == 0;
         var row = bought.RowBy("product", store) ?? bought.Add(("product", store));
         row["count"] = row.Int("count") + 1;
+        Remember(player);
 
         var goods = Rewards.Of(Number("GiftReward"));
         if (Number("QuorlCoin") is > 0 and var coins) goods.Add(Rewards.One(Silver, coins));

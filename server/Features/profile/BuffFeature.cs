@@ -44,6 +44,13 @@ sealed class BuffFeature(LocalServer server) : IFeature
         Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value)
         + TechnologyFeature.Bonus(player, name);
 
+    /// <summary>What works on a player and on this city works on the camps there.</summary>
+    public void HelpCamps(Player player, Thing city)
+    {
+        var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(BonusesOf).ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
+        foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + TechnologyFeature.Bonus(player, name));
+    }
+
     internal static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
         .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
         .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []);

@@ -24,6 +24,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role["Name"] = name;
         role["Account"] = account;
         role["AccountID"] = role.Id.Serial;
+        role["AccountUID"] = role.Uid;
         role["ServerID"] = 1;
         role["PhotoID"] = hero;
         role["Level"] = 1;

@@ -33,7 +33,7 @@ public sealed class ContentCheckTests : ClientTest
         ("layouts/armies/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
         ("layouts/city/RenameCityPanel.ui", "btn.close", "btn.close \"End\"", "nothing here reads 'text=End'"),
         ("layouts/trade/BoursePanel.ui", "Title=@UI_Trade_Own", "Titel=@UI_Trade_Own", "no child 'Titel'"),
-        ("layouts/armies/ArmyItemCell.ui", "art=btn:round", "art=UI_Round", "no recipe for the art \"UI_Round\""),
+        ("layouts/armies/RecruitPanel.ui", "art=Squad_1", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
         ("texts/UiString/common.tsv", "\t取消\t", "\t\t", "China: \"UICancel\" has no text"),

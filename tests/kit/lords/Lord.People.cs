@@ -30,6 +30,7 @@ public sealed partial class Lord
             () => Do(CLIENT_CUSTOMMSG_FRIEND, 2, Wide(friend), Wide("It is me.")),
             () => { Do(CLIENT_CUSTOMMSG_FRIEND, 6, Wide(friend)); Do(CLIENT_CUSTOMMSG_FRIEND, 7, Wide(friend)); },
             () => { Do(CLIENT_CUSTOMMSG_FRIEND, 11, Wide(friend)); Do(CLIENT_CUSTOMMSG_FRIEND, 12, Wide(friend)); },
+            ComeHomeAtOnce,
             () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 3),
             () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 4),
             () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 10),
@@ -59,7 +60,6 @@ public sealed partial class Lord
             TrySoldiers,
             TryMedals,
             () => { Do(CLIENT_CUSTOMMSG_MAP, 21, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
-            ComeHomeAtOnce,
             () => Do(CLIENT_CUSTOMMSG_SHOP, 2, 1),
             () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Bought), () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, "stores1"),
             () => { Do(CLIENT_CUSTOMMSG_PAY, 14, "1"); Do(CLIENT_CUSTOMMSG_PAY, 13, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
@@ -108,7 +108,13 @@ public sealed partial class Lord
     /// <summary>To the next town that is free, or wherever the winds blow.</summary>
     void MoveCity()
     {
-        if (!AllAreHome || server.Places.Realm is not { } realm) return;
+        if (server.Places.Realm is not { } realm) return;
+        // Another day, when they are.
+        if (!AllAreHome)
+        {
+            tried--;
+            return;
+        }
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
         if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free
@@ -156,16 +162,9 @@ public sealed partial class Lord
         if (LedArmies.Count() > 1)
         {
             Do(CLIENT_CUSTOMMSG_ARMY_MGT, 15, Uid(LedArmies.Last()));
-            if (Do(CLIENT_CUSTOMMSG_ARMY_MGT, 17)) RaiseArmiesAnew();
+            // To call back thousands costs more than stores hold.
+            if (Soldiers < 3000) Do(CLIENT_CUSTOMMSG_ARMY_MGT, 17);
         }
-    }
-
-    /// <summary>Whoever has dismissed them all stays until they stand again: nobody goes to bed without an army.</summary>
-    void RaiseArmiesAnew()
-    {
-        seconds += 15 * 60;
-        FormArmies();
-        foreach (var army in LedArmies.ToList()) Fill(army);
     }
 
     /// <summary>What was begun can be stopped.</summary>

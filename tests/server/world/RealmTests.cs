@@ -39,6 +39,13 @@ public sealed class RealmTests
         again.Fill(new Realm(), 9, 12);
         Assert.Equal(page.Terrain, again.Terrain);
         Assert.Equal(page.Resources, again.Resources);
+        // The game makes single blocks.
+        const int column = 5, row = 7, tiles = RealmPage.BlockSide * RealmPage.BlockSide, across = RealmPage.Side / RealmPage.BlockSide, first = (column + across * row) * tiles;
+        var block = new RealmPage(RealmPage.BlockSide);
+        block.Fill(realm, 9 * across + column, 12 * across + row);
+        Assert.Equal(page.Areas[first..(first + tiles)], block.Areas);
+        Assert.Equal(page.Terrain[first..(first + tiles)], block.Terrain);
+        Assert.Equal(page.Resources[first..(first + tiles)], block.Resources);
         const int left = 9 * RealmPage.Side, top = AreaGrid.MapSize - 13 * RealmPage.Side;
         for (var y = 0; y < RealmPage.Side; y += 5)
             for (var x = 0; x < RealmPage.Side; x += 5)

@@ -17,6 +17,8 @@ static class RealmTables
     const int FirstClosedEra = 6;
     /// <summary>Buffs 21 to 24: each famous city feeds its alliance with one resource above all.</summary>
     const int FirstGift = 21, Gifts = 4;
+    const int AnyArea = -1;
+    const string Wilderness = "UICollect11";
     const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
 
     /// <param name="begin">The provinces where new players begin: there the map of role creation jumps.</param>
@@ -28,6 +30,7 @@ static class RealmTables
             .Select(region => (Id: region.Key, Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y)))).ToList();
 
         yield return Table("WorldArea", Areas(realm));
+        yield return Table("AreasIDInfoClient", [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]);
         yield return Table("RegionClass",
             regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
             .Concat(provinces.Select(province =>

@@ -9,7 +9,7 @@ namespace ContentTool.Tables;
 sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 {
     const string Wonders = "MiracleUpgrade", Looks = "StyleConf";
-    const int Silver = 2, Endless = 999, Whole = 100;
+    const int Silver = 2, Endless = 999, Whole = 100, Identities = 4;
 
     public IEnumerable<SourceTable> All()
     {
@@ -30,6 +30,11 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             .With("IntervalDisX", Text(row, "ActorInterval").Split(',')[0]).With("IntervalDisZ", Text(row, "ActorInterval").Split(',')[^1]));
         yield return new("UnlockChunk", "InnerCityChunk", [.. Rows("InnerCityChunk").Where(IsClosed)
             .Select(static row => Row(row, "ChunkID", "Layer", "Position", "ModelPath").With("OpenType", 1).With("BuildID", First(row, "BuildTypeList")))]);
+        yield return Twin("BuildProgressBarConf", "InnerCityBuild", static row => Row(row, "ID=BuildType", "Name=BuildName", "Pos=BuildHeadOffset", "Des=BuildDescribe", "Icon=BuildIcon", "PrefabPath=ModelPath"));
+        yield return new("IdentityConf", "the ranks of an alliance", [.. Enumerable.Range(0, Identities)
+            .Select(static rank => new XElement("Property").With("ID", rank + 1).With("IdentityID", rank).With("Desc", $"AllianceMemberIdentityID{rank}"))]);
+        yield return new("PropAttri", "TalentPoint", [.. TalentValues().DistinctBy(static talent => talent.Value)
+            .Select(static (talent, i) => new XElement("Property").With("ID", i + 1).With("PropName", talent.Value).With("TalentType", talent.Tree))]);
         yield return new("PropRecordList", "CityPropPack", [.. Rows("CityPropPack").SelectMany(static row => Text(row, "PropList").Split(','))
             .Select(static bonus => bonus.Split(':')).Where(static bonus => bonus.Length == 3).DistinctBy(static bonus => bonus[0])
             .Select(static (bonus, i) => new XElement("Property").With("ID", i + 1).With("PropOrRecord", "Prop").With("PropOrRecordName", bonus[0]).With("ValueOrPercent", bonus[1]))]);
@@ -41,6 +46,14 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
     IEnumerable<XElement> LooksOf(string kind) => Rows(Looks).Where(row => Text(row, "Type") == kind);
     /// <summary>It lies in a region that somebody guards.</summary>
     bool IsClosed(XElement plot) => Rows("AreaInfoRec").Any(region => Text(region, "AreaID") == Text(plot, "AreaID") && Text(region, "NeedUnlock") == "1");
+
+    /// <summary>What the talents of each tree raise.</summary>
+    IEnumerable<(string Value, string Tree)> TalentValues()
+    {
+        var packs = Rows("HeroPropPack").ToLookup(static pack => Text(pack, "ID"));
+        return from talent in Rows("TalentPoint") from level in Rows("PointProp") where Text(level, "PointID") == Text(talent, "PointID")
+            from pack in packs[Text(level, "Effect")] from bonus in Text(pack, "PropList").Split(',') select (bonus.Split(':')[0], Text(talent, "TreeID"));
+    }
 
     SourceTable Twin(string name, string of, Func<XElement, XElement> row) => new(name, of, [.. Rows(of).Select(row)]);
 

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The soldiers of an army as figures: a squad for each hero, the leader's first.</summary>
+public static class Squads
+{
+    static readonly Color fallen = new(0.35f, 0.4f, 0.5f, 0.45f), standing = new(1, 1, 1);
+
+    /// <param name="row">A picture for each hero that an army may have.</param>
+    public static void Show(SceneObject row, ArmyInfo army)
+    {
+        var heroes = API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID) ?? [];
+        heroes.Sort((one, other) => (other.strUID == army.generalUID).CompareTo(one.strUID == army.generalUID));
+        for (var i = 0; i < row.Transform.Count; i++)
+        {
+            var squad = row.Transform[i].Owner;
+            squad.SetActive(i < heroes.Count);
+            if (i >= heroes.Count || squad.Get<CImage>() is not { } picture) continue;
+            picture.ChangeSprite("Squad_" + (heroes[i].nSoldier + 1));
+            picture.Color = heroes[i].nCurSoldiers > 0 ? standing : fallen;
+        }
+    }
+}
