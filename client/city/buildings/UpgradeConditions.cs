@@ -3,7 +3,8 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Reckons what a level of a building needs, and how much of that is there.</summary>
 public static class UpgradeConditions
 {
-    const int Crews = 2, CastleType = 1;
+    public const int Crews = 2;
+    const int CastleType = 1;
 
     /// <summary>Busy crews first, then buildings, then resources: the first obstacle is the one that is named.</summary>
     public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
