@@ -33,7 +33,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the city allows;
     /// what asks for no building keeps its place behind them, and takes none from them while it waits.
     /// </summary>
-    void Open(Player player)
+    public void Open(Player player)
     {
         Open(Main, 1);
         Open(Branch, OpenBranches);
