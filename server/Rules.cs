@@ -59,7 +59,6 @@ public sealed class Rules
     {
         Feature<CityFeature>().Founded(player);
         RegionFeature.Recheck(player);
-        // Some only wait for the first plots.
         Feature<TaskFeature>().Open(player);
     }
     public void BuildingRaised(Player player, Row building)

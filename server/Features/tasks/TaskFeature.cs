@@ -23,7 +23,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
-            if (what is GameEvent.Entered or GameEvent.Built) Open(player);
+            if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed) Open(player);
             if (what == GameEvent.DayBegun) OpenDays(player, amount);
             foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task);
         });
