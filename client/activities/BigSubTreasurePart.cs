@@ -12,8 +12,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mSearchBtn.Clicked.Add(static () => API.UIService.Open<BigTreasureSearchPanelSvr>());
-        loopVerticalScrollRect.AddEventListener(SubTrasureScoll.Chosen, static _ => API.UIService.Open<BigTreasureSearchPanelSvr>());
+        mSearchBtn.Clicked.Add(Search);
+        loopVerticalScrollRect.AddEventListener(SubTrasureScoll.Chosen, _ => Search());
         SetItem();
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
@@ -21,6 +21,16 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             RolePropertyManager.TRIBEREWARDCOUNT])
             Subscriptions.Follow(count, UpdateTip);
         Subscriptions.Request(Ask);
+    }
+
+    /// <summary>The kind that lies on the map for the player; 0 when he has taken his part.</summary>
+    int waiting;
+
+    /// <summary>To one that waits the scouts lead for nothing; another has its price.</summary>
+    void Search()
+    {
+        if (waiting == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
+        else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, VarStores.Of());
     }
 
     static void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, VarStores.Of());
@@ -49,8 +59,10 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void OnCount(VarStore args)
     {
         if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
-        mtips2.text = API.Text.GetUIString("BigTreasure_Tips")
-            + API.Text.GetUIString(args.GetInt(3) < 1 ? "UI_Unrefreshed2" : "UI_Refreshed", API.Text.GetUIString(kind.Name));
+        if (args.GetInt(3) > 0) waiting = args.GetInt(2);
+        else if (waiting == args.GetInt(2)) waiting = 0;
+        if (args.GetInt(3) > 0) mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
+        else if (waiting == 0) mtips2.text = API.Text.GetUIString("UI_Unrefreshed2");
     }
 
     static void OnFound(VarStore args)

@@ -23,6 +23,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
+        API.RedPoint.Look(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
         loopVerticalScrollRect.SetObjectsToFill(errands.Select(static errand => new CollectItemScollData(errand)).ToList());
         loopVerticalScrollRect.RefillCells();
         ShowLeft();

@@ -38,6 +38,9 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, VarStores.Of(request));
 
+    /// <summary>Behind the last gift comes the first again.</summary>
+    int PlaceOf(int days) => (days - 1) % Math.Max(1, items.Count) + 1;
+
     void OnServerCustomLoginReward(VarStore args)
     {
         switch ((SC_LOGIN_REWARD)args.GetInt(SubCommand))
@@ -48,7 +51,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
                     if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(at)) is { } row
                         && !items.Exists(item => item.ClientActivityID == row.ID))
                         items.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, (GetAwardState)args.GetInt(at + 1)));
-                mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", args.GetInt(3));
+                mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", PlaceOf(args.GetInt(3)));
                 Show();
                 break;
             case SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET when items.FindIndex(item => item.ClientActivityID == args.GetInt(3)) is var at and >= 0:

@@ -28,7 +28,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     /// <summary>The line in the frame. Past the last one the talk is over.</summary>
     int mDialogIndex;
-    bool speaks, over;
+    bool speaks, last, over;
 
     public SceneObject Choices => mChoices.Owner;
 
@@ -66,7 +66,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     void OnClickRefreshNextDialogue()
     {
-        if (over)
+        // After his last words there is nothing to see.
+        if (over || speaks && last)
         {
             Close();
             return;
@@ -85,7 +86,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
             CDialogPanel.ShowPicture(mBackground, lines[0].BackGround);
         }
         mDialogIndex = IndexIn(lines);
-        over = mDialogIndex >= lines.Count;
+        (last, over) = (mDialogIndex == lines.Count - 1, mDialogIndex >= lines.Count);
         var now = over ? null : lines[mDialogIndex];
         speaks = now is { Self: false };
         mTalk.SetActive(!over);

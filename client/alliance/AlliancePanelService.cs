@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The hall of the player's alliance, from which all its other windows are reached.</summary>
 public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
-    const int First = 3, AllianceNews = 0;
+    const int First = 3;
 
     /// <summary>Cities, buildings and land of the alliance.</summary>
     public List<AllianceCityInfo> CityList { get; } = [];
@@ -21,8 +21,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
         // A gift makes it grow.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
-        // Somebody waits at the door, or another alliance for an answer.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(2) == AllianceNews) OnQueryAllianceInfo(); });
+        FollowRequests(OnQueryAllianceInfo);
         FollowOrders(OnQueryAllianceInfo);
         FollowMembers(OnQueryAllianceInfo);
         FollowMembers(OnQueryAlliancePosition);

@@ -19,6 +19,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         {
             if ((AllianceService.SC_SUB_MSG)args.GetInt(2) is AllianceService.SC_SUB_MSG.SC_GUILD_APPLY_RESULT or AllianceService.SC_SUB_MSG.SC_GUILD_CANCEL_APPLY) Query();
         });
+        // The other side has agreed, declined or ended it.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, args => { if (args.GetInt(2) == AllianceDiplomacyPanelService.RelationChanged) Query(); });
         // Joined meanwhile, or no longer.
         Follow(RolePropertyManager.GUILDNAME, Query);
         Request(Query);

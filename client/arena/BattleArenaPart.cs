@@ -45,6 +45,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     public override void Open(VarStore? store)
     {
         base.Open(store);
+        API.RedPoint.Look(RedPointType.RED_TYPE_BATTLEARENA, BattleArenaRedPoint.Offer());
         mFrameRectTrans.SetActive(false);
         Ask();
         API.DataService.Running<GuideDataService>()?.Visit("Arena");

@@ -12,7 +12,10 @@ sealed class StandingArmies(TileMap map)
     /// <summary>They look towards the player.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
-    readonly Dictionary<string, (ArmyPosBase Army, Vector3 Stand, SceneObject Place, MarchFormation Soldiers)> shown = [];
+    /// <param name="Men">Whom it had when it came: after a lost connection they are known later than their place.</param>
+    sealed record Shown(ArmyPosBase Army, GameDefine.SoldierType[] Men, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
+
+    readonly Dictionary<string, Shown> shown = [];
     /// <summary>Where each army came from last, as a place on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
@@ -28,7 +31,8 @@ sealed class StandingArmies(TileMap map)
         foreach (var (uid, before) in shown.ToArray())
         {
             if (standing.TryGetValue(uid, out var still)
-                && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))) continue;
+                && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))
+                && still.soldierTypes.AsSpan().SequenceEqual(before.Men)) continue;
             before.Soldiers.Destroy();
             EngineObject.Destroy(before.Place);
             shown.Remove(uid);
@@ -118,7 +122,7 @@ sealed class StandingArmies(TileMap map)
     static bool Waits(ArmyPosBase army) => Fights(army) && army.lEndTime > 0;
     static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
-    (ArmyPosBase, Vector3, SceneObject, MarchFormation) Add(ArmyPosBase army, Vector3 stand)
+    Shown Add(ArmyPosBase army, Vector3 stand)
     {
         var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform) { Layer = Regin.UILayer };
         place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand;
@@ -136,7 +140,7 @@ sealed class StandingArmies(TileMap map)
         soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default),
             Fights(army) && !Waits(army) ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_STAND);
         soldiers.GoOn(new(army.nPosX, army.nPosY));
-        return (army, stand, place, soldiers);
+        return new(army, army.soldierTypes, stand, place, soldiers);
     }
 
     void ShowSigns()

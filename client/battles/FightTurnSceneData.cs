@@ -49,7 +49,9 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
                 API.CommonUI.GotoCityScene(mCityUID, mCityUID == API.Role.MainCityUID, mInnerCityCameraPos, _ =>
                 {
                     if (UISvrName.Length > 0) API.UIService.Open(UISvrName);
-                    if (Challenge > 0) API.DataService.Running<ChallengeDataService>()?.OpenChallenge(Challenge);
+                    // After the last try of the day there is nothing to come back to.
+                    if (Challenge > 0 && API.DataService.Running<ChallengeDataService>() is { } challenges && challenges.HasTries(Challenge))
+                        challenges.OpenChallenge(Challenge);
                 });
                 return true;
             default: return false;

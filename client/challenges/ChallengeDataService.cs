@@ -103,6 +103,10 @@ public sealed partial class ChallengeDataService : BaseService
         else OpenChallenge(row.ChallengeType);
     }
 
+    /// <summary>Only drills of formations and of the elite end for the day.</summary>
+    public bool HasTries(int ChallengeType) => ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE)
+        || GetChallengeData(ChallengeType) is { } state && state.ChallengeCount < GetChallengeConfInfo(ChallengeType)?.DailyCount;
+
     /// <summary>Opens the window of a kind of challenge.</summary>
     public void OpenChallenge(int ChallengeType)
     {
@@ -111,9 +115,9 @@ public sealed partial class ChallengeDataService : BaseService
             case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType): API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType)); break;
             case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType): API.UIService.Open<RankChallengePanelService>(VarStores.Of(ChallengeType)); break;
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
-                if (GetChallengeData(ChallengeType) is not { } state) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
-                else if (GetChallengeConfInfo(ChallengeType) is not { } row) LogHelper.LogError(" Get ChallengeConf Faild !");
-                else if (ChallengeType != CHALLENGE_GENERAL && state.ChallengeCount >= row.DailyCount)
+                if (GetChallengeData(ChallengeType) is null) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
+                else if (GetChallengeConfInfo(ChallengeType) is null) LogHelper.LogError(" Get ChallengeConf Faild !");
+                else if (!HasTries(ChallengeType))
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
                 else if (ChallengeType == CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
                 else API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));

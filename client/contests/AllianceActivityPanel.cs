@@ -79,7 +79,6 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 
     public void ShowEra(AllianceActivityData era, bool isLast)
     {
-        const long secondsOfDay = 86_400, secondsOfHour = 3600;
         var name = API.Text.GetUIString("UI_AllianceActivity_07", era.TimeName);
         if (isLast)
         {
@@ -87,7 +86,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
             mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006");
         }
         else Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime,
-            each: left => mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", left / secondsOfDay, left % secondsOfDay / secondsOfHour));
+            each: left => mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Span(left)));
     }
 
     public void InitTaskData(AllianceActivityMain entry)

@@ -82,6 +82,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         view = next;
         mFriendButtons.SetActive(mTabState == TabFriend);
         mAddForm.SetActive(view == View.AddForm);
+        if (view == View.AddForm) mName.Focus();
         mScroll.Owner.SetActive(view == View.Friends);
         mRequests.Owner.SetActive(view == View.Requests);
         // Each button leads back from what it opened.

@@ -7,7 +7,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     enum When { Always, FirstDays, Later, BelowLevel }
     enum Where { Contest = 0, City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
 
-    const int UsualDays = 7, CityWar = 0, AllianceWar = 1, GreatTreasure = 2;
+    const int UsualDays = 7, CityWar = 0, AllianceWar = 1, GreatTreasure = 2, WeakestLand = 1;
 
     protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQExitPanel>(varStore);
 
@@ -25,7 +25,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     static List<DQQTaskInfo> GetCurrentTask()
     {
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is > 0 and var set ? set : UsualDays;
-        return [.. (API.Serial.GetXmlSerializer<DQQTaskSer>()?.GetData() ?? []).Where(hint => (When)hint.ShowCondition switch
+        return [.. (API.Serial.GetXmlSerializer<DQQTaskSer>()?.GetData() ?? []).Where(hint => HasRoom((Where)hint.Local) && (When)hint.ShowCondition switch
         {
             When.Always => true,
             When.FirstDays => API.Role.MonthlyLoginCount <= days,
@@ -34,6 +34,14 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
             _ => false,
         })];
     }
+
+    /// <summary>Whoever has all his builders at work, or all the land that he may hold, hears nothing of it.</summary>
+    static bool HasRoom(Where place) => place switch
+    {
+        Where.City => BuildingWindows.HasFreeCrew,
+        Where.World => API.Role.GridAmount < API.Role.GridMaxAmount,
+        _ => true,
+    };
 
     static void GoTo(DQQTaskInfo hint)
     {
@@ -45,8 +53,8 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
             case Where.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
                 API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BigTreasureWelfare));
                 break;
-            case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos)); break;
-            case Where.World: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
+            case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos), BuildingWindows.ShowWork); break;
+            case Where.World: TaskTypeBase.ShowFreeField(WeakestLand); break;
             case Where.Window: API.GoToTools.OpenPanel(hint.TargetPos, null); break;
             case Where.WindowInCity when hint.TargetPos.Split(':') is [var plot, var window]:
                 API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));

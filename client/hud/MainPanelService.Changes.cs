@@ -18,6 +18,7 @@ public sealed partial class MainPanelService
 
     void OnMarchChangeHandler(ObjectEvent e)
     {
+        if (Payload<MarchInfo>(e) is { } march) mPanel?.UpdateMarch(march);
         if (Payload<MarchInfo>(e)?.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
             mPanel?.UpdateLeftArmyGrid(null);
     }

@@ -91,16 +91,16 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
     }
 }
 
-/// <summary>Nothing was gathered on the player's land today.</summary>
+/// <summary>Nothing was gathered on the player's land today, and he has not looked at what can be.</summary>
 public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_LAND_COLLECT)
 {
     public override void Init()
     {
         Keep(new CollectHistroyRecord());
-        Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT);
+        Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, RolePropertyManager.DOUBLESILVERLEFTCOUNT, RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool Waits() =>
+    protected override bool Waits() => IsNews(API.Role.MonthlyLoginCount) &&
         OperationActivityService.OpenDynamicFun(ACT_DYNAMIC_TYPE.CollectPart) && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 

@@ -42,8 +42,12 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     public override void Init()
     {
         Listen(EventDefine.ArenaBattleTimeState);
-        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT);
+        Follow(RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ARENATODAYCHALLENGECOUNT,
+            RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool Waits() => API.DataService.Running<BattleArenaDataService>()?.Waits == true;
+    /// <summary>He has seen it once he has been there on that day.</summary>
+    public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
+
+    protected override bool Waits() => IsNews(Offer()) && API.DataService.Running<BattleArenaDataService>()?.Waits == true;
 }

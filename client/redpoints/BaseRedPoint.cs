@@ -69,8 +69,11 @@ public abstract class BaseRedPoint
     protected bool IsNews<TWindow>(object offer) where TWindow : BaseService
     {
         if (API.UIService.StateRunning<TWindow>()) API.RedPoint.Seen[PointType] = offer;
-        return !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
+        return IsNews(offer);
     }
+
+    /// <summary>The same for a page of a window, which tells <see cref="RedPointManager.Look"/>.</summary>
+    protected bool IsNews(object offer) => !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
 
     // ---------- what it depends on
 

@@ -71,6 +71,13 @@ public sealed class RedPointManager
         }
     }
 
+    /// <summary>The player looks at an offer.</summary>
+    public void Look(RedPointType type, object offer)
+    {
+        Seen[type] = offer;
+        RedPoints.GetValueOrDefault(type)?.Changed();
+    }
+
     /// <summary>Whether something of this kind waits for the player.</summary>
     public bool GetRedResult(RedPointType type) => RedPoints.TryGetValue(type, out var point) && point.Value;
     /// <summary>How many wait, for kinds that count.</summary>

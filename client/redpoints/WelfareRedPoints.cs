@@ -3,16 +3,21 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>The army has grown strong enough for a reward.</summary>
 public sealed class TroopsRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
 
-/// <summary>A task of the hero gifts is done.</summary>
+/// <summary>A task of the hero gifts is done, or packs wait to be opened.</summary>
 public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_ACTIVITY)
 {
     readonly HeroWelfareRecord mHeroWelfareRecord = new();
 
-    public override void Init() => Keep(mHeroWelfareRecord);
-    protected override bool Waits() => mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
+    public override void Init()
+    {
+        Keep(mHeroWelfareRecord);
+        Listen(EventDefine.MaterialInfoDataView_Change);
+    }
+
+    protected override bool Waits() => HeroWelfare.Packs > 0 || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
 }
 
-/// <summary>The player has all that one of the exchanges asks for.</summary>
+/// <summary>The player has all that one of the exchanges asks for, and has not looked at them today.</summary>
 public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_EXCHANGE)
 {
     readonly ExchangeRecord mExchangeRecord = new();
@@ -21,9 +26,10 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
     {
         Keep(mExchangeRecord);
         Listen(EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change);
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT);
     }
 
-    protected override bool Waits() => mExchangeRecord.Data.Exists(static row => row.CurrentTimes < row.MaxTimes
+    protected override bool Waits() => IsNews(API.Role.MonthlyLoginCount) && mExchangeRecord.Data.Exists(static row => row.CurrentTimes < row.MaxTimes
         && API.Serial.GetXmlSerializer<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
         && !AwardItemCellDataModel.GetAwardItemCellData([offer.NeedAwardId], null, false).Exists(AwardItemCellDataModel.BeNoStatics));
 }

@@ -31,6 +31,7 @@ public sealed class GoodItemCell : ScrollCellBase
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCostIcon.Owner.SetActive(!offer.State);
         mSold.SetActive(offer.State);
+        mBuyBtn.Lacks = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 
     void OnClickBuy() => DispatchEvent(new BubbleEvent(OnBuyItem, VarStores.Of(m_data)));

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>What shops share whose goods change: a list to buy from after a second look, and a button that brings new goods.</summary>
-public abstract class GoodsPanel(string layout) : FFBasePanel(layout)
+public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
     /// <summary>The first carries the offer.</summary>
     public const int OnBuyItem = 10001, OnFreshItem = 10002;
@@ -40,6 +40,8 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout)
         mGoods.RefillCells();
         confirmPurchasePanel?.Refresh(asked => goods.Exists(now => now.Row == asked.Row && now.ID == asked.ID && !now.State));
     }
+
+    public void Refresh() => mGoods.RefreshCells();
 
     protected virtual void OnClickFresh() => DispatchEvent(new BubbleEvent(OnFreshItem));
 

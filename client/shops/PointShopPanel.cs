@@ -37,6 +37,7 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
     {
         mPoints.text = Points.ToString();
         mFreshCost.text = ShopGoods.WritePrice(Cost, API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        Refresh();
     }
 
     protected override void OnClickFresh()

@@ -103,12 +103,20 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             .FirstOrDefault(town => API.Role.GuildName.Length == 0 || map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y)?.AllianceName != API.Role.GuildName);
     }
 
+    /// <summary>Leads to the nearest land of a level that nobody holds; home when none is known.</summary>
+    public static void ShowFreeField(int level)
+    {
+        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldFor(Any, level.ToString(), own: false) ?? API.Role.MainCityPos, touch: true);
+        else API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ShowFreeField(level));
+    }
+
+    static IntVector2? FieldFor(TaskMainInfo info, bool own) => info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
+
     /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
-    static IntVector2? FieldFor(TaskMainInfo info, bool own)
+    static IntVector2? FieldFor(string kind, string level, bool own)
     {
         const int farthest = 40;
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
-        if (info.CriteriaInfo.Split(':') is not [var kind, var level]) (kind, level) = (Any, "");
         return Around().Where(Fits).Select(static at => (IntVector2?)at).FirstOrDefault();
 
         IEnumerable<IntVector2> Around() =>

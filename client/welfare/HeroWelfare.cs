@@ -17,6 +17,8 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     [Child("BtnGo")] CButton mBtnGo = null!;
 
     static string Pack => API.Role.IsOldWorld ? "HeroPacket" : "HeroEvolvePacket";
+    /// <summary>How many the player has yet to open.</summary>
+    public static int Packs => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Pack) ?? 0;
     static List<HeroWelfareInfo> Tasks => API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
 
     public override void OnStart()
@@ -47,7 +49,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     void ShowPacks()
     {
-        var packs = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Pack) ?? 0;
+        var packs = Packs;
         mNum.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.Lacks = packs == 0;
     }

@@ -44,6 +44,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
+        API.RedPoint.Look(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.MonthlyLoginCount);
         mRewardReview.SetActive(false);
         Show();
     }

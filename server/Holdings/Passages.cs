@@ -33,6 +33,14 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     /// <summary>What an alliance has bought: one passage at a time.</summary>
     public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();
 
+    /// <summary>The province of a passage that has just ended; it is forgotten with that.</summary>
+    public static int? EndedOf(LocalServer server, Thing alliance)
+    {
+        if (alliance.Table(Bought).Rows.FirstOrDefault(row => row.Long("until") <= server.Clock.Now) is not { } over) return null;
+        alliance.Table(Bought).Remove(over);
+        return over.Int("province");
+    }
+
     public static void Buy(Thing alliance, int province, long until)
     {
         alliance.Table(Bought).Clear();

@@ -70,12 +70,13 @@ public sealed class ArenaJourney : ServerJourney
         // Wherever he is, he comes back to the arena.
         Player.Cut();
         Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Wait(1);
+        Player.Tap("BattleResultPanel/BtnOk");
         // The first victory of a day brings something.
         Player.Until("FullRewardPanel/RewardArea/BtnSure");
         Player.Wait(1);
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
-        Player.Wait(1);
-        Player.Tap("BattleResultPanel/BtnOk");
         // Back among the next opponents.
         Player.Until(Start + "/AemySelect/EnemyScroll");
         Player.Wait(2);

@@ -113,6 +113,7 @@ public sealed class TradeJourney : LongJourney
             player.Cut();
             player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
                 "The fleet has no men");
+            player.Until(static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1, "The map doesn't show them");
             Assert.Equal(API.Text.GetUIString("Army_InHarbour"), API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText);
             RunErrand(player, house);
             TakeOrder(player, house);

@@ -41,6 +41,46 @@ public sealed class AllianceTests
         Assert.Equal("UIAlliance_Wait", bert.Refusal(Guild, 3, "Owls"));
     }
 
+    [Fact]
+    public async Task Who_leaves_ends_his_group_and_whoever_looks_at_the_members_hears_of_it()
+    {
+        const int captain = 5, quit = 10, membersChanged = 13;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        string GroupOfCarl() => server.Loop.Ask(() => Role(server, "Carl").Text("GroupName"));
+        server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
+            Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now, captain);
+            Alliances.Join(owls, server.World.PlayerNamed("Carl")!, server.Clock.Now);
+            Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!["group"] = captain;
+            Alliances.RenewAll(server.World, owls);
+            return true;
+        });
+        server.Clock.Advance(1);
+        Assert.StartsWith("5;", GroupOfCarl());
+        Assert.Null(bert.Refusal(Guild, quit));
+        server.Clock.Advance(1);
+        Assert.Equal("", GroupOfCarl());
+        Assert.Equal([membersChanged], anna.Answer(Answer));
+    }
+
+    [Fact]
+    public async Task Who_offers_friendship_hears_that_it_was_declined()
+    {
+        const int offer = 35, decline = 38, friend = 1;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Found(server, anna, "Anna", "Owls", "OWL");
+        Found(server, bert, "Bert", "Foxes", "FOX");
+        Assert.Null(anna.Refusal(Guild, offer, "Foxes", friend));
+        Assert.Null(bert.Refusal(Guild, decline, "Owls"));
+        Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
+    }
+
     /// <summary>Who lacks a right is refused whatever he sends; who has it and no other gets as far as the order's own conditions.</summary>
     [Fact]
     public async Task Each_order_takes_its_own_right()

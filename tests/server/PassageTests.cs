@@ -40,6 +40,8 @@ public sealed class PassageTests
         Assert.Equal(0, Way());
         Assert.Equal(ForSale, State());
         Assert.Null(anna.Refusal(Guild, Buy, province));
+        // Those whose land she crosses hear of it too.
+        Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
         Assert.Equal((Held, 981_000L), (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value"))));
         // Her client hears of it at once, since it reckons the same ways.
@@ -47,6 +49,7 @@ public sealed class PassageTests
         Assert.Equal([3, 1, province], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH));
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
+        Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
         Assert.Equal("March_NoPassage", bert.Refusal(Guild, Buy, province));
 
         int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);

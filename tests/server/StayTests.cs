@@ -85,6 +85,7 @@ public sealed class StayTests : IAsyncDisposable
         server.Clock.Advance(1);
         Assert.Equal(March.Returning, Status("Anna"));
         Assert.Empty(Guests());
+        Assert.Contains(anna.News(), static news => news.StartsWith("March_SentHome#"));
         Until("Anna", March.Idle);
     }
 

@@ -22,11 +22,12 @@ namespace Ordovan.GameLogic.Service
             Listen(EventDefine.SC_GUILD_REQUEST_GUILD_RELATION_INFO, e => Shown?.OnResponseAllianceList(Read(e.data, offers: false)));
             Listen(EventDefine.SC_GUILD_REQUEST_RELATION_APPLY_INFO, e => Shown?.OnResponseApplyList(Read(e.data, offers: true)));
             foreach (var change in changes) Listen(change, static e => { if (e.data?.GetInt(First) == 1) Query(); });
-            // Another alliance offers something.
+            FollowRequests(Query);
+            // Friends, or enemies now.
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, static args => { if (args.GetInt(2) == RelationChanged) Query(); });
             Request(Query);
         }
-        const int RelationChanged = 6;
+        public const int RelationChanged = 6;
 
         static void Query()
         {

@@ -40,6 +40,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             if (API.Role.GuildState > 0) Query();
         });
         FollowMembers(Query);
+        FollowRequests(Query);
         Request(Query);
     }
 

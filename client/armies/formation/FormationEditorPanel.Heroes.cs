@@ -129,7 +129,6 @@ public abstract partial class FormationEditorPanel
         mShowPanel.SetActive(!mCreatPanel.ActiveSelf);
         if (heroes is not { Count: > 0 })
         {
-            ShowState(API.Text.GetUIString("UIFormation9"), ready: false);
             mTitle.text = "";
             ForgetLeader();
             SetGridPosUp();
@@ -260,6 +259,7 @@ public abstract partial class FormationEditorPanel
 
     void ShowLeader(bool chosen)
     {
+        ShowState(API.Text.GetUIString(chosen ? "Army_RaiseNow" : "UIFormation9"), ready: false);
         mHeroItemCreat?.Owner.SetActive(chosen);
         mCreatTip.SetActive(!chosen);
         mCreatInfo.SetActive(chosen);

@@ -10,6 +10,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     public const int ONSWITHCHAT = 1001, SENDMSG = 1002, ONCLICKITEM = 1003, OnSHAREPOINT = 1004, ONCLICKTRANSLATION = 1345;
 
     [Child("Close")] CButton mClose = null!;
+    [Child("History")] CButton mHistory = null!;
     [Child("Left/LeftScroll")] LoopVerticalScrollRect mChannels = null!;
     [Child("Left/WorldCount")] CText mWorldCount = null!;
     [Child("Right/LoopVerticalScrollRect")] LoopVerticalScrollRect mLines = null!;
@@ -33,6 +34,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
+        mHistory.Clicked.Add(() => HistoryChatPanelService.Open(channel));
         mChannels.SetCellClass<ChatTypeCellItem>();
         mChannels.AddEventListener(ChatTypeCellItem.CHATMENUCLICK, e => DispatchEvent(new BubbleEvent(ONSWITHCHAT, (e as BubbleEvent)?.data)));
         mLines.SetCellClass<ChatItemCell>();
@@ -81,6 +83,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         News?.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
+        // Whoever turns to another channel wants to speak there.
+        if (turned && mInput.Active) mField.Focus(selectAll: false);
         var atEnd = turned || mLines.IsAtEnd;
         Fill(lines);
         if (atEnd) ShowNewest();
@@ -128,6 +132,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void Fill(List<ChatData> lines)
     {
         mEmpty.Owner.SetActive(lines.Count == 0);
+        mHistory.Owner.SetActive(lines.Count > 0 && HistoryChatPanelService.Knows(channel));
         mLines.SetObjectsToFill(lines);
     }
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What was said in one channel, line by line with its time. It opens by name, with a kind: 0 realm, 1 group, 2 alliance, 3 herald, 4 region.
+/// What was said in one channel, line by line with its time. Its argument is a kind: 0 realm, 1 group, 2 alliance, 3 herald, 4 region.
 /// </summary>
 public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
 {
@@ -11,6 +11,9 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
         ChatTypeData.CHATROOMTYPE_REGION,
     ];
     static readonly string[] titles = ["UIChatWorld", "UIChatGroup", "UIChatGuild", "UIChatSys", "UIChatArea"];
+
+    public static bool Knows(ChatTypeData channel) => channels.Contains(channel);
+    public static void Open(ChatTypeData channel) => API.UIService.Open<HistoryChatPanelService>(VarStores.Of(Array.IndexOf(channels, channel)));
 
     protected override HistoryChatPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<HistoryChatPanel>(varStore?.GetCount() > 0 ? VarStores.Of(GetChatType(varStore.GetInt(0)), GetList(varStore.GetInt(0))) : null);

@@ -155,7 +155,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     }
 
     bool IsOffered(int id) =>
-        functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit!) != false && function.SwitchedOn && function.HasWindow;
+        // Nobody works yet where there is only scaffolding.
+        (!(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1) || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS)
+        && functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit) != false && function.SwitchedOn && function.HasWindow;
 
     void OnFunction(BubbleEventBase e)
     {

@@ -40,13 +40,20 @@ public static class BuildingWindows
         return true;
     }
 
-    /// <summary>Leads to the lowest building that could be raised now, or to the castle, which says what the others wait for.</summary>
+    /// <summary>As far as anybody knows: before the player has seen his city, nobody does.</summary>
+    public static bool HasFreeCrew => Data?.GetCityBuildQueueRecord() is not { Data.Count: >= UpgradeConditions.Crews };
+
+    /// <summary>
+    /// Leads to what a free crew could do: the castle, or what the castle waits for, or the lowest building that the stores pay for.
+    /// Where nothing of that can be done, the castle says what is missing.
+    /// </summary>
     public static void ShowWork()
     {
-        var work = Data?.GetAllExsitBuildings()?.Where(static building => building.mBuildType != (int)BuildType.BUILD_TYPE_CASTLE && HeadInfoPanelService.CanLevelUpBuild(building.mChunkID))
-            .MinBy(static building => building.mBuildLevel) ?? Data?.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE);
-        if (work is null || !JumpToBuild(work.mChunkID)) return;
-        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(work.mChunkID));
+        if (Data is not { } data || data.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE) is not { } castle) return;
+        var asked = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)?.PreBuild.ConvertAll(static need => need.ItemName) ?? [];
+        var work = (data.GetAllExsitBuildings() ?? []).Where(static building => building.mTimer == 0 && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel) is null)
+            .OrderBy(building => building == castle ? 0 : asked.Contains(building.mBuildType) ? 1 : 2).ThenBy(static building => building.mBuildLevel).FirstOrDefault() ?? castle;
+        if (JumpToBuild(work.mChunkID)) RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(work.mChunkID));
     }
 
     public static void AskToCancel(int buildType, int buildId) =>

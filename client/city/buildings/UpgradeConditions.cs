@@ -3,7 +3,8 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Reckons what a level of a building needs, and how much of that is there.</summary>
 public static class UpgradeConditions
 {
-    const int Crews = 2, CastleType = 1;
+    public const int Crews = 2;
+    const int CastleType = 1;
 
     /// <summary>Busy crews first, then buildings, then resources: the first obstacle is the one that is named.</summary>
     public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
@@ -25,7 +26,7 @@ public static class UpgradeConditions
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
         if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { Obstacle: { } key } missing)
             // Some of these texts are also sent by the server and stand there.
-            return missing.Needed > 0 ? API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(missing.strName), missing.Needed))
+            return missing.Missing > 0 ? API.Text.GetUIString("UILessRes_Which", missing.strName, Wording.Amount(missing.Missing)) : missing.Needed > 0 ? API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(missing.strName), missing.Needed))
                 : API.Text.GetUIString(key) is var text && text != key ? text : API.Text.GetSysString(key);
         return type == CastleType && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
             ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;
@@ -106,6 +107,7 @@ public static class UpgradeConditions
         State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
         strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
         strName = API.Text.GetUIString("UIResType" + kind),
+        Missing = cost - has,
         mCondition = Wording.Cost(has, cost),
     };
 }

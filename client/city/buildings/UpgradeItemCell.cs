@@ -16,6 +16,8 @@ public sealed class UpgradeItemCellData
     public int BuildLevel { get; set; }
     /// <summary>The level that a building must have first.</summary>
     public int Needed { get; set; }
+    /// <summary>How much of a resource is missing.</summary>
+    public long Missing { get; set; }
     /// <summary>The icon is the picture of a building, not a sprite.</summary>
     public bool IsBuild { get; set; }
 

@@ -22,6 +22,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     [Child("Window/Guild/Text")] CText mGuildText = null!;
     [Child("Window/Area")] CButton mArea = null!;
     [Child("Window/Area/Text")] CText mAreaText = null!;
+    [Child("Window/Buttons")] SceneObject mButtons = null!;
     [Child("Window/Buttons/Mail")] CButton mMail = null!;
     [Child("Window/Buttons/Friend")] CButton mFriend = null!;
     [Child("Window/Buttons/Friend/Text")] CText mFriendText = null!;
@@ -109,6 +110,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     void UpdateRoleInfo()
     {
         mName.text = name;
+        // Nobody writes to himself.
+        mButtons.SetActive(name != API.Role.Name);
         mLevel.text = level.ToString(CultureInfo.InvariantCulture);
         mGuildText.text = guildname.Length == 0 || guildposition.Length == 0 ? guildname : guildname + "." + guildposition;
         mGuild.Owner.SetActive(guildname.Length > 0);

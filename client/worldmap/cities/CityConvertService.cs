@@ -69,7 +69,7 @@ public sealed class CityConvertService : BaseService
     {
         var cost = MoveCost;
         var wait = Math.Max(0, API.Role.NextMigrateTime - GameTime.GetServerTimestamp);
-        var question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
+        var question = cost < 1 ? "ImmediatelyMoveCityFree" : bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(question, API.Role.MigrateCount, cost, Wording.Work(wait)), () =>
         {
             if (!MoveCityCondition()) return;

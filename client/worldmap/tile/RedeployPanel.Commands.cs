@@ -70,7 +70,8 @@ public sealed partial class RedeployPanel
             return about;
         }),
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
-            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>()?.NeedsPassage(panel.mTile!.areaID) == true),
+            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>() is { } land && land.NeedsPassage(panel.mTile!.areaID)
+                && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "") != eGuideRelation.GUILD_RELATION_ENEMY),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
         [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.Rallies),
         [GroupAttack] = new(static panel =>
@@ -216,6 +217,7 @@ public sealed partial class RedeployPanel
             buttons[i].Owner.SetActive(i < offered.Count);
             if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row) continue;
             buttons[i].Owner.Name = $"Button_{row.ID}";
+            buttons[i].Lacks = offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED };
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
         }

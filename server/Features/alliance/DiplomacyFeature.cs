@@ -139,9 +139,26 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             Set(other!, own, kind, offered: false);
             Announce(session, other!, own, TextOf(kind));
         }
-        else if (may) Remove(fromOther ? other! : own, fromOther ? own : other!);
+        else if (may)
+        {
+            Remove(fromOther ? other! : own, fromOther ? own : other!);
+            if (fromOther) Decline(other!, own);
+        }
         Answer(session, answer, may);
     }
+
+    /// <summary>Who made the offer need not wait any longer.</summary>
+    void Decline(Thing asker, Thing own)
+    {
+        foreach (var (member, _) in Alliances.MembersOf(server.World, asker).Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy)))
+        {
+            News.Tell(server, member, "UIAlliance_OfferDeclined", own.Text("name"));
+            Show(member, asker, own);
+        }
+    }
+
+    void Show(Player member, Thing own, Thing other) => server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1,
+        new WideText(other.Text("name")), Alliances.Between(own, other));
 
     /// <summary>Both sides see it on the map at once, and read of it in their logs.</summary>
     void Tell(Thing own, Thing other, int kind)
@@ -151,9 +168,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"),
                 $"{(kind == Nothing ? ended : made)}", $"{kind}");
-            foreach (var (member, _) in Alliances.MembersOf(server.World, here))
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")),
-                    Alliances.Between(here, there));
+            foreach (var (member, _) in Alliances.MembersOf(server.World, here)) Show(member, here, there);
         }
     }
 

@@ -24,16 +24,28 @@ sealed class StayFeature(LocalServer server) : IFeature
                 if (army.Int("MoveStatus") == March.Fighting && !(attacked ??= Attacked()).Contains(Garrisons.PlaceOf(stay))) Garrisons.Calm(army, stay);
                 if (!changed || Stays.MayStand(server, player, stay)) continue;
                 if (army.Int("MoveStatus") == March.Fighting) busy = true;
-                else server.Rules.Feature<MarchFeature>().SendHome(player, army);
+                else
+                {
+                    server.Rules.Feature<MarchFeature>().SendHome(player, army);
+                    Tell(player, Garrisons.PlaceOf(stay));
+                }
             }
             if (!changed) continue;
             foreach (var army in player.Own(Schema.ArmyOwner).ToList())
-                if (!Stays.MayLive(player, army)) server.Rules.Feature<FortFeature>().SendAway(player, army);
+            {
+                if (Stays.MayLive(player, army)) continue;
+                (int X, int Y) fort = (army.Int("ReturnX"), army.Int("ReturnZ"));
+                server.Rules.Feature<FortFeature>().SendAway(player, army);
+                if (Armies.IsLed(army)) Tell(player, fort);
+            }
             foreach (var march in player.Thing.Table("march_rec").Rows)
                 march["against"] = MarchFeature.Against(server, march.Int("purpose"), MarchFeature.GoalOf(march));
         }
         if (!busy) before = now;
     });
+
+    /// <summary>Others may have given up the place, or left his alliance.</summary>
+    void Tell(Player player, (int X, int Y) place) => News.Tell(server, player, "March_SentHome", place.X, place.Y);
 
     HashSet<(int X, int Y)> Attacked() =>
     [

@@ -21,6 +21,8 @@ sealed class RenameFeature(LocalServer server) : IFeature
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
             Acquaintances.Introduce(player);
             Mails.SignAnew(player);
+            // A city that was founded in his name still has it.
+            if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName")) home["name"] = name;
             foreach (var city in player.Thing.Table("city_rec").Rows) server.Rules.Feature<MapFeature>().Changed.Add((city.Int("x"), city.Int("y")));
         }
     }

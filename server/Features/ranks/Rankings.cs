@@ -96,7 +96,7 @@ sealed class Rankings(LocalServer server)
         "exploit" => player.Thing.Long("ExploitTotal"),
         "level" => player.Thing.Int("Level"),
         "cities" => Cities.Of(player).Count(),
-        "fields" => Fields.Of(player).Count(static field => field.Int("base yield") > 0),
+        "fields" => Fields.Of(player).Count,
         "name" => player.Name,
         "wealth" => Purse.Money(player, 1).Long("value"),
         "score" => player.Thing.Int("Tre_UnitScore"),

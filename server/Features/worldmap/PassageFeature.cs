@@ -46,6 +46,8 @@ sealed class PassageFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
         router.EverySecond(_ =>
         {
+            foreach (var alliance in server.World.All(Alliances.Kind).ToList())
+                if (Passages.EndedOf(server, alliance) is { } province) Announce(alliance, null, "UIAlliance_PassageEnded", province);
             var now = new Dictionary<string, Land>();
             foreach (var (player, session) in server.Sessions)
             {
@@ -113,10 +115,19 @@ sealed class PassageFeature(LocalServer server) : IFeature
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
         else if (StateOf(alliance, province) is not (ForSale or InPlaceOfAnother)) session.Refuse("March_NoPassage");
-        else if (Costs.Pay(session, ("Copper", Price)))
+        else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {
             Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);
             TellOffer(session, Bought, province);
+            Announce(alliance, seller, "UIAlliance_PassageBought", province);
         }
+    }
+
+    /// <summary>Foreign armies cross the land: whoever plays hears of it, and the envoys of both sides find a letter.</summary>
+    void Announce(Thing buyer, Thing? seller, string text, int province)
+    {
+        foreach (var (member, _) in Alliances.MembersOf(server.World, buyer).Concat(seller is null ? [] : Alliances.MembersOf(server.World, seller)))
+            if (server.Sessions.ContainsKey(member) || Alliances.HasRight(member, AllianceRight.Diplomacy))
+                News.Tell(server, member, text, buyer.Text("name"), News.Text(PlaceNames.Province(province)));
     }
 }

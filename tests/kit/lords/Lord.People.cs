@@ -108,7 +108,13 @@ public sealed partial class Lord
     /// <summary>To the next town that is free, or wherever the winds blow.</summary>
     void MoveCity()
     {
-        if (!AllAreHome || server.Places.Realm is not { } realm) return;
+        if (server.Places.Realm is not { } realm) return;
+        // Another day, when they are.
+        if (!AllAreHome)
+        {
+            tried--;
+            return;
+        }
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
         if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free

@@ -21,16 +21,23 @@ public sealed partial class Month
                 foreach (var kind in book.GroupBy(static entry => entry.Key.What))
                     report.AppendLine($"  {kind.Key} {way} {string.Join(", ", kind.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(static entry => $"{entry.Key.Order} ({entry.Value})"))}");
         }
-        WritePace(report);
-        WriteWealth(report);
+        report.Append(Pace());
         WriteGrowth(report);
         WriteLoad(report);
         WriteOrders(report);
         return report.ToString();
     }
 
-    /// <summary>When each lord reached what.</summary>
-    void WritePace(StringBuilder report)
+    /// <summary>When each lord reached what, and what he had then.</summary>
+    public string Pace()
+    {
+        var report = new StringBuilder();
+        WriteSteps(report);
+        WriteWealth(report);
+        return report.ToString();
+    }
+
+    void WriteSteps(StringBuilder report)
     {
         report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
