@@ -50,10 +50,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
             foreach (var row in Table.Where(row => row.Int("Type") == type))
             {
                 var (id, sort) = (row.Int("ID"), IsBeside(row) ? 1 : 0);
-                if (free[sort] <= 0 || tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
-                if (type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
+                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
+                if (free[sort] <= 0 || type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
                 {
-                    skipped = true;
+                    skipped |= sort == 0;
                     continue;
                 }
                 if (TakesPlace(Add(player, row))) free[sort]--;
