@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>How the scholars of an academy study.</summary>
 public static class Research
 {
-    const long First = 6 * 3600;
+    const long First = 12 * 3600;
 
     /// <summary>Player properties, by the branch of a technology, from 1: how much faster those of this branch go, in percent.</summary>
     public static readonly string[] Branches = ["STProduceSpeedAdd", "STMilitarySpeedAdd", "STInteriorSpeedAdd"];

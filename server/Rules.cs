@@ -59,6 +59,7 @@ public sealed class Rules
     {
         Feature<CityFeature>().Founded(player);
         RegionFeature.Recheck(player);
+        Feature<TaskFeature>().Open(player);
     }
     public void BuildingRaised(Player player, Row building)
     {

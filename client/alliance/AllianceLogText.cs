@@ -49,6 +49,7 @@ public static class AllianceLogText
             case 46: At(1, Name); At(4, Name); break;
             case 47 or 48 or 49: At(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block); break;
             case 52: At(1, Reward); break;
+            case 53: At(1, Name); break;
         }
         return API.Text.GetUIString(key, [.. part]);
 

@@ -7,8 +7,8 @@ public sealed class TaskDataService : BaseService
     const int Exchanged = 2, Submitted = 3;
     const int Chosen = 2;
     const int SubMessage = 2, First = 3;
-    /// <summary>The criterion of tasks that take goods for goods.</summary>
-    const int Barter = 4;
+    /// <summary>The criterion of tasks that ask for a building.</summary>
+    const int ToBuild = 1;
 
     readonly TaskRecord tasks = new();
     readonly DailyAffairsRecord affairs = new();
@@ -84,17 +84,17 @@ public sealed class TaskDataService : BaseService
 
         TaskMainInfo? Shown(TaskTypes kind, bool done = false, TaskMainInfo? other = null)
         {
-            // Who offers goods for goods can wait while there is something to build.
-            TaskMainInfo? barter = null;
+            // Other errands can wait while there is something to build.
+            TaskMainInfo? errand = null;
             for (var i = tasks.Data.Count - 1; i >= 0; i--)
                 if ((!done || tasks.Data[i].TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
                     && GetTaskMainInfo(tasks.Data[i].TaskID) is { Show: true } info && (TaskTypes)info.Type == kind && info != other
                     && (kind is not (grow or conquer) || IsOfThisWorld(kind, info)))
                 {
-                    if (info.CriteriaType != Barter) return info;
-                    barter ??= info;
+                    if (kind != branch || done || info.CriteriaType == ToBuild) return info;
+                    errand ??= info;
                 }
-            return barter;
+            return errand;
         }
     }
 

@@ -150,6 +150,9 @@ public static class Armies
     public static bool IsIdle(Thing army) => StateOf(army) == Idle;
     public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
 
+    /// <summary>Why it is not free, as a text key; null when it is.</summary>
+    public static string? Obstacle(Thing army) => !IsIdle(army) ? "UIArmyInBusy" : IsFree(army) ? null : "March_NoSoldiers";
+
     /// <summary>Its weakest hero decides how far it goes.</summary>
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
 

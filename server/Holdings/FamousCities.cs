@@ -71,8 +71,10 @@ public static class FamousCities
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 TerritoryFeature.Reveal(member, server.Places.AreaAt(city.X, city.Y).Province);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
+        News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         if (city.Alliance is not { } loser) return;
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
+        News.Tell(server, loser, "UIAlliance_CityLost", alliance.Text("name"), city.Name);
         if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
     }
 

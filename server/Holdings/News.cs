@@ -19,6 +19,12 @@ public static class News
         else Send(server, player, written, []);
     }
 
+    /// <summary>What happens to a whole alliance.</summary>
+    public static void Tell(LocalServer server, Thing alliance, string text, params IEnumerable<object> about)
+    {
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) Tell(server, member, text, about);
+    }
+
     /// <summary>The same for what he has got already: the letter shows it as taken.</summary>
     public static void Tell(LocalServer server, Player player, IReadOnlyCollection<Drop> given, string text, params IEnumerable<object> about)
     {

@@ -3,7 +3,7 @@ public sealed class LordJourney : ServerJourney
 {
     void OnServer(Action<Player> act) => Server.Loop.Ask(() =>
     {
-        act(Server.World.Players.Single());
+        act(Server.World.PlayerNamed("Anna")!);
         return true;
     });
 
@@ -47,8 +47,9 @@ public sealed class LordJourney : ServerJourney
         Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
 
+        Server.Loop.Ask(() => Newcomer.Settled(Server, "bert", "Bert"));
         // Another player's card leads to his profile and to a report of what he wrote.
-        API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Anna", "Let me in"));
+        API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in"));
         Player.Until(() => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"), "The card stays empty");
         Player.Wait(0.5);
         Picture("player-card");

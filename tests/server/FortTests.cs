@@ -175,4 +175,27 @@ public sealed class FortTests
         client.ChooseRole(name);
         return client;
     }
+
+    [Fact]
+    public async Task A_fort_that_falls_is_told_to_all_who_built_it()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var place = In(server, () =>
+        {
+            var (owls, (x, y)) = (Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start), Cities.HomeOf(Of(server, "Bert"))!.Value);
+            Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
+            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x + 6, y + 6));
+            Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
+            return Forts.PlaceOf(fort);
+        });
+        server.Arm("Bert", 500);
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 35, "Owls", 2));
+        Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Fight, place)));
+        server.Pass(300, 1);
+        Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
+        Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());
+        Assert.Contains(In(server, () => Alliance(server).Table("log").Rows.ToList()), static row => row.Int("type") == (int)AllianceNews.FortLost);
+    }
 }

@@ -45,6 +45,7 @@ public sealed class RegionTests
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
+            Assert.Equal(1, Unread(server));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, fight[1]);
             var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
             Assert.Equal(fight[1], story[5]);
@@ -68,15 +69,15 @@ public sealed class RegionTests
         Directory.Delete(folder, recursive: true);
     }
 
+    static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
+
     /// <summary>A report is new until it was read, can be kept, and whoever hears of it may read it.</summary>
     static void AssertMarks(LocalServer server, TestClient client, string uid)
     {
         const int readAll = 3, keep = 4, shared = 3;
-        int Unread() => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
-        Assert.Equal(1, Unread());
+        Assert.Equal(0, Unread(server));
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, readAll);
         Assert.Equal([5], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
-        Assert.Equal(0, Unread());
         foreach (var answer in (int[])[3, 4])
         {
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, uid, 0);

@@ -23,6 +23,9 @@ public sealed class TaskTests : IAsyncDisposable
     {
         Assert.Equal((Doing, "0"), At(FirstTask));
         Assert.Null(At(SecondTask));
+        // Beside it stand only works that a new city can do: there is no market yet to exchange anything.
+        Assert.All(Ask(() => Anna.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()),
+            static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType")));
         var before = Copper;
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, FirstTask);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, Castle, CastlePlot, client.City));

@@ -54,7 +54,9 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
             else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mAllianceInfo.Name));
         });
         mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
-        mBtnEnd.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+        mBtnEnd.Clicked.Add(() => Spending.Ask(
+            API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
+            () => mAllianceInfo.Relation, () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name))));
         mBtnWithdraw.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
         Offer(mToEnemy, RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");

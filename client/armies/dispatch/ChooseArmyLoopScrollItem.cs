@@ -84,6 +84,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"), true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
+        // Before a challenge nobody asks again, where it could be filled up.
+        if (row.logic is ChooseArmyLogicChallenge && army.nSoldiers == 0) return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
             return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
@@ -93,6 +95,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
         if (row.CanMarch == 0) return new("", false);
+        if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out _))
+            return new("", false, API.Text.GetSysString("tips_trade_house_error_100"));
         // Who is to study sees on the next page what each hero lacks.
         if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
             return new(API.Text.GetUIString(lacking), row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
-    const float CrewsX = -473, CrewsY = 58, ResearchX = -566, ResearchY = 98;
+    const float CrewsX = -473, CrewsY = 58, ResearchX = -540, ResearchY = 98;
     const int Crews = 2;
 
     [Child("CloseBtn")] CButton mCloseButton = null!;

@@ -45,13 +45,13 @@ public static class ForceCollect
     public static bool HasRoom => API.DataService.Running<ResourceInfoService>() is { } stores
         && Kinds.Any(kind => stores.GetResource(kind) is { } store && store.lNum < store.lMaxNum);
 
-    /// <summary>What a city yields of a kind in an hour, and what a free collection of it brings.</summary>
+    /// <summary>What a city and its land yield of a kind in an hour, and what a free collection of it brings.</summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
         var land = API.DataService.Get<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
         var hour = ForcedCollection.PerHour(yields?.GetNumByType(kind) ?? 0, GetSbuildBuffValueAdd(city, kind), land);
-        return (yields?.GetPreTotalNum(kind) ?? 0, ForcedCollection.Gain(mRatio, hour));
+        return (hour, ForcedCollection.Gain(mRatio, hour));
     }
 
     /// <summary>What the mill of a kind adds, in ten-thousandths.</summary>

@@ -111,7 +111,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             Deeds.Break(player, broken);
             Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
             var fallen = Forts.Standing(fort, now) == 0;
-            if (fallen) server.Rules.Feature<FortFeature>().PullDown(fort);
+            if (fallen) server.Rules.Feature<FortFeature>().Fall(fort, player);
             return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
         });
     }

@@ -48,7 +48,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     public string? Begin(Player player, Thing army, int purpose, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now)) return "ui_form_auto_defend_4";
-        if (!Armies.IsFree(army)) return "UIArmyInBusy";
+        if (Armies.Obstacle(army) is { } obstacle) return obstacle;
         var state = purpose switch { March.AutoDefend => Watches, March.AutoSweep => Sweeps, _ => Fights };
         var refusal = state == Watches
             ? Targets.Refusal(server, player, March.Defend, place.X, place.Y)

@@ -114,7 +114,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var (purpose, target) = (order.Purpose, order.Target);
         if (LostCities.Has(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "March_NoHome";
         var price = PriceOf(player, order);
-        if (!Armies.IsFree(army)) return "UIArmyInBusy";
+        if (Armies.Obstacle(army) is { } obstacle) return obstacle;
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
         if (Armies.StaminaOf(player, army) < price) return "March_Tired";
         // Armies gather at the gate, wherever the player touched the walls.

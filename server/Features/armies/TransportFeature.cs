@@ -49,7 +49,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         for (var i = 0; i < values / 2; i++) goods.Add((args.Long(), args.Long()));
         var target = MarchFeature.TargetOf(args);
         if (army is null) session.Refuse("UIChooseArmy1");
-        else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
+        else if (Armies.Obstacle(army) is { } obstacle) session.Refuse(obstacle);
         else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal) session.Refuse(refusal);
         else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
         else if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is { } stays)

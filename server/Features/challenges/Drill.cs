@@ -76,7 +76,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         var stays = again && state.Long("start time") + StaysFor > server.Clock.Now * 1000;
         if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) GoOn(session.Me, state);
         var refusal = Missing(session.Me)
-            ?? (state.Int("state") != AtRest ? "UIChallenge003" : !Armies.IsFree(army) ? "UIArmyInBusy" : Refusal(session.Me, state, army));
+            ?? (state.Int("state") != AtRest ? "UIChallenge003" : Armies.Obstacle(army) ?? Refusal(session.Me, state, army));
         if (refusal is not null)
         {
             session.Refuse(refusal);

@@ -71,9 +71,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
             else session.Refuse("UIUnLockRegion_Closed");
             return;
         }
-        if (Armies.Of(session.Me, uid) is not { } army || army.Text("CityUID") != city.Uid || !Armies.IsFree(army))
+        if (Armies.Of(session.Me, uid) is not { } army || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
         {
             session.Refuse("UIUnLockRegion_ArmyBusy");
+            return;
+        }
+        if (Armies.Obstacle(army) is { } obstacle)
+        {
+            session.Refuse(obstacle);
             return;
         }
         army["IsOnUnlock"] = 1;

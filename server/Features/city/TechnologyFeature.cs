@@ -46,10 +46,14 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             player.Thing.Table(Known).Add(("technology id", found.Int("ScieTechID")));
             player.Thing[BranchOf(found)] = player.Thing.Int(BranchOf(found)) + FasterByEach;
             server.Rules.BuffsChanged(player);
-            News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]));
+            News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(Described(found)));
         }
         Study(player);
     }
+
+    /// <summary>The text of what it brings, as windows put its key together.</summary>
+    static string Described(PlainRow technology) =>
+        GameTables.Get("CityPropPack").Find("ID", technology["Modify"])?["PropList"].Split(':') is [var bonus, _, var amount] ? $"UIPropName_{bonus}+{amount}" : "";
 
     static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
     static bool Knows(Player player, int technology) => player.Thing.Table(Known).RowBy("technology id", technology) is not null;

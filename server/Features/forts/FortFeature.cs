@@ -155,6 +155,18 @@ sealed class FortFeature(LocalServer server) : IFeature
         Changed(fort);
     }
 
+    /// <summary>Its own log goes with it, so the alliance keeps who did it.</summary>
+    public void Fall(Thing fort, Player victor)
+    {
+        if (Forts.AllianceOf(server.World, fort) is { } alliance)
+        {
+            object[] about = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
+            Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortLost, NewsKind.War, about.Select(static part => $"{part}"));
+            News.Tell(server, alliance, "AllianceLogType053", about);
+        }
+        PullDown(fort);
+    }
+
     // ---------- the armies that live there
 
     public void MoveIn(Player player, Thing army, Thing fort)

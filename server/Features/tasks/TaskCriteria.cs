@@ -45,7 +45,8 @@ public static class TaskCriteria
         var asked = task["CriteriaInfo"].Split(':');
         var step = GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
         return (step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0))
-            && (Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(city, asked[0])));
+            // The first tasks come before the first city.
+            && (!Cities(player).Any() || Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(city, asked[0])));
     }
 
     static bool HasPlot(Thing city, string building) => GameTables.Get("InnerCityChunk").Rows.Any(plot => plot.List("BuildTypeList").Contains(building)

@@ -23,7 +23,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
-            if (what is GameEvent.Entered or GameEvent.Built) Open(player);
+            if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed) Open(player);
             if (what == GameEvent.DayBegun) OpenDays(player, amount);
             foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task);
         });
@@ -33,7 +33,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the city allows;
     /// what asks for no building keeps its place behind them, and takes none from them while it waits.
     /// </summary>
-    void Open(Player player)
+    public void Open(Player player)
     {
         Open(Main, 1);
         Open(Branch, OpenBranches);
@@ -49,10 +49,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
             foreach (var row in Table.Where(row => row.Int("Type") == type))
             {
                 var (id, sort) = (row.Int("ID"), IsBeside(row) ? 1 : 0);
-                if (free[sort] <= 0 || tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
-                if (type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
+                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
+                if (free[sort] <= 0 || type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
                 {
-                    skipped = true;
+                    skipped |= sort == 0;
                     continue;
                 }
                 free[sort]--;

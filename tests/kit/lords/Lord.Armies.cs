@@ -18,12 +18,23 @@ public sealed partial class Lord
     /// <summary>The strongest that could march now, its ranks as full as they get.</summary>
     KnownThing? ReadyArmy()
     {
+        CallHome();
         var army = LedArmies.Where(army => IsIdle(army) && army.Long("ArmyHurtTime") <= Now
             && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)).MaxBy(static army => army.Int("SoldierCountMax"));
         if (army is null) Diary.Stopped("his armies rest or are away");
         else Fill(army);
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
     }
+
+    /// <summary>Who moved to a fort finds no recruits there, and comes back after a day.</summary>
+    void CallHome()
+    {
+        const int inFort = 2, move = 3;
+        if (calledHome == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("ArmyPos") == inFort && IsIdle(army)) is not { } guest) return;
+        calledHome = Diary.Day;
+        March(guest, move, Home.X, Home.Y);
+    }
+    int calledHome;
 
     void Fill(KnownThing army)
     {

@@ -62,7 +62,8 @@ public sealed partial class Lord
             foreach (var ofFort in (int[])[4, 5, 7]) Ask(CLIENT_CUSTOMMSG_UNION, ofFort, fortX, fortY);
             Ask(CLIENT_CUSTOMMSG_FORT, 6, fortX, fortY);
             if (Do(CLIENT_CUSTOMMSG_FORT, 5, fortX, fortY) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_FORT, 7, fortX, fortY);
-            Do(CLIENT_CUSTOMMSG_GUILD, 59, server.Places.AreaAt(fortX, fortY).Province);
+            var province = server.Places.AreaAt(fortX, fortY).Province;
+            if (Do(CLIENT_CUSTOMMSG_GUILD, 59, province) && Diary.Day % 5 == 0) Do(CLIENT_CUSTOMMSG_GUILD, 60, province);
             if (Diary.Day % 30 == 29) Do(CLIENT_CUSTOMMSG_FORT, 1, fortX, fortY);
             if (ReadyArmy() is { } army) SendToFort(army, fortX, fortY);
             return;

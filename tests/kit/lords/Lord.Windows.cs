@@ -42,6 +42,7 @@ public sealed partial class Lord
         Ask(CLIENT_CUSTOMMSG_SINGULARITY, 0, x, y);
         Ask(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 7);
         Ask(CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
+        Ask(CLIENT_CUSTOMMSG_PLAYER_RES, 3, "");
         Ask(CLIENT_CUSTOMMSG_TRADE_HOUSE, 8);
     }
 
