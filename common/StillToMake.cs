@@ -6,11 +6,14 @@ namespace Common;
 /// </summary>
 public static class StillToMake
 {
-    const string Missing = ".built/missing", Wanted = ".built/wanted", Needed = "needed ";
+    const string Missing = ".built/missing", Wanted = ".built/wanted";
+
+    /// <summary>Steps on a player's way that take pictures: where a role is made, and the world. What only later ones show is needed for none.</summary>
+    public const int ForNone = 0, ForRole = 1, ForWorld = 2;
 
     /// <param name="Maker">The program that makes the rest, and its first arguments.</param>
-    /// <param name="Paths">What is missing, and whether nobody can enter the world without it.</param>
-    public sealed record List(string[] Maker, Dictionary<string, bool> Paths);
+    /// <param name="Paths">What is missing, and the first step that nobody can take without it.</param>
+    public sealed record List(string[] Maker, Dictionary<string, int> Paths);
 
     /// <returns>Null: nothing is missing.</returns>
     public static List? Read(string data)
@@ -18,9 +21,8 @@ public static class StillToMake
         try
         {
             var lines = File.ReadAllLines(Path.Combine(data, Missing));
-            return new(lines[0].Split('\t'), lines.Skip(1).ToDictionary(
-                static line => line.StartsWith(Needed, StringComparison.Ordinal) ? line[Needed.Length..] : line,
-                static line => line.StartsWith(Needed, StringComparison.Ordinal), StringComparer.OrdinalIgnoreCase));
+            return new(lines[0].Split('\t'), lines.Skip(1).Select(static line => line.Split('\t')).ToDictionary(
+                static words => words[0], static words => words.Length > 1 ? int.Parse(words[1]) : ForNone, StringComparer.OrdinalIgnoreCase));
         }
         catch (IOException) { return null; }
     }
@@ -36,7 +38,7 @@ public static class StillToMake
             return;
         }
         // Whole or not at all: the game reads it meanwhile.
-        File.WriteAllLines(file + ".new", list.Paths.Select(static one => one.Value ? Needed + one.Key : one.Key).Prepend(string.Join('\t', list.Maker)));
+        File.WriteAllLines(file + ".new", list.Paths.Select(static one => $"{one.Key}\t{one.Value}").Prepend(string.Join('\t', list.Maker)));
         File.Move(file + ".new", file, overwrite: true);
     }
 

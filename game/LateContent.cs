@@ -6,13 +6,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// After the first build only the login's pictures are there. The others are made beside the running game: first what nobody can enter the
-/// world without, then, by what the machine has left, the rest. Whoever closes the game meanwhile finds it going on at the next start.
+/// After the first build only the login's pictures are there. The others are made beside the running game: first what a new
+/// player sees until he has a role, then the world, and by what the machine has left the rest. Whoever closes the game meanwhile finds it going on at the next start.
 /// </summary>
 sealed class LateContent : IDisposable
 {
     const int Pause = 300;
-    static readonly (string Share, ProcessPriorityClass Priority)[] shares = [("world", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
+    static readonly (string Share, ProcessPriorityClass Priority)[] shares = [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
 
     readonly string data;
     readonly Action<int> tell;
@@ -66,7 +66,7 @@ sealed class LateContent : IDisposable
         Tell(StillToMake.Read(data)?.Paths);
     }
 
-    void Tell(Dictionary<string, bool>? missing)
+    void Tell(Dictionary<string, int>? missing)
     {
         LateAssets.Missing = missing;
         if (ended) return;

@@ -78,7 +78,7 @@ public sealed partial class LoginPanelService : BaseService
     public void EnterGame()
     {
         if (isChecking) return;
-        waitsForPictures = LateAssets.Needed > 0;
+        waitsForPictures = LateAssets.NeededFor(StillToMake.ForRole) > 0;
         if (waitsForPictures)
         {
             FollowLatePictures();
@@ -104,14 +104,14 @@ public sealed partial class LoginPanelService : BaseService
     // ---------- the first start, while pictures are still being drawn
 
     const string LateTimer = "LoginLatePictures";
-    /// <summary>The player has pressed the button, and gets in once the world can show.</summary>
+    /// <summary>The player has pressed the button, and gets in once the next screens can show.</summary>
     bool waitsForPictures;
 
     void FollowLatePictures()
     {
         panel?.ShowVersion();
         if (!waitsForPictures) return;
-        if (LateAssets.Needed is > 0 and var needed)
+        if (LateAssets.NeededFor(StillToMake.ForRole) is > 0 and var needed)
         {
             API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, API.Text.GetUIString("LoginPanel_Drawing", needed));
             return;

@@ -6,21 +6,21 @@ namespace Engine;
 /// </summary>
 public static class LateAssets
 {
-    static volatile IReadOnlyDictionary<string, bool>? missing;
+    static volatile IReadOnlyDictionary<string, int>? missing;
     static readonly HashSet<string> asked = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Hears once of each that somebody waits for. Runs on the main thread.</summary>
     public static Action<string>? Ask { private get; set; }
 
-    /// <summary>By path, ignoring case, and whether the game cannot do without it. Null: all are there. Any thread may set another.</summary>
-    public static IReadOnlyDictionary<string, bool>? Missing
+    /// <summary>By path, ignoring case, with the game's first step that cannot do without it, or 0. Null: all are there. Any thread may set another.</summary>
+    public static IReadOnlyDictionary<string, int>? Missing
     {
         get => missing;
         set => missing = value;
     }
 
-    /// <summary>How many the game cannot do without.</summary>
-    public static int Needed => missing?.Values.Count(static needed => needed) ?? 0;
+    /// <summary>How many are missing for a step, and for those before it.</summary>
+    public static int NeededFor(int step) => missing?.Values.Count(first => first > 0 && first <= step) ?? 0;
 
     internal static bool Awaits(string path)
     {

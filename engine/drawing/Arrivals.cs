@@ -7,8 +7,8 @@ namespace Engine;
 /// </summary>
 public static class Arrivals
 {
-    /// <summary>What a frame gives to pictures that were unpacked.</summary>
-    const double FrameShareMilliseconds = 6;
+    /// <summary>What a frame gives to pictures that were unpacked: less while somebody sees how smoothly it goes.</summary>
+    const double FrameShareMilliseconds = 6, SeenShareMilliseconds = 1.5;
     /// <summary>Unpacked pictures are large: so few are in memory at a time.</summary>
     const int AtOnce = 3;
     /// <summary>What is shown may show more in the next frame.</summary>
@@ -34,10 +34,12 @@ public static class Arrivals
         then();
     }
 
-    /// <summary>It will be drawn before long, such as clouds that come up later: it goes to the card beside the frames.</summary>
+    /// <summary>It will be drawn before long, such as clouds that come up later: it goes to the card beside the frames, and stays there.</summary>
     public static void Expect(Texture picture)
     {
-        if (Painter.Shows && !picture.IsThere && !pictures.Contains(picture)) pictures.Add(picture);
+        if (!Painter.Shows) return;
+        if (picture.IsThere) picture.StayOnCard();
+        else if (!pictures.Contains(picture)) pictures.Add(picture);
     }
 
     /// <summary>Whether a picture can be drawn now. If not, it is on its way.</summary>
@@ -62,8 +64,8 @@ public static class Arrivals
     internal static void Step()
     {
         shaderWaits = false;
-        var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < Math.Min(AtOnce, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < FrameShareMilliseconds;)
+        var (start, share) = (Stopwatch.GetTimestamp(), Covered ? FrameShareMilliseconds : SeenShareMilliseconds);
+        for (var i = 0; i < Math.Min(AtOnce, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < share;)
         {
             if (!pictures[i].Alive || !pictures[i].Bring()) pictures.RemoveAt(i);
             else if (pictures[i].Unpacking) i++;

@@ -119,6 +119,7 @@ public class Texture : EngineObject
     internal bool Unpacking => unpacking is { IsCompleted: false };
     /// <summary>When it was last drawn, by the clock of <see cref="CardRoom"/>.</summary>
     internal int LastDrawn { get; private set; }
+    internal void StayOnCard() => LastDrawn = CardRoom.Now;
 
     /// <summary>The texture on the graphics card, made when it is first asked for. Main thread only.</summary>
     internal int Handle

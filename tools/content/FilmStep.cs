@@ -15,7 +15,7 @@ sealed class FilmStep : IStep
                 var path = film.Path + ".film";
                 if (build.Pace == Pace.Login)
                 {
-                    build.First.Lacks([film.Path], needed: true);
+                    build.First.Lacks([film.Path]);
                     continue;
                 }
                 List<string> inputs = [file, .. film.Shots.Select(shot => FilmBaker.FileOf(film, shot, build.DataFolder))];

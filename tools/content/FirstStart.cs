@@ -29,9 +29,15 @@ public sealed class FirstStart
     static bool Fits(string pattern, string path) =>
         pattern.EndsWith('*') ? path.StartsWith(pattern.AsSpan(..^1), StringComparison.Ordinal) : path == pattern;
 
-    public void Lacks(IEnumerable<string> paths, bool needed = false) => Change(() =>
+    public void Lacks(IEnumerable<string> paths) => Change(() =>
     {
-        foreach (var path in paths) missing.Paths[path] = needed || PaceOf(path) == Pace.World && !path.StartsWith("sounds/", StringComparison.Ordinal);
+        foreach (var path in paths)
+            missing.Paths[path] = path.StartsWith("sounds/", StringComparison.Ordinal) ? StillToMake.ForNone : PaceOf(path) switch
+            {
+                Pace.Role => StillToMake.ForRole,
+                Pace.World => StillToMake.ForWorld,
+                _ => StillToMake.ForNone,
+            };
     });
 
     public void Has(IEnumerable<string> paths) => Change(() =>

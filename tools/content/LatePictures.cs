@@ -25,8 +25,8 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
             using var progress = new ArtProgress(Part(IsLogin), all: true);
             Draw(IsLogin);
         }
-        else if (build.Pace == Pace.World)
-            foreach (var group in build.First.Groups(Pace.World))
+        else if (build.Pace is Pace.Role or Pace.World)
+            foreach (var group in build.First.Groups(build.Pace))
             {
                 DrawAsked();
                 Draw(group);

@@ -5,16 +5,16 @@ public static class Portions
 {
     const double FrameShareMilliseconds = 6;
 
-    /// <param name="steps">Each as short as can be: none is cut.</param>
+    /// <param name="steps">Each as short as can be: none is cut. False: there is nothing to do before the next frame.</param>
     /// <param name="then">In the frame after the last step.</param>
     public static Routine? Run(IEnumerable<bool> steps, Action then) => API.UpdateFrame.StartRoutine?.Invoke(Frames(steps, then));
 
     static IEnumerator<Wait?> Frames(IEnumerable<bool> steps, Action then)
     {
         var watch = System.Diagnostics.Stopwatch.StartNew();
-        foreach (var _ in steps)
+        foreach (var worked in steps)
         {
-            if (watch.Elapsed.TotalMilliseconds < FrameShareMilliseconds) continue;
+            if (worked && watch.Elapsed.TotalMilliseconds < FrameShareMilliseconds) continue;
             yield return null;
             watch.Restart();
         }

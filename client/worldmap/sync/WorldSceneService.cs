@@ -73,10 +73,22 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var picture in MapAssets.Pictures) Helper.Asset.LoadAssetAsync<Texture>(picture, null);
         foreach (var picture in MapAssets.LaterPictures)
             Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) => { if (asset is Texture later) Arrivals.Expect(later); });
-        filling = Portions.Run(API.GlobalPool.Fill().Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()), mLoaderQueue.Start);
+        filling = Portions.Run(AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()), mLoaderQueue.Start);
         SendChangeSceneResult(true);
         API.CommonUI.UpdateTileName();
         return true;
+    }
+
+    /// <summary>At the first start some may still be drawn. The loading view tells how many, instead of its hundredths.</summary>
+    static IEnumerable<bool> AwaitPictures()
+    {
+        var all = LateAssets.NeededFor(StillToMake.ForWorld);
+        while (LateAssets.NeededFor(StillToMake.ForWorld) is > 0 and var missing)
+        {
+            API.CommonUI.LoadProgress(all - missing, all);
+            API.CommonUI.Loading?.Say(API.Text.GetUIString("LoginPanel_Drawing", missing));
+            yield return false;
+        }
     }
 
     /// <summary>The first tiles ask for these: reading them takes longer than a frame should.</summary>

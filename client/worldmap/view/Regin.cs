@@ -90,6 +90,7 @@ public sealed class Regin
         }
     }
 
+    /// <summary>The ground and its tiles. <see cref="Paint"/> comes after it.</summary>
     public void Show()
     {
         mVisible = true;
@@ -98,6 +99,11 @@ public sealed class Regin
         if (genNew) CreateTile();
         else ShowAllTiles();
         genNew = false;
+    }
+
+    /// <summary>What lies and stands on the ground.</summary>
+    public void Paint()
+    {
         foreach (var tile in tiles) MapCity.ShowOf(tile);
         PaintLines();
         PaintThings();

@@ -18,6 +18,8 @@ public sealed partial class TileMap
     readonly List<Rect> freeRts = [];
     readonly List<Vector3> customViewPoints = [];
     readonly List<Regin> waiting = [], changed = [];
+    /// <summary>It has its ground, but nothing stands there yet.</summary>
+    Regin? unpainted;
     Rect visibleRectangel, freeRectangle;
     (int Width, int Height) ScreenRectangle;
     Vector3 oldCamPos;
@@ -63,6 +65,8 @@ public sealed partial class TileMap
         if (mCamera is not { Alive: true, Enabled: true }) return;
         BuildWaiting(fource ? int.MaxValue : BlocksAFrame);
         RepaintChanged();
+        // Any step may bring a city or a border into the picture: these sheets are so large that the frame with it would last long.
+        foreach (var sheet in sheets) Arrivals.Expect(sheet);
         if (++tick % SleepingPace != 0 && m_Sleeping && !fource) return;
         if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0) Tell(nameof(OnRefreshView), OnRefreshView);
         UpdateCameraJump();
@@ -122,10 +126,16 @@ public sealed partial class TileMap
         changed.Clear();
     }
 
-    /// <summary>What is in the picture now cannot wait; of the others, the nearest come first.</summary>
+    /// <summary>What is in the picture now cannot wait; of the others, the nearest come first, each in two frames.</summary>
     void BuildWaiting(int most)
     {
         var built = false;
+        if (unpainted is { } begun)
+        {
+            unpainted = null;
+            if (begun.mVisible) begun.Paint();
+            most--;
+        }
         for (; waiting.Count > 0; most--)
         {
             var (next, least) = (0, float.MaxValue);
@@ -135,6 +145,8 @@ public sealed partial class TileMap
             var block = waiting[next];
             waiting.RemoveAt(next);
             block.Show();
+            if (most > BlocksAFrame || InPicture(block)) block.Paint();
+            else unpainted = block;
             built = true;
         }
         if (built) Tell(nameof(OnTilesShown), OnTilesShown);

@@ -27,6 +27,7 @@ public sealed partial class TileMap : Component
     public int regionCol, regionRow;
 
     readonly List<SceneObject> layers = [];
+    Texture[] sheets = [];
     readonly Dictionary<string, SceneObject> customLayers = [];
     readonly Dictionary<string, Atlas> customResAtlasMap = [];
     Transform UISpaceTransform = null!;
@@ -69,6 +70,8 @@ public sealed partial class TileMap : Component
         UISpaceTransform = SceneObject.Find("UISpaceRotation")!.Transform;
         mapData ??= MapResInitManager.INSTANCE.GetTileMapData() ?? new();
         foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? []) MapSprites.Of(sheet);
+        sheets = [.. ((string[])[MapSprites.Resources, MapSprites.Cities, MapSprites.Lines])
+            .Select(static sheet => MapSprites.Of(sheet).Values.FirstOrDefault()?.Texture).OfType<Texture>()];
         MapInit();
         CameraInit();
         LoadNavMeshData();

@@ -83,6 +83,24 @@ sealed class MapSlowFramesBenchmark : Benchmark
     }
 }
 
+/// <summary>The whole game, whose map a hasty hand drags over land that it has not seen yet, at full size.</summary>
+sealed class MapHandBenchmark : WayBenchmark
+{
+    const int Frames = 2500;
+    const float Speed = 0.15f, Turn = 0.0015f;
+
+    public override string Question => "dragging the world map far and fast: slowest frame ÷ a sixtieth of a second";
+    public override double Most => 4;
+
+    public override double RunHalf(string half)
+    {
+        using var stage = new CityStage(watched: true);
+        stage.SeeMap();
+        var camera = Camera.Main!.Owner.Get<RtsCamera>()!;
+        return Slowest(Frames, i => camera.AddToPosition(MathF.Cos(i * Turn) * Speed, MathF.Sin(i * Turn) * Speed, 0));
+    }
+}
+
 sealed class MapDrawCallsBenchmark : Benchmark
 {
     public override string Question => "most draw calls of the world map on a long flight ÷ 40";

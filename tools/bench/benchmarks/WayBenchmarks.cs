@@ -17,14 +17,33 @@ abstract class WayBenchmark : Benchmark
     {
         go();
         var costs = new List<double>(MostFrames);
-        for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || Arrivals.Covered ? 0 : after + 1)
-        {
-            var start = ThreadClock.Now;
-            GameLoop.Play(1 / 60.0);
-            costs.Add(ThreadClock.Now - start);
-            Thread.Sleep(2);                                    // what is read in the background needs time, too
-        }
+        for (var after = 0; after < FramesAfter && costs.Count < MostFrames; after = SceneView.Find(there) == null || Arrivals.Covered ? 0 : after + 1) Play(costs);
         if (costs.Count == MostFrames) throw new TimeoutException($"{there} did not open.");
+        return Slowest(costs);
+    }
+
+    /// <param name="move">What the player does in each frame.</param>
+    protected static double Slowest(int frames, Action<int> move)
+    {
+        var costs = new List<double>(frames);
+        for (var i = 0; i < frames; i++)
+        {
+            move(i);
+            Play(costs);
+        }
+        return Slowest(costs);
+    }
+
+    static void Play(List<double> costs)
+    {
+        var start = ThreadClock.Now;
+        GameLoop.Play(1 / 60.0);
+        costs.Add(ThreadClock.Now - start);
+        Thread.Sleep(2);                                        // what is read in the background needs time, too
+    }
+
+    static double Slowest(List<double> costs)
+    {
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
             Console.Error.WriteLine("slowest frames: " + string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}")) + " ms");
         return costs.Max() / (ThreadClock.Second / 60);

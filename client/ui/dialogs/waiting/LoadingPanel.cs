@@ -23,6 +23,8 @@ public sealed class LoadingPanel() : IPanel("LoadingPanel")
         if (total <= 0) return;
         var part = Math.Clamp(cur / total, 0, 1);
         mForeground.SizeDelta = mForeground.SizeDelta with { X = mFullWidth * part };
-        mcontent.text = $"{(int)(part * 100)}%";
+        Say($"{(int)(part * 100)}%");
     }
+
+    public void Say(string text) => mcontent.text = text;
 }

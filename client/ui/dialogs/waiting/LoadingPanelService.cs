@@ -36,6 +36,12 @@ public sealed class LoadingPanelService : BaseService
         if (panel?.IsShow() == true) panel.Progress(cur, total);
     }
 
+    /// <summary>In place of the hundredths, until the next progress.</summary>
+    public void Say(string text)
+    {
+        if (panel?.IsShow() == true) panel.Say(text);
+    }
+
     /// <summary>Hides the panel, as soon as the scene below it can be drawn.</summary>
     public void UnActiveLoading(VarStore? varStore)
     {
