@@ -9,12 +9,18 @@ public class GridGroup : LayoutGroup
     [Saved] Vector2 cell = new(100), spacing;
     [Saved] GridLimit limit;
     [Saved] int count = 2;
+    [Saved] bool grows;
 
     public Vector2 Cell { get => cell; set => Change(ref cell, value); }
     public Vector2 Spacing { get => spacing; set => Change(ref spacing, value); }
     public GridLimit Limit { get => limit; set => Change(ref limit, value); }
     /// <summary>How many columns or rows, as <see cref="Limit"/> says.</summary>
     public int Count { get => count; set => Change(ref count, Math.Max(1, value)); }
+    /// <summary>On a wide screen there are more columns than <see cref="Count"/>.</summary>
+    public bool Grows { get => grows; set => Change(ref grows, value); }
+    /// <summary>How many cells stand side by side, or below each other when the rows are limited.</summary>
+    public int Across => grows && limit == GridLimit.Columns ? Math.Max(count, Fitting) : count;
+    int Fitting => cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
 
     public override LayoutNeed Need(int axis)
     {
@@ -46,8 +52,7 @@ public class GridGroup : LayoutGroup
     {
         var cells = Children.Count;
         if (limit == GridLimit.Rows) return (Lines(cells, count), count);
-        var columns = limit == GridLimit.Columns ? count : cell.X + spacing.X <= 0 ? Math.Max(1, cells)
-            : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
+        var columns = limit == GridLimit.Columns ? Across : cell.X + spacing.X <= 0 ? Math.Max(1, cells) : Fitting;
         return (columns, Lines(cells, columns));
     }
 

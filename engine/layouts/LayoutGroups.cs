@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 namespace Engine;
 
@@ -57,13 +58,18 @@ static class LayoutGroups
         group.Spacing = gap;
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
-        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, node.Whole("cols")) : node["rows"] != null
+        group.Grows = node["cols"]?.EndsWith('+') == true;
+        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, Columns(node)) : node["rows"] != null
             ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
         var first = node.Children.Find(c => !c.Placed);
         var width = first?.Width ?? (node["cols"] != null && node.Width is { } all
             ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
         group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
     }
+
+    /// <summary>"6+": at least six.</summary>
+    static int Columns(LayoutNode node) =>
+        int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns) ? columns : throw node.Fault($"cols={node["cols"]} is no number");
 
     static void SetPadding(LayoutGroup group, LayoutNode node)
     {

@@ -68,9 +68,9 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task Who_offers_friendship_hears_that_it_was_declined()
+    public async Task Who_offers_friendship_hears_that_it_was_declined_or_that_the_other_is_no_more()
     {
-        const int offer = 35, decline = 38, friend = 1;
+        const int offer = 35, agree = 37, decline = 38, dissolve = 12, friend = 1;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -79,6 +79,13 @@ public sealed class AllianceTests
         Assert.Null(anna.Refusal(Guild, offer, "Foxes", friend));
         Assert.Null(bert.Refusal(Guild, decline, "Owls"));
         Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
+
+        // Nobody stays tied to an alliance that is no more.
+        Assert.Null(anna.Refusal(Guild, offer, "Foxes", friend));
+        Assert.Null(bert.Refusal(Guild, agree, "Owls"));
+        Assert.Null(bert.Refusal(Guild, dissolve));
+        Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.News());
+        Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Ties).Rows.ToList()));
     }
 
     /// <summary>Who lacks a right is refused whatever he sends; who has it and no other gets as far as the order's own conditions.</summary>

@@ -90,7 +90,7 @@ namespace Ordovan.GameLogic.UI
                 if (leads) yield return new(Label("005"), () => Ask(CS_SUB_MSG.CS_GUILD_DISMISS, name), API.Text.GetUIString("UIAlliance053", Pause()));
                 else yield return new(Label("003"), static () => Ask(CS_SUB_MSG.CS_GUILD_QUIT), API.Text.GetUIString("UIAlliance051", Pause()));
                 if (leads && member.DemiseTime > 0) yield return new(Label("013"), static () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_DEMISE));
-                if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () => Ask(CS_SUB_MSG.CS_GUILD_LEAVE_POS));
+                if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () => Ask(CS_SUB_MSG.CS_GUILD_LEAVE_POS), Label("004") + "?");
                 yield break;
             }
             if (leadsGroup)
@@ -108,7 +108,7 @@ namespace Ordovan.GameLogic.UI
                 yield return new(Label("009"), () => API.UIService.Open<AllianceAssignService>(VarStores.Of(name)), Ready: higher);
                 if (member.PositionID > LeaderID) yield return new(Label("010"), () => Ask(CS_SUB_MSG.CS_GUILD_EXPEL_POS, name), Ready: higher);
             }
-            if (leads) yield return new(Label("006"), () => Ask(CS_SUB_MSG.CS_GUILD_DO_DEMISE, name), Label("006") + "?");
+            if (leads) yield return new(Label("006"), () => Ask(CS_SUB_MSG.CS_GUILD_DO_DEMISE, name), API.Text.GetUIString("UIAlliance_HandOver", member.Name));
             if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
                 yield return new(Label("002"), () => Ask(CS_SUB_MSG.CS_GUILD_FIRE, name), API.Text.GetUIString("UIAlliance052", Pause(), member.Name));
 

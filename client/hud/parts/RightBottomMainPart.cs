@@ -44,8 +44,11 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
-        if (API.DataService.Running<AllianceService>() is not { } alliance) return;
-        if (mAllianceName is not null) mAllianceName.text = alliance.GuildTitleName;
+        // Alliances rise to nations, and players leave them.
+        Follow(RolePropertyManager.GUILDSTATE, () =>
+        {
+            if (mAllianceName is not null && API.DataService.Running<AllianceService>() is { } alliance) mAllianceName.text = alliance.GuildTitleName;
+        }, now: true);
         SetMainCityText();
     }
 

@@ -74,6 +74,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             if (leads)
             {
                 var others = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).Where(member => member != session.Me).ToList();
+                session.Server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
                 Alliances.Dissolve(session.World, alliance, session.Clock.Now);
                 foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
                 session.Server.Rules.Feature<ChatFeature>().Forget(alliance);

@@ -99,6 +99,17 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
 
+    /// <summary>The alliance ends. Friends and enemies hear so, and those who waited for its answer.</summary>
+    public void EndAll(Thing own)
+    {
+        foreach (var other in Others(own).Where(other => Alliances.Tie(own, other) is not null || Alliances.Tie(other, own) is not null).ToList())
+        {
+            Clear(own, other);
+            foreach (var (member, _) in Alliances.MembersOf(server.World, other).Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy)))
+                News.Tell(server, member, "UIAlliance_OtherDissolved", own.Text("name"));
+        }
+    }
+
     IEnumerable<Thing> Others(Thing own) => server.World.All(Alliances.Kind).Where(other => other != own);
 
     // ---------- ties: each alliance keeps how it stands to the other

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Whoever looks at his alliance sees at once who comes, goes, or gets another office or group.</summary>
+/// <summary>Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next.</summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
     const int Changed = 13;
@@ -27,6 +27,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     int StandingOf(Thing alliance)
     {
         var all = new HashCode();
+        all.Add(alliance.Text("heir"));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
         return all.ToHashCode();
     }

@@ -137,6 +137,23 @@ public class ListTests : UiTest
     }
 
     [Fact]
+    public void A_wider_window_has_more_columns_and_a_narrower_one_loses_no_entry()
+    {
+        Show(20, columns: 2);
+        content.Owner.Get<GridGroup>()!.Grows = true;
+        list.RefillCells();
+        foreach (var (width, columns) in ((int, int)[])[(Window, 3), (6 * CellSize, 6), (CellSize, 2), (Window, 3)])
+        {
+            list.Box.Size = new(width, Window);
+            Steps(10);
+            Assert.StartsWith("0 1 2 3 4 5", Shown);
+            Assert.Equal(columns, list.GetAllScrollBase<Cell>().Count(first => ((CanvasRect)first.Owner.Transform).AnchoredPosition.Y >= TopLine()));
+        }
+
+        float TopLine() => list.GetAllScrollBase<Cell>().Max(static cell => ((CanvasRect)cell.Owner.Transform).AnchoredPosition.Y) - 1;
+    }
+
+    [Fact]
     public void Changes_of_the_data_show_in_the_cells_that_are_there()
     {
         Show(3);

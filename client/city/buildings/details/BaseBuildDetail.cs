@@ -120,17 +120,18 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
     }
 }
 
-/// <summary>Where reserves are recruited: bonuses of the city change how long that takes and what it costs.</summary>
-public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> cost,
-    Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> cheaper)
-    : TableBuildDetail<TTable, TRow>(level, time, cost)
+/// <summary>Where reserves are recruited: bonuses of the city change how long that takes and how many find room.</summary>
+public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> room,
+    Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> more)
+    : TableBuildDetail<TTable, TRow>(level, time, room)
     where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
     const int OnePercent = 100;
 
     protected override string Shown(int column, string value)
     {
-        var bonus = MainData?.GetVirtualCityObject() is { } city ? (column == 1 ? faster : cheaper)(city) : 0;
-        return bonus < 1 ? value : API.Text.GetUIString("UIBuildBuffAdd", value, bonus / OnePercent);
+        if (MainData?.GetVirtualCityObject() is not { } city) return value;
+        var (text, bonus) = column == 1 ? ("UIBuildBuffPercent", faster(city) / OnePercent) : ("UIBuildBuffAdd", more(city));
+        return bonus < 1 ? value : API.Text.GetUIString(text, value, bonus);
     }
 }

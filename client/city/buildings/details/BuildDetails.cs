@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 // One class a kind: its table, then the level of a row and the columns that show, each below the head of its place.
 public sealed class InfantryBuildDetail() : RecruitBuildDetail<InfantryDetailSerializer, InfantryDetailInfo>(
     static row => row.Level, static row => row.Time, static row => row.Res,
-    faster: static city => city.InfRecruitSpeedAdd, cheaper: static city => city.InfRecruitCostRed);
+    faster: static city => city.InfRecruitSpeedAdd, more: static city => city.InfRecruitExtLimit);
 public sealed class CavalryBuildDetail() : RecruitBuildDetail<CavalryDetailSerializer, CavalryDetailInfo>(
     static row => row.Level, static row => row.Time, static row => row.Res,
-    faster: static city => city.CavRecruitSpeedAdd, cheaper: static city => city.CavRecruitCostRed);
+    faster: static city => city.CavRecruitSpeedAdd, more: static city => city.CavRecruitExtLimit);
 public sealed class ArcherBuildDetail() : RecruitBuildDetail<ArcherDetailSerializer, ArcherDetailInfo>(
     static row => row.Level, static row => row.Time, static row => row.Res,
-    faster: static city => city.ArcRecruitSpeedAdd, cheaper: static city => city.ArcRecruitCostRed);
+    faster: static city => city.ArcRecruitSpeedAdd, more: static city => city.ArcRecruitExtLimit);
 
 /// <summary>The head of the first column decides for both.</summary>
 public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)

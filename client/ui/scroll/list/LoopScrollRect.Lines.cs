@@ -57,8 +57,17 @@ public abstract partial class LoopScrollRect
             if (m_ContentConstraintCount > 0) return m_ContentConstraintCount;
             if (Content is null) return 1;
             if (Grid is { Limit: GridLimit.Flexible }) LogHelper.LogWarning("[LoopScrollRect] Flexible not supported yet");
-            return m_ContentConstraintCount = Grid?.Count ?? 1;
+            return m_ContentConstraintCount = Grid?.Across ?? 1;
         }
+    }
+
+    /// <summary>The window got wider or narrower, and another number of cells fits a line.</summary>
+    protected void FollowBreadth()
+    {
+        if (Grid is not { Grows: true } grid || grid.Across == contentConstraintCount) return;
+        m_ContentConstraintCount = grid.Across;
+        itemTypeStart -= itemTypeStart % m_ContentConstraintCount;
+        Rebind();
     }
 
     // ---------- lines; each answers its size, or 0 when nothing happened

@@ -15,6 +15,7 @@ public class LoopVerticalScrollRect : LoopScrollRect
 
     protected override bool UpdateItems(Bounds view, Bounds content)
     {
+        FollowBreadth();
         var (top, bottom) = (view.Center.Y + view.Half.Y, view.Center.Y - view.Half.Y);
         var (first, last) = (content.Center.Y + content.Half.Y, content.Center.Y - content.Half.Y);
         var changed = false;
