@@ -218,7 +218,11 @@ public static class EveryWindow
     {
         var server = player.Server ?? throw new DriveException("Another server does not furnish them.");
         // Once: the neighbours stay.
-        if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null) Furnish(server);
+        if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null)
+        {
+            if (server.Loop.Ask(() => server.World.Players.Count) > 1) throw new DriveException("Their world has to begin with one player: take another --user-folder.");
+            Furnish(server);
+        }
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
