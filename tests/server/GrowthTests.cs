@@ -55,7 +55,8 @@ public sealed class GrowthTests
             }
         }
         var days = (server.Clock.Now - begun) / 86400.0;
-        Assert.InRange(days, 3, 120);
+        // A lord's land brings as much again.
+        Assert.InRange(days, 30, 160);
     }
 
     static bool Exists(int type, int level) => GameTables.Get("InnerCityLevelup").Rows.Any(row => row.Int("BuildType") == type && row.Int("Level") == level);

@@ -116,6 +116,24 @@ public sealed class TaskTests : IAsyncDisposable
         }
     }
 
+    /// <summary>Whoever built ahead finds his rewards, and has as much to do as ever.</summary>
+    [Fact]
+    public void Goals_that_are_done_take_no_place_from_the_next()
+    {
+        const int branch = 2, stables = 3, range = 4, goals = 3;
+        var states = Ask(() =>
+        {
+            var buildings = Anna.City(client.City)!.Table("BuildingIndexRec");
+            foreach (var building in buildings.Rows) building["level"] = 5;
+            foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)]) buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
+            server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
+            return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch && TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
+                .Select(static task => task.Int("state")).ToList();
+        });
+        Assert.Equal(goals, states.Count(static state => state == Doing));
+        Assert.InRange(states.Count(static state => state == Done), 2, 9);
+    }
+
     [Fact]
     public void Who_brings_the_goods_gets_others_for_them_once()
     {

@@ -23,15 +23,16 @@ sealed class TaskFeature(LocalServer server) : IFeature
         server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
-            if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed) Open(player);
             if (what == GameEvent.DayBegun) OpenDays(player, amount);
             foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task);
+            if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed) Open(player);
         });
     }
 
     /// <summary>
     /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the city allows;
-    /// what asks for no building keeps its place behind them, and takes none from them while it waits.
+    /// what asks for no building keeps its place behind them, and takes none from them while it waits. Nor does what is done already: there is
+    /// always something to do next.
     /// </summary>
     public void Open(Player player)
     {
@@ -43,7 +44,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         void Open(int type, int most)
         {
             var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
-            var open = Table.Where(row => row.Int("Type") == type && tasks.RowBy("task id", row.Int("ID")) is not null).ToLookup(IsBeside);
+            var open = Table.Where(row => row.Int("Type") == type && tasks.RowBy("task id", row.Int("ID")) is { } task && TakesPlace(task)).ToLookup(IsBeside);
             int[] free = [most - open[false].Count(), most - open[true].Count()];
             var skipped = false;
             foreach (var row in Table.Where(row => row.Int("Type") == type))
@@ -55,11 +56,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
                     skipped |= sort == 0;
                     continue;
                 }
-                free[sort]--;
-                Add(player, row);
+                if (TakesPlace(Add(player, row))) free[sort]--;
             }
         }
     }
+
+    static bool TakesPlace(Row task) => task.Int("type") != Branch || task.Int("state") == Doing;
 
     /// <summary>A branch task that asks for no building.</summary>
     static bool IsBeside(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
@@ -104,11 +106,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return left;
     }
 
-    public void Add(Player player, PlainRow row)
+    public Row Add(Player player, PlainRow row)
     {
         var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
             ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now), ("start", StartOf(player, row)));
         Count(player, task);
+        return task;
     }
 
     static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0 : row.Int("Type") switch
