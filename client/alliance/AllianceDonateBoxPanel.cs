@@ -35,7 +35,11 @@ namespace Ordovan.GameLogic.UI
             mCloseBtn.Clicked.Add(Close);
             mSlider.Whole = true;
             mSlider.Changed.Add(_ => ShowAmount());
-            mConfirmBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Give, VarStores.Of((int)mSlider.Value))));
+            mConfirmBtn.Clicked.Add(() =>
+            {
+                if (mSlider.Value > 0) DispatchEvent(new BubbleEvent(Give, VarStores.Of((int)mSlider.Value)));
+                else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
+            });
         }
 
         public override void OnShow(VarStore? varStore)
@@ -51,7 +55,7 @@ namespace Ordovan.GameLogic.UI
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
             mOwned.text = API.Text.GetNameString(Order) + "  " + owned;
             (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
-            mConfirmBtn.Interactable = owned > 0;
+            mConfirmBtn.Lacks = owned == 0;
             ShowAmount();
         }
 

@@ -149,7 +149,11 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (args.GetInt(SubAt) != Refilled) return;
         answers++;
         if (args.GetInt(ValueAt) == 1) OnSureChooseArmy();
-        else Recruit();
+        else
+        {
+            Recruit();
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NotFull"));
+        }
     }
 
     void Recruit()
