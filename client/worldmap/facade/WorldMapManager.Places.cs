@@ -71,6 +71,26 @@ public sealed partial class WorldMapManager
 
     static SubRegionType? ProvinceOf(Area area) => area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
 
+    // ---------- near the main city, as far as the map was seen
+
+    /// <summary>The nearest place that fits, ring after ring.</summary>
+    /// <param name="first">The first ring that counts.</param>
+    public static IntVector2? NearestToHome(Func<IntVector2, bool> fits, int first = 1)
+    {
+        const int last = 40;
+        var home = API.Role.MainCityPos;
+        for (var ring = first; ring <= last; ring++)
+            for (var x = -ring; x <= ring; x++)
+                // Only the first and the last column of a ring have all its tiles.
+                for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
+                    if (new IntVector2(home.x + x, home.y + y) is var at && fits(at)) return at;
+        return null;
+    }
+
+    /// <summary>A tile that nobody holds, and on which neither building nor treasure stands; null for any other.</summary>
+    public static Tile? FreeTile(IntVector2 at) => Instance.GetTileByDataCoord(at.x, at.y) is { } tile && Instance.WorldBuild.StandingAt(at.x, at.y) is null
+        && (GetTileInfo(at.x, at.y) is not { } known || known.Adscription == TileAds.GRID_BELONG_NULL && !known.bTreasureBox()) ? tile : null;
+
     // ---------- round a fort
 
     public int GetExtendDir(int nDataX, int nDataY, Tile tile)
