@@ -14,6 +14,10 @@ public static class OldNations
     public static List<int> Of(int province) => [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
     public static bool IsNew(int province) => rows.Value[province].Any(static row => row.Int("NewLand") == 1);
 
+    /// <summary>Where such a nation began, while this server has them: every city there stays with its lord.</summary>
+    public static bool IsHeart(LocalServer server, int x, int y) =>
+        server.Parts.Contains(LandTypes.OldNations) && rows.Value[server.Places.AreaAt(x, y).Province].Any(static row => row.Int("isCore") == 1);
+
     /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
     public static int OfHome(LocalServer server, Player player)
     {
