@@ -20,9 +20,18 @@ public sealed partial class GeneralInfoService
 
     /// <summary>By their own numbers, and by those of their cards.</summary>
     readonly HashSet<string> known = [], newcomers = [];
+    string metBy = "";
 
     /// <summary>Tables of rewards name a hero. Who serves the player already has brought the card for his next star.</summary>
     public string CameAs(string id) => newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
+    /// <summary>The main screen shows. Whoever is there at its first time has been there before.</summary>
+    public void MeetAll()
+    {
+        if (metBy == API.Role.UniqueId) return;
+        metBy = API.Role.UniqueId;
+        newcomers.Clear();
+    }
+
     /// <summary>The player has seen him.</summary>
     public void Greeted(string id) => newcomers.Remove(id);
 

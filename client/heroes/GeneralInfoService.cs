@@ -124,7 +124,6 @@ public sealed partial class GeneralInfoService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Keep(mGeneralDataView, OnGeneralDataViewChange);
-        newcomers.Clear();
         Keep(mHistoryCardRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubTip);

@@ -66,6 +66,7 @@ public sealed partial class MainPanelService : BaseService
         if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
         mPanel = Helper.GUI.ShowPanelLow<MainPanel>(varStore);
         API.DataService.Running<GuideDataService>()?.Init();
+        API.DataService.Running<GeneralInfoService>()?.MeetAll();
         if (mPanel is null) return false;
         AddButtons(mPanel);
         Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);

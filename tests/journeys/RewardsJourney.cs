@@ -1,3 +1,5 @@
+using Server.Features;
+
 /// <summary>From the main screen to what deeds bring: the exploit shop, and rewards for the hero challenge.</summary>
 public sealed class RewardsJourney : ServerJourney
 {
@@ -44,5 +46,25 @@ public sealed class RewardsJourney : ServerJourney
         Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "No reward came");
         Player.Wait(0.7);
         Picture("challenge-rewarded");
+    }
+
+    /// <summary>Tables name the same hero for everybody; only to whom he is new does he introduce himself.</summary>
+    [Fact]
+    public void Who_serves_already_brings_a_card_for_a_star()
+    {
+        const string bram = "Hero3001", ysra = "Hero4006";
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        API.CommonUI.ShowAwardPanel([new AwardItemCellData(bram, 1)]);
+        Player.Until("RewardPanel/Content");
+        Player.Wait(1);
+        Assert.Null(SceneView.Find("GetHeroCradPanel"));
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The card does not fly");
+
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, ysra, 1)]));
+        Player.Until(() => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(ysra), "She did not come");
+        API.CommonUI.ShowAwardPanel([new AwardItemCellData(ysra, 1)]);
+        Player.Until("GetHeroCradPanel");
     }
 }

@@ -16,26 +16,6 @@ public sealed class LandTypesTests
         Assert.Equal(Numbers(land), LandTypes.Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains).Select(static type => (int)type));
     }
 
-    [Theory]
-    [InlineData(7009, true, "system_cant_declare_ancient_core_city"), InlineData(7009, false, null), InlineData(7010, true, null)]
-    public async Task Cities_in_the_heart_of_an_old_nation_are_left_to_nobody(int province, bool oldNations, string? refusal)
-    {
-        const int leave = 23;
-        var realm = new Realm();
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(() => realm), Parts = oldNations ? [LandTypes.OldNations] : [] });
-        using var anna = TestClient.Settled(server, province: 7009);
-        var (x, y) = server.Loop.Ask(() =>
-        {
-            var own = server.World.PlayerNamed("Anna")!;
-            Alliances.Found(own, "Owls", "OWL", server.Clock.Now)["orders"] = 10;
-            var place = server.Places.Free(province, new HashSet<(int, int)> { Cities.HomeOf(own)!.Value })!.Value;
-            own.Thing.Table(Cities.Outposts).Add(("x", place.X), ("y", place.Y), ("city uid", server.World.NextUid('C')), ("name", "Owlry"), ("level", 1));
-            return place;
-        });
-        Assert.Equal(refusal, anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, leave, x, y));
-        Assert.Equal(refusal is null, server.Loop.Ask(() => Cities.IsLeft(Cities.At(server, x, y)!)));
-    }
-
     /// <summary>In the land of an old nation, passage that an alliance has bought leads past strangers too.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

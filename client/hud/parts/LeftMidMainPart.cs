@@ -17,6 +17,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     [Child("worldnode/March/MarchScrollRect")] LoopVerticalScrollRect mMarchScrollRect = null!;
 
     List<ArmyPosArrData>? leftarmyCell;
+    float room = MostHeight;
     RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus;
 
     static TradeHouseTaskRecord? TradeTasks => API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
@@ -37,6 +38,32 @@ public sealed class LeftMidMainPart : BaseMainPart
         base.OnShow(isWorldScene);
         leftarmyCell = [];
         UpdateLeftArmyGrid(null);
+        API.UpdateFrame.Add(this, _ => LeaveRoom());
+        AtEnd(() => API.UpdateFrame?.Remove(this));
+    }
+
+    /// <summary>What the player can order on a tile comes first: the list ends above it.</summary>
+    void LeaveRoom()
+    {
+        var free = MostHeight;
+        if (Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card) && card.CommandsArea is { Height: > 0 } commands)
+        {
+            var list = SceneSign.AreaOf((CanvasRect)mMarchScrollRect.Transform.Parent!, canvas?.Eye);
+            var unit = list.Height / ((CanvasRect)mMarchScrollRect.Transform.Parent!).Size.Y;
+            if (commands.X < list.X + list.Width && commands.Y < list.Y + list.Height)
+                free = Math.Clamp(MathF.Floor(((list.Y + list.Height - commands.Y - commands.Height) / unit + ListTop) / RowHeight) * RowHeight, 0, MostHeight);
+        }
+        if (free == room) return;
+        room = free;
+        ShowRows();
+    }
+
+    void ShowRows()
+    {
+        var rows = leftarmyCell?.Count ?? 0;
+        mMarchScrollRect.Owner.SetActive(rows > 0 && room > 0);
+        // What lies below the last row belongs to the map.
+        mMarchScrollRect.Box.Size = mMarchScrollRect.Box.Size with { Y = Math.Min(room, rows * RowHeight) };
     }
 
     public override void OnDestroy()
@@ -59,10 +86,8 @@ public sealed class LeftMidMainPart : BaseMainPart
                 if (march.data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
                     Group(march.data.endDataPos, march.data.relation).AddLeftArmyCellData(new MarchCellData(march));
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmyInfo();
-        mMarchScrollRect.Owner.SetActive(groups.Count > 0);
+        ShowRows();
         if (groups.Count == 0 && mMarchScrollRect.totalCount == 0) return;
-        // What lies below the last row belongs to the map.
-        mMarchScrollRect.Box.Size = mMarchScrollRect.Box.Size with { Y = Math.Min(MostHeight, groups.Count * RowHeight) };
         mMarchScrollRect.SetObjectsToFill(new List<ArmyPosArrData>(groups));
         mMarchScrollRect.RefillCells();
     }

@@ -66,6 +66,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         base.OnShow(varStore);
     }
 
+    /// <summary>What the commands cover of the screen.</summary>
+    public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
+
     /// <summary>Out of the way of the bars; where not all finds room, at least the card.</summary>
     void StepClear()
     {

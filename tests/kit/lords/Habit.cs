@@ -29,6 +29,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
         new("Sela", "comes once a day", [new(0, 20)], [new(1, 20)], static sela =>
         {
             sela.TakeRewards();
+            sela.FollowTask();
             sela.Build();
             // With so little time she goes where the red marks are.
             sela.Shop();
