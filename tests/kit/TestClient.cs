@@ -184,7 +184,8 @@ public sealed class TestClient : IDisposable
 
     static MessageWriter Name(MessageWriter message, string name)
     {
-        var field = new byte[66];
+        const int usual = 66;
+        var field = new byte[Math.Max(usual, name.Length * sizeof(char))];
         System.Text.Encoding.Unicode.GetBytes(name, field);
         return message.Bytes(field);
     }
