@@ -7,7 +7,7 @@ public enum ComponentDirection { Top_Left, Top, Top_Right, Left, Right, Bot_Left
 public sealed partial class WorldMapManager
 {
     /// <summary>These provinces go by their numbers.</summary>
-    const int FirstNumbered = 1001, LastNumbered = 10029, ProvincesOfRegion = 1000;
+    const int FirstNumbered = 1001, LastNumbered = 10029;
 
     /// <summary>Read once; windows in the city and in a battle ask for places too.</summary>
     TileMapData? MapData => TileMap?.mapData ?? MapResInitManager.INSTANCE.GetTileMapData();
@@ -55,6 +55,9 @@ public sealed partial class WorldMapManager
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
     public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
+    /// <summary>Whether a number is that of a province whose name goes by it.</summary>
+    public static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
+
     /// <summary>The text key of the province of a tile.</summary>
     public string GetRegionCityName(int dataX, int dataY) => GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
 
@@ -65,7 +68,7 @@ public sealed partial class WorldMapManager
         if (Instance.GetArea(dataX, dataY) is not { } area) return "";
         if (area.type is AreaType.K or AreaType.M or AreaType.N) area = Instance.GetArea(dataX + beside, dataY + beside) ?? area;
         var province = GetRegionProvinceId(area.index);
-        if (province is >= FirstNumbered and <= LastNumbered) return $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
+        if (IsProvince(province)) return PlaceNames.Province(province);
         return ProvinceOf(area)?.name ?? "";
     }
 
