@@ -157,6 +157,12 @@ public sealed class HeroGrowthTests
         var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
         Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
         Assert.Equal((40, 40, 1104, 20f, true), Now(hero => (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
+        // The masters of a late era promote his soldiers too, and those who fight as well already.
+        height = GameTables.Get("HeroTrain").Find("Era", 6)!;
+        Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
+        Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
+        Now(hero => { Soldiers.Teach(Me(), hero, 1107, 1207); return true; });
+        Assert.False(Now(hero => Heroes.IsAtHeight(hero, height)));
     }
 
     [Fact]
