@@ -28,7 +28,7 @@ public sealed class SoldierTypeCell : ScrollCellBase
         base.Init();
         mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) DispatchEvent(new BubbleEvent(ON_SEL_SOLDIER,
             VarStores.Of(soldiers.LevelType))); });
-        mBtnLearn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_LEARN_NEW_SOLDIER)));
+        mBtnLearn.Clicked.Add(() => Raise(ON_LEARN_NEW_SOLDIER));
     }
 
     public override void SetData(object? value)

@@ -16,7 +16,7 @@ public sealed class InterActCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnAction.Clicked.Add(() => DispatchEvent(new BubbleEvent(PubInterActPanel.ON_CLICK_INTERACT, VarStores.Of(m_data))));
+        mBtnAction.Clicked.Add(() => Raise(PubInterActPanel.ON_CLICK_INTERACT, m_data));
     }
 
     public override void SetData(object? value)

@@ -55,7 +55,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         foreach (var look in new[] { mLookAtHim, mbtnLook })
-            look.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_CHECK, VarStores.Of(Guest?.heroInfo))));
+            look.Clicked.Add(() => Raise(ON_CLICK_CHECK, Guest?.heroInfo));
         mChatScroll.SetCellClass<FakeChatCell>();
         mChatScroll.AddEventListener(FakeChatCell.OnAnswer, e => DispatchEvent(e));
         mInteractScroll.SetCellClass<InterActCell>();

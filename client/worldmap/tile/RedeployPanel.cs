@@ -53,7 +53,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTips.SetCellClass<RedeployTipsCell>();
         mBtnClose.Clicked.Add(Close);
         mBtnMail.Clicked.Add(OnClickMail);
-        mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(OtherLord))));
+        mBtnOtherLord.Clicked.Add(() => Raise(CLICK_OHTER_LORD, OtherLord));
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
         place = mUIRect.Add<OnTile>();
