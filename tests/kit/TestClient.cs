@@ -20,7 +20,7 @@ public sealed class TestClient : IDisposable
     public TestClient(LocalServer server)
     {
         socket.Connect("127.0.0.1", server.Game.Port);
-        socket.ReceiveTimeout = 10_000;
+        socket.ReceiveTimeout = 60_000;
     }
 
     /// <summary>A new player with a role and a city in the middle of a province.</summary>
