@@ -17,6 +17,12 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
         mBtnGet.Clicked.Add(OnClick);
     }
 
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        mInput.Focus();
+    }
+
     void OnClick()
     {
         mBtnGet.Interactable = false;
