@@ -29,5 +29,6 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
         Helper.Timer.CreateNormalTimer("CDKExchangeGetBtn", Pause, _ => { if (mBtnGet.Alive) mBtnGet.Interactable = true; });
         if (mInput.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("CDKExchange001"));
         else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new Wide(mInput.Text)));
+        mInput.Focus();
     }
 }
