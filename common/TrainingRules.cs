@@ -10,9 +10,12 @@ public static class TrainingRules
     public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;
 
     /// <summary>What a master teaches: a level, the three values that he adds to, and how well soldiers fight.</summary>
-    public readonly record struct Height(int Level, float Values, int Soldiers)
+    /// <param name="Promotes">Soldiers of that level are promoted too.</param>
+    public readonly record struct Height(int Level, float Values, int Soldiers, bool Promotes = false)
     {
         /// <summary>Nothing is left to learn.</summary>
-        public bool IsReached(int level, float leastValue, int soldiers) => level >= Level && leastValue >= Values && soldiers >= Soldiers;
+        /// <param name="waits">His soldiers can be promoted from their level.</param>
+        public bool IsReached(int level, float leastValue, int soldiers, bool waits) =>
+            level >= Level && leastValue >= Values && soldiers >= Soldiers && !(Promotes && waits);
     }
 }

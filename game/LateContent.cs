@@ -7,7 +7,8 @@ namespace Game;
 
 /// <summary>
 /// After the first build only the login's pictures are there. The others are made beside the running game: first what a new
-/// player sees until he has a role, then the world, and by what the machine has left the rest. Whoever closes the game meanwhile finds it going on at the next start.
+/// player sees until he has a role, then the world, and by what the machine has left the rest. Whoever closes the game meanwhile
+/// finds it going on at the next start.
 /// </summary>
 sealed class LateContent : IDisposable
 {

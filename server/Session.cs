@@ -76,7 +76,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         {
             if (asked.Version != VersionOfClient) Error(LoginError.OldVersion);
             else if (known) LoggedIn(name!, asked.Again);
-            else Error(LoginError.WrongPassword);
+            else Error(name is null && asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
             if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
             return true;
         });
@@ -205,10 +205,15 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         }
         message.Int();
         var name = message.FixedWide(NameBytes).Trim();
+        // First of all: behind a name that is longer than its field nothing can be read.
+        if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax"))))
+        {
+            Error(LoginError.BadName);
+            return;
+        }
         var values = new object[Math.Clamp(message.Short(), 0, MostRoleValues)];
         for (var i = 0; i < values.Length; i++) values[i] = message.Tagged();
-        if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax")))) Error(LoginError.BadName);
-        else if (World.Players.Any(other => PlayerNames.LookAlike(other.Name, name))) Error(LoginError.NameTaken);
+        if (World.Players.Any(other => PlayerNames.LookAlike(other.Name, name))) Error(LoginError.NameTaken);
         else
         {
             Server.Rules.NewRole(World, account, name, values.OfType<int>().FirstOrDefault());

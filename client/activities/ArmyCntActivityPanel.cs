@@ -24,7 +24,7 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
         mHeroImageBtn.Clicked.Add(OnHeroPhotoImageBtnClick);
         mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
         mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
-            stage => DispatchEvent(new BubbleEvent(GETARMYACTIVITYAWARD, VarStores.Of(stage))));
+            stage => Raise(GETARMYACTIVITYAWARD, stage));
         tabs = new(UIPrefab!);
     }
 

@@ -85,7 +85,7 @@ public sealed class GernalRewardItemCell : ScrollCellBase
         base.Init();
         mGetBtn.Clicked.Add(() =>
         {
-            if (m_data is GernalRewardItemData reward) DispatchEvent(new BubbleEvent(GETREWARD, VarStores.Of(reward.Level, reward.AwardID)));
+            if (m_data is GernalRewardItemData reward) Raise(GETREWARD, reward.Level, reward.AwardID);
         });
     }
 

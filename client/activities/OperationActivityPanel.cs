@@ -41,10 +41,10 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
         mClose.Clicked.Add(Close);
         mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
         mActivityMenu.On<ActivityIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
-            entry => DispatchEvent(new BubbleEvent(SHOWACTIVITYDETAILINFO, VarStores.Of(entry))));
+            entry => Raise(SHOWACTIVITYDETAILINFO, entry));
         mActivityAward.SetCellClass<ActivityDetailLoopScrollItem>();
         mActivityAward.On<ActivityAward>(ActivityDetailLoopScrollItem.ACTIVITYAWARDBTNCLICK,
-            award => DispatchEvent(new BubbleEvent(GETACTIVITYAWARD, VarStores.Of(award))));
+            award => Raise(GETACTIVITYAWARD, award));
         foreach (var (type, (child, make)) in Parts) mSubParts[type] = make(UIPrefab!.Transform.Find(child)!.Owner);
     }
 
@@ -122,7 +122,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is MenuEntry { Chosen: false } entry) DispatchEvent(new BubbleEvent(AVTIVITYMENUCLICK, VarStores.Of(entry.Entry)));
+            if (m_data is MenuEntry { Chosen: false } entry) Raise(AVTIVITYMENUCLICK, entry.Entry);
         });
     }
 
@@ -155,7 +155,7 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         {
             // Taken once; the answer marks it.
             mGet.Interactable = false;
-            DispatchEvent(new BubbleEvent(ACTIVITYAWARDBTNCLICK, VarStores.Of(m_data)));
+            Raise(ACTIVITYAWARDBTNCLICK, m_data);
         });
     }
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Leads the player to where an army can do a kind of work in the wild, near his main city.</summary>
 public static class WildWork
 {
-    const int GoodLevel = 2, Farthest = 40;
+    const int GoodLevel = 2;
 
     static IntVector2 Home => API.Role.MainCityPos;
 
@@ -35,14 +35,6 @@ public static class WildWork
     static IntVector2? FreeLand()
     {
         const int nearest = 4;
-        var map = WorldMapManager.Instance;
-        for (var ring = nearest; ring < Farthest; ring++)
-            foreach (var (x, y) in ((int, int)[])[(ring, 0), (0, ring), (-ring, 0), (0, -ring), (ring, ring), (-ring, -ring), (ring, -ring), (-ring, ring)])
-            {
-                var at = new IntVector2(Home.x + x, Home.y + y);
-                if (map.GetTileByDataCoord(at.x, at.y) is { resId: 0 } tile && !TilePicture.IsWater(tile) && map.WorldBuild.StandingAt(at.x, at.y) is null
-                    && map.WorldTile.GetTileInfo(at.x, at.y) is null or { Adscription: TileAds.GRID_BELONG_NULL }) return at;
-            }
-        return null;
+        return WorldMapManager.NearestToHome(static at => WorldMapManager.FreeTile(at) is { resId: 0 } tile && !TilePicture.IsWater(tile), nearest);
     }
 }

@@ -12,6 +12,6 @@ public sealed class DailyTaskLinkInPanel() : IPanel("DailyTaskLinkInPanel")
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnGoBtnClickEvent)));
+        mBtnGo.Clicked.Add(() => Raise(OnGoBtnClickEvent));
     }
 }

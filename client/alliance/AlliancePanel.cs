@@ -95,7 +95,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
-        void About(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mAllianceInfo))));
+        void About(CButton button, int what) => button.Clicked.Add(() => Raise(what, mAllianceInfo));
     }
 
     /// <summary>Nobody hides treasures before kings reign.</summary>

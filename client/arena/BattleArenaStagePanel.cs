@@ -28,7 +28,7 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
         mRewards.SetCellClass<ActivityAwardLoopScrollItem>();
         mGrades.SetCellClass<BattleArenaGradeScrollItem>();
         mGrades.On<ArenaGrade>(BattleArenaGradeScrollItem.BattleArenaGradeScrollItemOnClick, ChooseSelectedArenaGrade);
-        ranks = new(mRanks, mNone, (rank, count) => DispatchEvent(new BubbleEvent(RequestNewPageDataEvent, VarStores.Of(rank, count))));
+        ranks = new(mRanks, mNone, (rank, count) => Raise(RequestNewPageDataEvent, rank, count));
         mMyStage.Clicked.Add(ranks.ShowOwn);
         mMyStage.Interactable = false;
     }
@@ -51,7 +51,7 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
         mStage.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
         mStageName.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
         ArenaPrizes.Show(mRewards, [grade.MaxRewardID(), .. grade.AllRewardID()]);
-        DispatchEvent(new BubbleEvent(ChooseSelectedArenaGradeEvent));
+        Raise(ChooseSelectedArenaGradeEvent);
     }
 
     public void FreshArenaRankUIData(List<ArenaPlayerData> players)
@@ -88,7 +88,7 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mItemBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(BattleArenaGradeScrollItemOnClick, VarStores.Of(m_data))));
+        mItemBtn.Clicked.Add(() => Raise(BattleArenaGradeScrollItemOnClick, m_data));
     }
 
     public override void SetData(object? value)

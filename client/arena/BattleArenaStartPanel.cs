@@ -46,7 +46,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         mClose.Clicked.Add(Close);
         foreach (var (button, what) in ((CButton, int)[])[(mStart, BattleArenaStartBtnClick), (mStageDes, OnStageDesBtnClickEvent),
             (mReport, OnReportBtnClickEvent)])
-            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+            button.Clicked.Add(() => Raise(what));
         mSkip.Owner.SetActive(BattleArenaDataService.MaySkip);
         mSkip.Set(BattleArenaDataService.Skips);
         mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.Skips = toggle.isOn);

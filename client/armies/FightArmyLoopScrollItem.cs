@@ -18,7 +18,7 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
         base.Init();
         mClick.Clicked.Add(() =>
         {
-            if (m_data is FightArmyItemData row) DispatchEvent(new BubbleEvent(FightArmy_Selected, VarStores.Of(row)));
+            if (m_data is FightArmyItemData row) Raise(FightArmy_Selected, row);
         });
     }
 

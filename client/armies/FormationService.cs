@@ -17,6 +17,8 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14, SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
     }
 
+    const int MostAt = 4;
+
     /// <summary>The main city first, the others by their level.</summary>
     List<CityArmyInfo> CityArmyInfos = [];
 
@@ -56,6 +58,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         base.OnArmyHandler(what, args);
         if (what is SC_SUB_MSG.SC_SUB_MSG_ARMY_REMOVE or SC_SUB_MSG.SC_SUB_MSG_ARMY_ARMY_HEROS) AskForCounts();
         else if (what == SC_SUB_MSG.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT) OnCityArmyCountHandler(args);
+        else if (what == SC_SUB_MSG.SC_SUB_MSG_QUERY_MAX_ARMIES) Shown?.SetArmyMax(args.GetInt(MostAt));
     }
 
     void OnCityArmyCountHandler(VarStore args)

@@ -21,7 +21,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(MainMarchCell_Selected, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(MainMarchCell_Selected, m_data));
     }
 
     public override void SetData(object? value)

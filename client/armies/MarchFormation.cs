@@ -15,7 +15,7 @@ sealed class MarchFormation
     const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
     const float Spread = 0.7f;
     /// <summary>How fast soldiers step: bonuses are counted in ten thousandths.</summary>
-    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f;
+    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f, BoatSteps = 1;
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
@@ -38,6 +38,8 @@ sealed class MarchFormation
     bool onWater, inside, fights;
     /// <summary>Shown before the others, and in steps of its own.</summary>
     MapArmyController? leader;
+    /// <summary>The player's march style.</summary>
+    StyleConfInfo? look;
 
     /// <param name="others">
     /// How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.
@@ -93,9 +95,12 @@ sealed class MarchFormation
         var style = march.marchStyleID == 0 ? UsualStyle : march.marchStyleID;
         var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, Order);
         leader.gameObject?.Transform.LocalScale = new(FigureSize * Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), 0.5f));
-        Add(leader, new(Front, 0, 0));
+        look = LookOf(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
+        Add(leader, new(Front + (look?.LandShowOffset.X ?? 0), 0, 0));
         this.leader = leader;
     }
+
+    static StyleConfInfo? LookOf(int style, STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(style, type);
 
     void Add(MapArmyController soldier, Vector3 place)
     {
@@ -113,8 +118,9 @@ sealed class MarchFormation
         {
             soldier.Play(from, to, animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
-            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = place with { Y = place.Y * TileMap.Squash };
-            soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
+            var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
+            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = place with { Y = place.Y * TileMap.Squash + lift };
+            soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
         Gather();
         heading = (from, to);
@@ -201,7 +207,8 @@ sealed class MarchFormation
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
         var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
-        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * LeaderSteps : speed);
+        var steps = look is { MoveSpeed: > 0 } ? look.MoveSpeed : LeaderSteps;
+        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * steps : speed);
     }
 
     BoatController Launch()
@@ -209,6 +216,7 @@ sealed class MarchFormation
         var harbour = TileMap.AddUpright("Ship", parent);
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
+        boat.SetSpeed(LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { MoveSpeed: > 0 } ship ? ship.MoveSpeed : BoatSteps);
         boat.AutoPlay();
         API.Tools.SetLayer(harbour, "UI");
         boatController = boat;

@@ -79,10 +79,10 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         }
         var row = Row;
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")), MessageBoxType.OK_CANCEL,
-            _ => DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(row, 1))));
+            _ => Raise(RetreatInfoCell_Selected, row, 1));
     }
 
-    void Order() => DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(Row)));
+    void Order() => Raise(RetreatInfoCell_Selected, Row);
 
     static void Show(Vector2? tile)
     {

@@ -46,8 +46,8 @@ sealed class StandingArmies(TileMap map)
     /// <summary>Whoever keeps the tile gives his name, with the number of all armies there.</summary>
     void ShowNames(IReadOnlyCollection<ArmyPosBase> standing)
     {
-        // In heights of the text, over their heads and over the sign of those who wait.
-        const float aboveHeads = -3.2f, aboveSign = -7.4f;
+        // In heights of the text, over their heads, over the masts of their ships, and over the sign of those who wait.
+        const float aboveHeads = -3.2f, aboveMasts = -4.8f, aboveSign = -7.4f;
         var places = standing.ToLookup(static army => army.Coord);
         foreach (var (coord, gone) in names.ToArray())
         {
@@ -65,7 +65,8 @@ sealed class StandingArmies(TileMap map)
                 TileMap.SetUpright(name.Transform);
                 name.Transform.LocalPosition = map.GetUIPosByData(first.nPosX, first.nPosY);
             }
-            name.Pivot = new(0.5f, signs.ContainsKey(place.Key) ? aboveSign : aboveHeads);
+            name.Pivot = new(0.5f, signs.ContainsKey(place.Key) ? aboveSign
+                : WorldMapManager.Instance.GetTileByDataCoord(first.nPosX, first.nPosY) is { } tile && TilePicture.IsWater(tile) ? aboveMasts : aboveHeads);
             var own = first.playerName == API.Role.Name;
             var hidden = !own && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(first.nPosX, first.nPosY) == true;
             var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;

@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class FightSceneService : BaseService
 {
-    const int FirstValue = 1, UsualScene = 25;
+    const int FirstValue = 1, UsualScene = 25, WithFront = 1;
 
     readonly Dictionary<string, SceneObject> bgObjDic = [];
     Battle? mBattle;
@@ -21,7 +21,7 @@ public sealed partial class FightSceneService : BaseService
     CrossSceneCustomData? customData;
     ReportFrom mReportFrom;
     Vector3 mMainCityCameraPos;
-    string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "";
+    string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "", mUpgroundPath = "";
     bool sceneStands, turned;
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
@@ -136,6 +136,8 @@ public sealed partial class FightSceneService : BaseService
         if (terrains?.GetByType(mSelectUnitdata.mShowSceneType) is null) mSelectUnitdata.mShowSceneType = UsualScene;
         var terrain = terrains?.GetByType(mSelectUnitdata.mShowSceneType);
         mBackgroundPath = ResourceDefine.FightBackgroundPath + (API.Setting.BattleOverview45 ? terrain?.Background45 : terrain?.Background);
+        mUpgroundPath = terrain is { ShowType: WithFront } && (API.Setting.BattleOverview45 ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
+            ? ResourceDefine.FightBackgroundPath + front : "";
         return true;
     }
 
@@ -145,6 +147,7 @@ public sealed partial class FightSceneService : BaseService
         if (mLoaderQueue is not null) return;
         mLoaderQueue = new();
         mLoaderQueue.Add(new ResLoader(mBackgroundPath));
+        if (mUpgroundPath.Length > 0) mLoaderQueue.Add(new ResLoader(mUpgroundPath));
         mLoaderQueue.Add(new ResLoader(ResourceDefine.SoldierModel.TrimEnd('/')));
         if (!sceneStands)
         {
@@ -195,21 +198,29 @@ public sealed partial class FightSceneService : BaseService
 
     // ---------- the painted field
 
+    const string Front = "Higher";
+
     void ShowGround()
     {
-        if (!bgObjDic.ContainsKey(mBackgroundPath) && Helper.Asset.LoadAsset<Sprite>(mBackgroundPath) is { } picture)
-        {
-            var ground = new SceneObject("Background") { Layer = Layers.Of(FightScene.Layer) };
-            var shown = ground.Add<SpriteRenderer>();
-            (shown.Sprite, shown.SortingLayer) = (picture, "Lowest");
-            bgObjDic.Add(mBackgroundPath, ground);
-        }
-        foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath);
+        Lay(mBackgroundPath, "Lowest");
+        if (mUpgroundPath.Length > 0) Lay(mUpgroundPath, Front);
+        foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
         // The walls stand on the right, behind the defender. Whoever holds them himself stands on the left.
         turned = mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
-    /// <summary>The picture covers a screen of any shape, with its horizon at the same height.</summary>
+    void Lay(string path, string layer)
+    {
+        if (bgObjDic.ContainsKey(path) || Helper.Asset.LoadAsset<Sprite>(path) is not { } picture) return;
+        var ground = new SceneObject("Background") { Layer = Layers.Of(FightScene.Layer) };
+        var shown = ground.Add<SpriteRenderer>();
+        (shown.Sprite, shown.SortingLayer) = (picture, layer);
+        bgObjDic.Add(path, ground);
+    }
+
+    /// <summary>
+    /// The picture covers a screen of any shape, with its horizon at the same height. What grows before the fight stands on the lower edge.
+    /// </summary>
     void CameraAdaptation()
     {
         const float horizon = 0.3f, beyondEdge = 1.01f;
@@ -217,7 +228,15 @@ public sealed partial class FightSceneService : BaseService
         var most = BattleCamera.MaxSize(camera);
         foreach (var ground in bgObjDic.Values)
         {
-            var size = ground.Get<SpriteRenderer>()!.Bounds.Half * 2 / ground.Transform.LocalScale.Y;
+            var picture = ground.Get<SpriteRenderer>()!;
+            var size = picture.Bounds.Half * 2 / ground.Transform.LocalScale.Y;
+            if (picture.SortingLayer == Front)
+            {
+                var wide = 2 * most * camera.Aspect / size.X * beyondEdge;
+                ground.Transform.LocalScale = new(wide);
+                ground.Transform.Position = new(0, size.Y * wide / 2 - most, 0);
+                continue;
+            }
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
             var spare = size.Y * scale / 2 - most;
             ground.Transform.LocalScale = new(turned ? -scale : scale, scale, scale);

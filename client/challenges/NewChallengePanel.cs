@@ -27,7 +27,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
-        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mAttack.Clicked.Add(() => Raise(Attack));
         mRewards.SetCellClass<ChallAwardItem>();
     }
 

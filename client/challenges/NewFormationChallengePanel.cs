@@ -32,7 +32,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mAttack.Clicked.Add(() => Raise(Attack));
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
         mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
         mRewards.SetCellClass<ChallAwardItem>();

@@ -43,7 +43,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mAttack.Clicked.Add(() => Raise(Attack));
         mRankReward.Clicked.Add(static () => API.UIService.Open<RankChaRewardPanelService>());
         mRewards.SetCellClass<ChallAwardItem>();
         mRankScroll.SetCellClass<ChaRankCell>();
@@ -157,7 +157,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         public override void Init()
         {
             base.Init();
-            mBtn.Clicked.Add(() => { if (m_data is RankChallengeInfo_Rank row) DispatchEvent(new BubbleEvent(Choose, VarStores.Of(row.Name))); });
+            mBtn.Clicked.Add(() => { if (m_data is RankChallengeInfo_Rank row) Raise(Choose, row.Name); });
         }
 
         public override void SetData(object? value)

@@ -51,6 +51,7 @@ public static class GMCommands
             });
         })),
         ("SuperBattleDebugMode", "", static (_, _) => Done(static () => API.Setting.SuperBattleDebugMode = true)),
+        ("ShowBattle", "Flags 0", static (v, _) => v.Length > 1 && ShowBattle(v[0], v[1] != "0")),
         ("QuickAttack", "", static (_, _) => Done(static () => API.Setting.QuickAttack = true)),
         ("ChangeMain", "1", static (v, _) => Set(v, 1, () =>
         {
@@ -90,6 +91,19 @@ public static class GMCommands
         var words = value.Split(' ');
         var known = Array.Find(all, command => words[0].Equals(command.Word, StringComparison.OrdinalIgnoreCase));
         return known.Run is not null && known.Run(words[1..], say);
+    }
+
+    /// <summary>What a watched battle shows besides the fight itself.</summary>
+    static bool ShowBattle(string what, bool on)
+    {
+        switch (what)
+        {
+            case "Flags": API.Setting.ShowBattleFlag = on; break;
+            case "Effects": API.Setting.ShowBattleEffect = on; break;
+            case "Buttons": API.Setting.ShowBattleUI = on; break;
+            default: return false;
+        }
+        return true;
     }
 
     static bool Done(Action action)

@@ -12,6 +12,6 @@ public sealed class LogTipPanel() : IPanel("LogTipPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mLogBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Press)));
+        mLogBtn.Clicked.Add(() => Raise(Press));
     }
 }

@@ -12,8 +12,8 @@ public sealed class RecordPanel() : IPanel("RecordPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mRecStartButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Start)));
-        mRecStopButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(End)));
+        mRecStartButton.Clicked.Add(() => Raise(Start));
+        mRecStopButton.Clicked.Add(() => Raise(End));
         Show(false, 0);
     }
 

@@ -133,7 +133,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {
-    const int Region = 2, CitiesOfRegion = 6, Grade = 12;
+    const int Region = 2, CitiesOfRegion = 6, Grade = 12, FirstNation = 2;
 
     [Child("Text")] CText mText = null!;
     [Child("Num")] CText mNum = null!;
@@ -143,7 +143,12 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not UIType fact) return;
         var key = "AllianceActivityDetailScrollItem" + fact.Type;
-        mText.text = fact.Type is Region or CitiesOfRegion ? API.Text.GetUIString(key, fact.Title) : API.Text.GetUIString(key);
+        mText.text = fact.Type switch
+        {
+            Region or CitiesOfRegion => API.Text.GetUIString(key, fact.Title),
+            Grade => API.Text.GetUIString(Tolerant.Int(fact.Content) < FirstNation ? "AllianceActivityPanel003" : "AllianceActivityPanel004"),
+            _ => API.Text.GetUIString(key),
+        };
         mNum.text = fact.Type == Grade ? API.UITools.GetContryLevel(Tolerant.Int(fact.Content)) : fact.Content;
     }
 }

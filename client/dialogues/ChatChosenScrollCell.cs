@@ -20,7 +20,7 @@ public sealed class ChatChosenScrollCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtn.Clicked.Add(() => { if (m_data is ChatChosenScrollCellData answer) DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(answer))); });
+        mBtn.Clicked.Add(() => { if (m_data is ChatChosenScrollCellData answer) Raise(ON_CLICK_ITEM, answer); });
     }
 
     public override void SetData(object? value)

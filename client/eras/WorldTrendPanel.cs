@@ -19,7 +19,7 @@ public sealed class WorldTrendPanel() : IPanel("WorldTrendPanel")
         mbtnClose.Clicked.Add(Close);
         mRect.SetCellClass<WorldTrendCell>();
         mRect.On<TrendCellData>(CLICK_ITEM_AWARDBTN_GET,
-            era => DispatchEvent(new BubbleEvent(CLICK_SEND_AWARDBTN_GET, VarStores.Of(era.mConfigInfo.EraIndex))));
+            era => Raise(CLICK_SEND_AWARDBTN_GET, era.mConfigInfo.EraIndex));
     }
 
     /// <summary>The present era stands where the player looks first.</summary>
@@ -56,7 +56,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         mbtnAwardBtn.Clicked.Add(() =>
         {
             mbtnAwardBtn.Interactable = false;
-            DispatchEvent(new BubbleEvent(WorldTrendPanel.CLICK_ITEM_AWARDBTN_GET, VarStores.Of(m_data)));
+            Raise(WorldTrendPanel.CLICK_ITEM_AWARDBTN_GET, m_data);
         });
     }
 

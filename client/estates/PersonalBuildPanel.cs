@@ -127,7 +127,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
         level.ItemConsume.Exists(static item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule) ? -1 : 1;
 
     void OnSelectedBuild(DPersonalBuildInfo kind) =>
-        DispatchEvent(new BubbleEvent(CLICK_BUILD, VarStores.Of(kind.CityType, mDataPosX, mDataPosY, mnResLv, mnResType, Province)));
+        Raise(CLICK_BUILD, kind.CityType, mDataPosX, mDataPosY, mnResLv, mnResType, Province);
 }
 
 [Layout("PersonalBuildScrollItem")]

@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.Service
     {
         protected override void OnPanel(AllianceBuildPanel panel) =>
             panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
-            API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type)));
+            {
+                if (!Suits(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
+                else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type));
+            });
 
         /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>
         public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
@@ -14,9 +17,13 @@ namespace Ordovan.GameLogic.Service
             if (map.GetTileByDataCoord(x, y) is not { } tile) return null;
             var known = map.WorldTile.GetTileInfo(x, y);
             var taken = map.WorldBuild.GetBuildInfo(x, y) is not null || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
-            return new(taken, tile.resId == 0, (Ground)tile.GetTerrainType(),
+            return new(taken, (Ground)tile.GetTerrainType(),
                 API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
         });
+
+        /// <summary>The land is what this kind needs.</summary>
+        public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
+            tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 
         /// <summary>What can stand on land, or at sea.</summary>
         public static List<DAllianceBuildInfo> KindsFor(Tile tile)
@@ -40,6 +47,7 @@ namespace Ordovan.GameLogic.UI
         [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
 
         public IntVector2 Place { get; private set; }
+        public Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y);
 
         public override void OnStart()
         {
@@ -53,7 +61,7 @@ namespace Ordovan.GameLogic.UI
         public override void OnShow(VarStore? varStore)
         {
             if (varStore?.GetCount() > 1) Place = new(varStore.GetInt(0), varStore.GetInt(1));
-            mScroll.SetObjectsToFill(WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y) is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
+            mScroll.SetObjectsToFill(Site is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
             mScroll.RefillCells();
             base.OnShow(varStore);
         }
@@ -74,6 +82,7 @@ namespace Ordovan.GameLogic.UI
         [Child("image")] CRawImage mImage = null!;
         [Child("BuildName")] CText mName = null!;
         [Child("txtBuildDesc")] CText mDesc = null!;
+        [Child("txtWarn")] CText mWarn = null!;
 
         public override void Init()
         {
@@ -87,6 +96,7 @@ namespace Ordovan.GameLogic.UI
             if (value is not DAllianceBuildInfo kind) return;
             API.UITools.SetRawImage(mImage, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
             (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
+            mWarn.text = AllianceBuildPanelService.Suits(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site) ? "" : API.Text.GetStringPlus(kind.NeedRes);
         }
     }
 }

@@ -42,7 +42,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
                 soldiersNotFullAmount = args.GetInt(), tiredArmyAmount = args.GetInt(), DesPos = target, marchType = purpose,
             });
         }
-        return [.. forts.OrderBy(static fort => fort.Distance).ThenByDescending(static fort => fort.mUseableTroopsCount)];
+        return [.. forts.OrderBy(static fort => fort.Distance).ThenBy(static fort => fort.mUseableTroopsCount)];
     }
 
     /// <returns>One of the constants of <see cref="FighterHelper"/>.</returns>

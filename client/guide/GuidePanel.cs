@@ -56,7 +56,7 @@ public sealed class GuidePanel() : IPanel("GuidePanel")
             Guide?.EndCurGuide();
             API.UIService.Close<DialoguePanelService>();
         });
-        mBtnSureOver.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONCLICK_OVER)));
+        mBtnSureOver.Clicked.Add(() => Raise(ONCLICK_OVER));
         foreach (var no in (CButton[])[mBtnCloseOver, mBtnCloseOverObj]) no.Clicked.Add(() =>
         {
             mObjSureOver.SetActive(false);

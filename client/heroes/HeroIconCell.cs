@@ -12,7 +12,7 @@ public sealed class HeroIconCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not General hero) return;
-        mPropItem.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(hero))));
+        mPropItem.Init(() => Raise(ON_CLICK, hero));
         mPropItem.SetData(hero.strID, 0);
         mPropItem.SetOnlyShowIcon(true);
     }

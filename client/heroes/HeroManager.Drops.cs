@@ -30,7 +30,9 @@ public sealed partial class HeroManager
             case Card_Type.HeroUp:
                 return !HasOtherForm(ofCard: true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
             default:
-                return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) < card.MaxAmount;
+                // A book that a hero has read counts too.
+                var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
+                return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
 
         bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.Awakens(API.Role.WorldType, evolution);

@@ -76,6 +76,7 @@ public sealed class MaterialInfoService : BaseService
         {
             item.mShowCardType = General.ShowCardsType.Metrial;
             item.SetConfigData(row);
+            if (item.nCardType == Card_Type.HeroUp) item.nColor = Instance.GetHeroUpColor(item.strID);
         }
         API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
     }

@@ -23,7 +23,7 @@ public sealed class MailCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mSheet.Clicked.Add(() => DispatchEvent(new BubbleEvent(MailPanel.OPEN_Mail_INFO, VarStores.Of(m_data))));
+        mSheet.Clicked.Add(() => Raise(MailPanel.OPEN_Mail_INFO, m_data));
     }
 
     public override void SetData(object? value)

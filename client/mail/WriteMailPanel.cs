@@ -124,7 +124,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         {
             sent = text;
             MaySend(false);
-            DispatchEvent(new BubbleEvent(how, VarStores.Of(whom, what)));
+            Raise(how, whom, what);
         }
     }
 

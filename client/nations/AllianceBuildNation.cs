@@ -43,8 +43,8 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mLadder.Clicked.Add(static () => API.UIService.Open<AllianceNationAdvanceService>());
-        mBtnBuild.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_BUILD)));
-        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CHOOSE_CONFIRM_CLR)));
+        mBtnBuild.Clicked.Add(() => Raise(ON_CLICK_BUILD));
+        mBtnSure.Clicked.Add(() => Raise(ON_CHOOSE_CONFIRM_CLR));
         mPaletteClose.Clicked.Add(HidePalette);
         mPaletteMask.Clicked.Add(HidePalette);
         mConditions.SetCellClass<AllianceNationConditionCell>();
@@ -178,7 +178,7 @@ public sealed class ColorCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        itemBtn.Clicked.Add(() => { if (mClrData is not null) DispatchEvent(new BubbleEvent(Choose, VarStores.Of(mClrData))); });
+        itemBtn.Clicked.Add(() => { if (mClrData is not null) Raise(Choose, mClrData); });
     }
 
     public override void SetData(object? value)

@@ -104,7 +104,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     {
         var (x, y) = (place.GetInt(0), place.GetInt(1));
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL,
-            _ => DispatchEvent(new BubbleEvent(ON_CLICK_MAINPOS, VarStores.Of(x, y))));
+            _ => Raise(ON_CLICK_MAINPOS, x, y));
     }
 
     // ---------- the chosen one
@@ -153,17 +153,17 @@ public sealed class AllianceCityCell : ScrollCellBase
         mCoord.Clicked.Add(() =>
         {
             Choose();
-            if (mCityInfo is { } city) DispatchEvent(new BubbleEvent(AllianceCityPanel.ON_CLICK_MAINPOS, VarStores.Of(city.CoordX, city.CorrdY)));
+            if (mCityInfo is { } city) Raise(AllianceCityPanel.ON_CLICK_MAINPOS, city.CoordX, city.CorrdY);
         });
         mDelete.Clicked.Add(() =>
         {
             if (mCityInfo is not { } city) return;
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL,
-                _ => DispatchEvent(new BubbleEvent(AllianceCityPanel.ON_CLICK_DELETE, VarStores.Of(city.CoordX, city.CorrdY))));
+                _ => Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY));
         });
     }
 
-    void Choose() => DispatchEvent(new BubbleEvent(AllianceCityPanel.ON_CLICK_CITYNAME, VarStores.Of(mCityInfo)));
+    void Choose() => Raise(AllianceCityPanel.ON_CLICK_CITYNAME, mCityInfo);
 
     public static string NameOf(AllianceCityInfo city) => API.ChatDataTool.ProcessBuildName(city.NaturalName);
 

@@ -64,8 +64,17 @@ public sealed class AllianceLoopScrollItem : RankCell
     [Child("member")] CText mTextMember = null!;
     [Child("exploit")] CText mTextExploit = null!;
     [Child("force")] CText mTextForce = null!;
+    [Child("all")] CPressButton mAll = null!;
+    [Child("defend")] SceneObject mDefend = null!;
+    [Child("defend/Desc")] CText mTextDesc = null!;
 
     protected override string Named => (m_data as AllianceRankInfoBase)?.strName ?? "";
+
+    public override void Init()
+    {
+        base.Init();
+        mAll.onPress.Add(mDefend.SetActive);
+    }
 
     public override void SetData(object? value)
     {
@@ -74,7 +83,11 @@ public sealed class AllianceLoopScrollItem : RankCell
         (mTextRankID.text, mTextName.text, mTextLevel.text) = (row.nRankID.ToString(), row.strName, row.nLevel.ToString());
         (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), Wording.Amount(row.nExploit));
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
-        mTextForce.text = API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nUniteScore.ToString()
-            : API.DataService.Running<AllianceService>()?.parseCityName(row.strRegionName) ?? "";
+        var names = API.DataService.Running<AllianceService>();
+        mTextForce.text = API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nUniteScore.ToString() : names?.parseCityName(row.strRegionName) ?? "";
+        // Not all of them find room. Whoever presses the place reads the others too.
+        mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
+        mAll.Owner.SetActive(mTextDesc.text != mTextForce.text);
+        mDefend.SetActive(false);
     }
 }

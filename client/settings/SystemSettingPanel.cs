@@ -48,10 +48,10 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
             Close();
             API.Setting.BackToLogin();
         });
-        mRepair.Clicked.Add(() => DispatchEvent(new BubbleEvent(REPAIR_GAME_DATA)));
+        mRepair.Clicked.Add(() => Raise(REPAIR_GAME_DATA));
         mTabs.OnNotifyToggleOnEvent.Add(toggle => TabState = (Tab)toggle.ToggleIndex);
         mRepairs.SetCellClass<RepairPanelCell>();
-        mRepairs.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => DispatchEvent(new BubbleEvent(REPAIR, VarStores.Of(row))));
+        mRepairs.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Raise(REPAIR, row));
         mLanguageSubUI = new(mChooseLanguage);
         mChooseLanguage.SetActive(false);
         mLanguageBtn.Clicked.Add(() => mLanguageSubUI.Open());

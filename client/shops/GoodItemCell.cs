@@ -27,7 +27,7 @@ public sealed class GoodItemCell : ScrollCellBase
         API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.ShowAsGoods(), goods.Count);
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
         mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
-        mDisCount.text = offer.Discount + "%";
+        mDisCount.text = "−" + API.Text.GetUIString("UI_ForceInc_03", offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCostIcon.Owner.SetActive(!offer.State);
         mSold.SetActive(offer.State);

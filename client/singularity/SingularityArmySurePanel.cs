@@ -35,7 +35,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mStudyBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY)));
+        mStudyBtn.Clicked.Add(() => Raise(ONSURECHOOSEARMY));
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 

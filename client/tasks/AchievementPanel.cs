@@ -56,7 +56,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         {
             if (m_data is not AchievementItemData item) return;
             mGet.Interactable = false;
-            DispatchEvent(new BubbleEvent(AchievementPanel.CLICK_ACHIEVEMENT, VarStores.Of(item.Data.nID)));
+            Raise(AchievementPanel.CLICK_ACHIEVEMENT, item.Data.nID);
         });
     }
 

@@ -28,13 +28,13 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
         tabs = new(mUI);
         mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
         mScroll.SetCellClass<SevenItemCell>();
-        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
+        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
-        mKinds.Register(_ => DispatchEvent(new BubbleEvent(ONSELECT)));
+        mKinds.Register(_ => Raise(ONSELECT));
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card) return;
         mHeroName.text = API.Text.GetNameString(card.Name);
         API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID), "default");
-        mHeroButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSHOWHERO, VarStores.Of(card))));
+        mHeroButton.Clicked.Add(() => Raise(ONSHOWHERO, card));
     }
 
     public override void OnDestroy()

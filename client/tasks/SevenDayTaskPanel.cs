@@ -32,11 +32,11 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
         mClose.Clicked.Add(Close);
         tabs = new(mUI);
         mScroll.SetCellClass<SevenItemCell>();
-        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => DispatchEvent(new BubbleEvent(ONSUBMIT, VarStores.Of(row))));
+        mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
         mHeroButton.Clicked.Add(() => ShowHero(mShowImgHeroID));
         mDays.UseLimt = true;
-        mDays.Register(index => DispatchEvent(new BubbleEvent(ONSELECT, VarStores.Of(index + 1))));
+        mDays.Register(index => Raise(ONSELECT, index + 1));
         for (var day = 1; day <= SENVEN; day++)
         {
             var hero = day - 1;
@@ -109,7 +109,7 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
 
     void ShowHero(string hero)
     {
-        if (hero.Length > 0) DispatchEvent(new BubbleEvent(ONSHOWHERO, VarStores.Of(hero)));
+        if (hero.Length > 0) Raise(ONSHOWHERO, hero);
     }
 
     /// <summary>The first hero that a reward holds.</summary>
@@ -144,12 +144,12 @@ public sealed class SevenItemCell : ScrollCellBase
             if (m_data is not SenvenDayInfo { AwardState: ACT_AWARD_STATE_CAN }) return;
             // Taken once; the answer shows what is left.
             mGet.Interactable = false;
-            DispatchEvent(new BubbleEvent(OnClickTaskItem, VarStores.Of(m_data)));
+            Raise(OnClickTaskItem, m_data);
         });
         mGo.Clicked.Add(() =>
         {
             if (m_data is SenvenDayInfo { ToDo: { } task } && TaskTypeFactory.Create(task.CriteriaType)?.LocationTask(task) == true)
-                DispatchEvent(new BubbleEvent(OnLeave, VarStores.Of(m_data)));
+                Raise(OnLeave, m_data);
         });
     }
 

@@ -8,7 +8,7 @@ public sealed class TaskDataService : BaseService
     const int Chosen = 2;
     const int SubMessage = 2, First = 3;
     /// <summary>The criterion of tasks that ask for a building.</summary>
-    const int ToBuild = 1;
+    public const int ToBuild = 1;
 
     readonly TaskRecord tasks = new();
     readonly DailyAffairsRecord affairs = new();

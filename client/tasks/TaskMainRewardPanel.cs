@@ -18,8 +18,8 @@ public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickGoToBtnEvent)));
-        foreach (var rank in (CButton[])[mRank, mHonour]) rank.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnNobilityClickEvent)));
+        mBtnGo.Clicked.Add(() => Raise(OnClickGoToBtnEvent));
+        foreach (var rank in (CButton[])[mRank, mHonour]) rank.Clicked.Add(() => Raise(OnNobilityClickEvent));
         var prizes = (API.Serial.GetXmlSerializer<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
             .Select(static task => (Task: task, Hero: SevenDayTaskPanel.HeroIn(task.AwardID))).Where(static prize => prize.Hero is not null).ToList();
         for (var at = 0; at < mHeroes.Count; at++)
@@ -34,6 +34,6 @@ public sealed class TaskMainRewardPanel() : IPanel("TaskMainRewardPanel")
         card.Find("Mask/Hero")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(hero));
         card.Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(hero)?.Name);
         card.Find("Task")!.Owner.Get<CText>()!.text = API.Text.GetTaskString(TaskDefine.TaskName(task.TaskID));
-        card.Owner.Get<CButton>()!.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnHeroClickEvent, VarStores.Of(hero))));
+        card.Owner.Get<CButton>()!.Clicked.Add(() => Raise(OnHeroClickEvent, hero));
     }
 }

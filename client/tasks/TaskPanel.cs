@@ -35,7 +35,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mLoopVerticalScrollRect.SetCellClass<TaskItemCell>();
-        mLoopVerticalScrollRect.On<TaskItemData>(OnClickTaskItem, task => DispatchEvent(new BubbleEvent(OnClickTaskItem, VarStores.Of(task))));
+        mLoopVerticalScrollRect.On<TaskItemData>(OnClickTaskItem, task => Raise(OnClickTaskItem, task));
         loopHorizontal.SetCellClass<TaskAwardItem>();
         mRightTaskObj.SetActive(false);
         foreach (var (button, order) in ((CButton, int)[])
@@ -45,7 +45,7 @@ public sealed class TaskPanel() : IPanel("TaskPanel")
                 if (mCurrentTask is not { } task) return;
                 // A reward is taken once; the answer brings the next task.
                 if (order == FinishTask) button.Interactable = false;
-                DispatchEvent(new BubbleEvent(order, VarStores.Of(task.TaskID)));
+                Raise(order, task.TaskID);
             });
     }
 
@@ -96,7 +96,7 @@ public sealed class TaskItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(TaskPanel.OnClickTaskItem, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(TaskPanel.OnClickTaskItem, m_data));
     }
 
     public override void SetData(object? value)
@@ -110,7 +110,7 @@ public sealed class TaskItemCell : ScrollCellBase
         mSelected.SetActive(task.IsSelect);
         mAward.Owner.SetActive(task.Award is not null);
         if (task.Award is null) return;
-        mAward.Init(() => DispatchEvent(new BubbleEvent(TaskPanel.OnClickTaskItem, VarStores.Of(m_data))));
+        mAward.Init(() => Raise(TaskPanel.OnClickTaskItem, m_data));
         mAward.SetData(task.Award);
         mAward.SetOnlyShowIcon(true);
     }

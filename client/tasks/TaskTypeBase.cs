@@ -84,8 +84,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
     static int PlotFor(TaskMainInfo info)
     {
-        const int build = 1;
-        return info.CriteriaType == build && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
+        return info.CriteriaType == TaskDataService.ToBuild && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
             && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
     }
 
@@ -115,24 +114,13 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)
     {
-        const int farthest = 40;
-        var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
-        return Around().Where(Fits).Select(static at => (IntVector2?)at).FirstOrDefault();
-
-        IEnumerable<IntVector2> Around() =>
-            from ring in Enumerable.Range(1, farthest)
-            from x in Enumerable.Range(-ring, 2 * ring + 1)
-            from y in Enumerable.Range(-ring, 2 * ring + 1)
-            where Math.Max(Math.Abs(x), Math.Abs(y)) == ring
-            select new IntVector2(home.x + x, home.y + y);
+        return WorldMapManager.NearestToHome(Fits);
 
         bool Fits(IntVector2 at)
         {
             var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
             if (own) return holds;
-            if (holds || map.GetTileByDataCoord(at.x, at.y) is not { resId: > 0 } tile || map.WorldBuild.StandingAt(at.x, at.y) is not null) return false;
-            if (map.WorldTile.GetTileInfo(at.x, at.y) is { } known && (known.Adscription != TileAds.GRID_BELONG_NULL || known.bTreasureBox())) return false;
-            return tile.resLevel == Tolerant.Int(level) && (kind == Any || tile.resId == Tolerant.Int(kind));
+            return !holds && WorldMapManager.FreeTile(at) is { resId: > 0 } tile && tile.resLevel == Tolerant.Int(level) && (kind == Any || tile.resId == Tolerant.Int(kind));
         }
     }
 }

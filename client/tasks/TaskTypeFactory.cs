@@ -151,7 +151,9 @@ public static class TaskTypeFactory
     static string RegionOf(Asked a)
     {
         if (a.Count != 1) return "";
-        return AreaOf(a.Number(0)) is { Length: > 0 } name ? name : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(a.Number(0)));
+        var id = a.Number(0);
+        if (AreaOf(id) is { Length: > 0 } name) return name;
+        return WorldMapManager.IsProvince(id) ? API.Text.GetRegionString(PlaceNames.Province(id)) : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(id));
     }
 
     static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";

@@ -25,8 +25,8 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mPayBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_PAY)));
-        mGiveupBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_GIVEUP)));
+        mPayBtn.Clicked.Add(() => Raise(CLICK_PAY));
+        mGiveupBtn.Clicked.Add(() => Raise(CLICK_GIVEUP));
     }
 
     public void UpdateUI(TradeHouseTaskData task)

@@ -33,7 +33,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mBtnTip.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_PREVIEW)));
+        mBtnTip.Clicked.Add(() => Raise(CLICK_PREVIEW));
         mOnClickAdd.Owner.SetActive(Helper.shopHelper.Sells);
         mOnClickAdd.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mScrollRect.SetCellClass<EquipLotteryCell>();
@@ -122,7 +122,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
 
     void OnClickBox()
     {
-        if (m_data is EquipLotteryCellData { obtained: false }) DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data)));
+        if (m_data is EquipLotteryCellData { obtained: false }) Raise(ON_CLICK_ITEM, m_data);
     }
 
     public override void SetData(object? value)

@@ -25,7 +25,7 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         mDeclaWarBtn.Clicked.Add(() =>
         {
             const int toAttack = 0, byChance = 1;
-            DispatchEvent(new BubbleEvent(DECLA_WAR));
+            Raise(DECLA_WAR);
             DispatchEvent(new BubbleEvent(STRATAGEM,
                 mStratageminfo is { } chosen ? VarStores.Of(toAttack, chosen.RandType, chosen.ID) : VarStores.Of(toAttack, byChance, 0)));
             Close();

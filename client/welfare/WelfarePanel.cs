@@ -41,7 +41,7 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
         mCloseBtn.Clicked.Add(Close);
         mActivityMenu.SetCellClass<ActivityMenuLoopScrollItem>();
         mActivityMenu.On<WelfareIndex>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK,
-            entry => DispatchEvent(new BubbleEvent(ChooseWelfareSubPanelEvent, VarStores.Of(entry))));
+            entry => Raise(ChooseWelfareSubPanelEvent, entry));
         mSubParts = new()
         {
             [SubPanel.FirstCharge] = new FirstChargeSubPanel(mFirstCharge),

@@ -17,7 +17,7 @@ public sealed class WelfareScrollItem : ScrollCellBase
         {
             if (m_data is not WelfareActivity row) return;
             mGet.Interactable = false;
-            DispatchEvent(new BubbleEvent(WelfarePanel.GetReward, VarStores.Of(row.ID)));
+            Raise(WelfarePanel.GetReward, row.ID);
         });
     }
 

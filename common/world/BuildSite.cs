@@ -2,11 +2,10 @@ namespace Common;
 
 /// <summary>What is known of a tile where somebody wants to build.</summary>
 /// <param name="IsTaken">A field, a treasure or another building is there.</param>
-/// <param name="IsBare">Nothing grows or lies on it.</param>
 /// <param name="IsOwnLand">It belongs to the builder or his alliance.</param>
-public readonly record struct SiteTile(bool IsTaken, bool IsBare, Ground Ground, bool IsOwnLand);
+public readonly record struct SiteTile(bool IsTaken, Ground Ground, bool IsOwnLand);
 
-/// <summary>Where buildings outside of cities find room. Each stands on three by three tiles, and only its middle has to be bare.</summary>
+/// <summary>Where buildings outside of cities find room. Each stands on three by three tiles, and its middle on the land that its kind needs.</summary>
 public static class BuildSite
 {
     public const int Reach = 1;
@@ -22,13 +21,15 @@ public static class BuildSite
                 var inside = tileX is >= 0 and < AreaGrid.MapSize && tileY is >= 0 and < AreaGrid.MapSize;
                 if (!inside || look(tileX, tileY) is not { } tile) return "AllianceBuildPanel26";
                 if (tile.IsTaken) return "AllianceBuildPanel25";
-                if ((tileX, tileY) == (x, y) && !tile.IsBare) return "AllianceBuildPanel27";
                 // The sea belongs to nobody.
                 if (tile.Ground != Ground.DeepSea && !tile.IsOwnLand) return "AllianceBuildPanel24";
                 if (tile.Ground is Ground.Lake or Ground.Mountain or Ground.SnowMountain or Ground.River) return "AllianceBuildPanel26";
             }
         return null;
     }
+
+    /// <summary>Whether a tile bears what a kind of building needs: a resource of one level, or 0 and 0 for bare ground.</summary>
+    public static bool Bears((int Kind, int Level) land, long neededKind, long neededLevel) => land.Kind == neededKind && land.Level == neededLevel;
 
     public static bool IsWater(Ground ground) => ground is Ground.DeepSea or Ground.Lake or Ground.River;
 }

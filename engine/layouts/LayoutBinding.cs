@@ -43,9 +43,9 @@ static class LayoutBinding
         return null;
     }
 
-    public static List<string> Faults(Assembly code)
+    public static List<LayoutException> Faults(Assembly code)
     {
-        var faults = new List<string>();
+        var faults = new List<LayoutException>();
         foreach (var name in Layouts.Names.Order(StringComparer.Ordinal))
             Try(faults, () => FindFaults(Layouts.Read(name), faults));
         foreach (var type in code.GetTypes())
@@ -53,37 +53,39 @@ static class LayoutBinding
             if (type.GetCustomAttribute<LayoutAttribute>(false) is not { } layout) continue;
             Try(faults, () =>
             {
-                var root = Layouts.Read(layout.Name).Find(layout.Root);
-                if (root is null) faults.Add($"{type.Name}: {layout.Name} has no \"{layout.Root}\"");
-                else foreach (var child in ChildrenOf(type)) FindFaults(type, layout.Name, root, child, faults);
+                var (whole, root) = (Layouts.Read(layout.Name), Layouts.Read(layout.Name).Find(layout.Root));
+                if (root is null) faults.Add(whole.Fault($"there is no \"{layout.Root}\", which {type.Name} wants"));
+                else foreach (var child in ChildrenOf(type)) FindFaults(type, root, child, faults);
             });
         }
         return faults;
     }
 
-    static void FindFaults(Type type, string layout, LayoutNode root, Child child, List<string> faults)
+    static void FindFaults(Type type, LayoutNode root, Child child, List<LayoutException> faults)
     {
         foreach (var path in child.Paths)
         {
             var node = root.Find(path);
-            if (node is null) { if (!child.Optional) faults.Add($"{type.Name}.{child.Field.Name}: {layout} has no \"{path}\""); }
-            else if (!node.Has(child.Wanted))
-                faults.Add($"{node.File}:{node.Line}: \"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants");
+            if (node is null)
+            {
+                if (!child.Optional) faults.Add(root.Fault($"there is no \"{path}\", which {type.Name}.{child.Field.Name} wants"));
+            }
+            else if (!node.Has(child.Wanted)) faults.Add(node.Fault($"\"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants"));
         }
     }
 
     /// <summary>What no class binds may be wrong too: kinds and cells that do not exist.</summary>
-    static void FindFaults(LayoutNode node, List<string> faults)
+    static void FindFaults(LayoutNode node, List<LayoutException> faults)
     {
         Try(faults, () => _ = LayoutKinds.PartsOf(node).Count());
-        if (node["cell"] is { } cell && !Layouts.Names.Contains(cell)) faults.Add(node.Fault($"no cell layout '{cell}'").Message);
+        if (node["cell"] is { } cell && !Layouts.Names.Contains(cell)) faults.Add(node.Fault($"no cell layout '{cell}'"));
         foreach (var child in node.Children) FindFaults(child, faults);
     }
 
-    static void Try(List<string> faults, Action look)
+    static void Try(List<LayoutException> faults, Action look)
     {
         try { look(); }
-        catch (LayoutException e) { if (!faults.Contains(e.Message)) faults.Add(e.Message); }
+        catch (LayoutException e) { if (!faults.Exists(known => known.Message == e.Message)) faults.Add(e); }
     }
 
     static Child[] ChildrenOf(Type type)

@@ -14,8 +14,13 @@ static class LayoutValues
             var type = member is FieldInfo f ? f.FieldType : ((PropertyInfo)member).PropertyType;
             type = Nullable.GetUnderlyingType(type) ?? type;
             var value = Read(part, node, key, type) ?? throw node.Fault($"{key}={node[key]} is no {type.Name}");
-            if (member is FieldInfo field) field.SetValue(part, value);
-            else ((PropertyInfo)member).SetValue(part, value);
+            try
+            {
+                if (member is FieldInfo field) field.SetValue(part, value);
+                else ((PropertyInfo)member).SetValue(part, value);
+            }
+            // The component takes no such value, and says why.
+            catch (TargetInvocationException e) when (e.InnerException is ArgumentException refusal) { throw node.Fault(refusal.Message); }
         }
     }
 

@@ -126,7 +126,7 @@ public static class Layouts
     public static void Bind(object view, SceneObject root) => LayoutBinding.Bind(view, root);
 
     /// <summary>All that is wrong between the classes of an assembly and their layouts, and within the layouts.</summary>
-    public static List<string> Faults(Assembly code) => LayoutBinding.Faults(code);
+    public static List<LayoutException> Faults(Assembly code) => LayoutBinding.Faults(code);
 
     /// <summary>
     /// Sets every layout up once and lists what goes wrong, and the words that no widget reads: misspelt ones, or the text of

@@ -62,11 +62,15 @@ public static class Heroes
 
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
-    static TrainingRules.Height HeightOf(PlainRow row) => new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"));
+    static TrainingRules.Height HeightOf(PlainRow row) => new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
+
+    /// <summary>What his soldiers can be promoted to, from the level that they have.</summary>
+    static PlainRow? Promotion(Thing hero) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
 
     /// <param name="row">Of the era.</param>
     public static bool IsAtHeight(Thing hero, PlainRow row) =>
-        HeightOf(row).IsReached(hero.Int("Level"), taught.Min(value => (float)hero[value]), Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"));
+        HeightOf(row).IsReached(hero.Int("Level"), taught.Min(value => (float)hero[value]), Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"),
+            Promotion(hero) is not null);
 
     /// <summary>Whatever is below the height of the era rises to it.</summary>
     public static void Raise(Player player, Thing hero, PlainRow row)
@@ -78,6 +82,7 @@ public static class Heroes
         var soldiers = hero.Int("SoldierLvType");
         var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
         if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
+        if (height.Promotes && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Reckon(player, hero);
     }
 

@@ -14,6 +14,10 @@ public static class OldNations
     public static List<int> Of(int province) => [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
     public static bool IsNew(int province) => rows.Value[province].Any(static row => row.Int("NewLand") == 1);
 
+    /// <summary>A province where an old nation began. While this server has them, no alliance gives a city there away.</summary>
+    public static bool IsCore(LocalServer server, int province) =>
+        server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.Bool("isCore"));
+
     /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
     public static int OfHome(LocalServer server, Player player)
     {

@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Common;
 using Server.Wire;
 using Server.World;
@@ -11,7 +12,7 @@ namespace Server.Store;
 /// A thing as JSON with every value under its name, so that a later version with more properties or columns still reads
 /// it. Empty values are left out.
 /// </summary>
-static class ThingText
+static partial class ThingText
 {
     /// <summary>Things are saved all the time: each takes the room of the one before.</summary>
     [ThreadStatic] static ArrayBufferWriter<byte>? bytes;
@@ -42,7 +43,7 @@ static class ThingText
     /// <param name="lost">Hears the name of each value that cannot be read. It is empty then, as one that was never saved.</param>
     public static Thing Read(Thing thing, string text, Action<string> lost)
     {
-        using var json = JsonDocument.Parse(text);
+        using var json = Parse(text, lost);
         foreach (var member in json.RootElement.EnumerateObject())
             if (member.Value.ValueKind == JsonValueKind.Array && thing.Tables.FirstOrDefault(table => table.Name == member.Name) is { } table)
             {
@@ -54,6 +55,41 @@ static class ThingText
             else if (Value(thing.Layout, member, lost) is { } value) thing[member.Name] = value;
         return thing;
     }
+
+    static JsonDocument Parse(string text, Action<string> lost)
+    {
+        try { return JsonDocument.Parse(text); }
+        catch (JsonException) { return JsonDocument.Parse(WithoutSpoilt(text, lost), new() { AllowTrailingCommas = true }); }
+    }
+
+    /// <summary>Each value is looked at alone. What opens and closes rows behind a spoilt one stays.</summary>
+    static string WithoutSpoilt(string text, Action<string> lost)
+    {
+        var whole = new StringBuilder();
+        foreach (var part in BeforeName().Split(text))
+        {
+            var value = part.TrimEnd('[', ']', '{', '}', ',');
+            var brackets = part[value.Length..];
+            if (value.Length == 0 || brackets == "[{" || IsJson($"{{{value}}}")) whole.Append(part);
+            else
+            {
+                lost(value.Split('"')[1]);
+                whole.Append(brackets.TrimStart(','));
+            }
+        }
+        return whole.ToString();
+
+        static bool IsJson(string text)
+        {
+            try { JsonDocument.Parse(text).Dispose(); }
+            catch (JsonException) { return false; }
+            return true;
+        }
+    }
+
+    /// <summary>No text is saved with a plain quotation mark in it, so this is never found inside of one.</summary>
+    [GeneratedRegex("(?<=[{,])(?=\"[^\"]*\":)")]
+    private static partial Regex BeforeName();
 
     static IEnumerable<(string, object)> Cells(RecordLayout layout, JsonElement row, Action<string> lost)
     {

@@ -69,7 +69,9 @@ public sealed class FlatPlaces : IPlaces
 
     /// <summary>What grows on each tile.</summary>
     public (int Kind, int Level) Resource { get; init; }
-    public (int Kind, int Level) ResourceAt(int x, int y) => Resource;
+    /// <summary>Where nothing grows all the same.</summary>
+    public Func<int, int, bool> IsBare { get; init; } = static (_, _) => false;
+    public (int Kind, int Level) ResourceAt(int x, int y) => IsBare(x, y) ? default : Resource;
 
     /// <summary>The same for all tiles.</summary>
     public bool Open { get; init; }

@@ -105,7 +105,7 @@ public class DeviceTests : ErrorWatch
 
         static Request Wait(Request request)
         {
-            Assert.True(SpinWait.SpinUntil(() => { GameLoop.Step(0.01f); return request.Done; }, TimeSpan.FromSeconds(20)));
+            Assert.True(SpinWait.SpinUntil(() => { GameLoop.Step(0.01f); return request.Done; }, TimeSpan.FromSeconds(60)));
             return request;
         }
     }

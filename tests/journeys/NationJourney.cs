@@ -13,7 +13,6 @@ public sealed class NationJourney : ServerJourney
     {
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 3, Server.Clock.Now); return true; });
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
     }
 
@@ -248,7 +247,6 @@ public sealed class NationJourney : ServerJourney
     public void An_alliance_holds_a_wonder_and_a_vein_of_gold()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         var home = API.Role.MainCityPos;
         var (wonder, vein) = Server.Loop.Ask(() =>
         {

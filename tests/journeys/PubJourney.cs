@@ -11,7 +11,6 @@ public sealed class PubJourney : ServerJourney
     public void A_guest_is_won_revealed_and_gone_from_the_table()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(2);
         Server.Loop.Ask(() =>
         {
@@ -58,7 +57,6 @@ public sealed class PubJourney : ServerJourney
     public void An_old_soldier_plays_dice_and_leaves_his_manual()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
         Server.Loop.Ask(() =>
         {
@@ -109,7 +107,6 @@ public sealed class PubJourney : ServerJourney
     public void A_guest_asks_for_a_favour_and_an_old_companion_brings_a_card()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
         Server.Loop.Ask(() =>
         {
@@ -161,7 +158,6 @@ public sealed class PubJourney : ServerJourney
     public void Without_a_tavern_one_is_led_to_its_site_and_friends_want_to_be_won()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel/Unbuilt/BtnBuild");

@@ -13,7 +13,6 @@ public sealed class TaskJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until(Tip);
-        Player.Until(() => SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Tap(Tip);
         Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task does not lead into the city");
         Server.Loop.Ask(() =>

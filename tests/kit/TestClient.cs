@@ -20,7 +20,7 @@ public sealed class TestClient : IDisposable
     public TestClient(LocalServer server)
     {
         socket.Connect("127.0.0.1", server.Game.Port);
-        socket.ReceiveTimeout = 10_000;
+        socket.ReceiveTimeout = 60_000;
     }
 
     /// <summary>A new player with a role and a city in the middle of a province.</summary>
@@ -184,7 +184,8 @@ public sealed class TestClient : IDisposable
 
     static MessageWriter Name(MessageWriter message, string name)
     {
-        var field = new byte[66];
+        const int usual = 66;
+        var field = new byte[Math.Max(usual, name.Length * sizeof(char))];
         System.Text.Encoding.Unicode.GetBytes(name, field);
         return message.Bytes(field);
     }

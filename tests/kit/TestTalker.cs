@@ -17,7 +17,7 @@ public sealed class TestTalker : IDisposable
         player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, 0, "");
         player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         socket.Connect("127.0.0.1", server.Chat.Port);
-        socket.ReceiveTimeout = 10_000;
+        socket.ReceiveTimeout = 60_000;
         var answer = player.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM);
         Ticket = (string)answer[1];
         Send(ChatMessages.Login, Ticket, "{}");

@@ -101,7 +101,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, famous.X, famous.Y));
         carl.Refusal(Guild, Dissolve);
         server.Clock.Advance(1);
-        Assert.StartsWith("UIWar_Peace#Owls,Foxes,", anna.News().Single());
+        Assert.Single(anna.News(), static news => news.StartsWith("UIWar_Peace#Owls,Foxes,"));
         Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
             static news => news == AllianceNews.Peace);
     }

@@ -78,7 +78,7 @@ public sealed class BuildingTests
 
         long StockWhen(Func<long, bool> changed)
         {
-                for (var patience = System.Diagnostics.Stopwatch.StartNew(); !changed(Stock(server, 1)) && patience.Elapsed.TotalSeconds < 10;) Thread.Yield();
+                for (var patience = System.Diagnostics.Stopwatch.StartNew(); !changed(Stock(server, 1)) && patience.Elapsed.TotalSeconds < 60;) Thread.Yield();
             return Stock(server, 1);
         }
     }

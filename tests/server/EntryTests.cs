@@ -55,6 +55,22 @@ public class EntryTests
         Assert.Equal(code, error.Int());
     }
 
+    /// <summary>As no client of ours sends them.</summary>
+    [Fact]
+    public async Task Names_without_an_end_are_refused_like_others()
+    {
+        var endless = new string('x', 10_000);
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        foreach (var (account, role) in ((string, string?)[])[(endless, null), ("bert", endless)])
+        {
+            client.Login(account, "secret");
+            if (role is not null) client.CreateRole(role, 1001);
+            Assert.Equal((int)LoginError.BadName, BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1));
+        }
+        Assert.Empty(server.Loop.Ask(() => server.World.Players.ToList()));
+    }
+
     [Fact]
     public async Task Two_clients_play_side_by_side_and_one_role_plays_once()
     {

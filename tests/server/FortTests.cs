@@ -26,6 +26,20 @@ public sealed class FortTests
         new object[] { March, Army(server, name).Uid, purpose, 0, 4, Army(server, name).Int("ReturnX"), Army(server, name).Int("ReturnZ"), to.X, to.Y });
 
     [Fact]
+    public async Task No_fort_stands_on_a_field()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (2, 3) }, StandingTime = Start, Folder = Directory.CreateTempSubdirectory("ordovan").FullName });
+        using var anna = TestClient.Settled(server);
+        var place = In(server, () =>
+        {
+            Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start)["orders"] = 23;
+            return (X: Army(server, "Anna").Int("ReturnX") + 5, Y: Army(server, "Anna").Int("ReturnZ") + 5);
+        });
+        server.Clock.Advance(1);
+        Assert.Equal("AllianceBuildPanel27", anna.Refusal(Fort, Build, "Rest", Kind, place.X, place.Y));
+    }
+
+    [Fact]
     public async Task A_fort_is_built_filled_raised_marched_from_and_pulled_down()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;

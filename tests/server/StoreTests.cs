@@ -56,15 +56,22 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public async Task A_value_that_cannot_be_read_costs_that_value_alone()
     {
-        await using (var server = Open()) TestClient.Settled(server).Dispose();
-        using (var database = Database()) Run(database, "UPDATE things SET data = json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7) WHERE account = 'anna'");
+        int home;
+        await using (var server = Open())
+        {
+            TestClient.Settled(server).Dispose();
+            home = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows[0].Int("x"));
+        }
+        // A number that is too large, and in one of the rows of a table a text that never ends.
+        using (var database = Database()) Run(database, "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), '\"Home\"', '\"Ho') WHERE account = 'anna'");
         await using (var server = Open())
         {
             using var anna = TestClient.Back(server);
-            Assert.Equal((0, 7), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing is var role ? (role.Int("Level"), role.Int("ExploitCur")) : default));
+            Assert.Equal((0, 7, "", home), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing is var role && role.Table("city_rec").Rows[0] is var city
+                ? (role.Int("Level"), role.Int("ExploitCur"), city.Text("name"), city.Int("x")) : default));
         }
         Assert.Contains("Level", Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal)));
-        using (var database = Database()) Assert.Equal(99999999999, Run(database, "SELECT data ->> 'Level' FROM damaged WHERE account = 'anna'"));
+        using (var database = Database()) Assert.Contains("99999999999", (string)Run(database, "SELECT data FROM damaged WHERE account = 'anna'")!);
     }
 
     [Fact]

@@ -117,4 +117,25 @@ public sealed class TreasureTests
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
     }
+
+    [Fact]
+    public async Task Scouts_find_a_great_treasure_also_where_fields_leave_little_room()
+    {
+        // One clearing in a square of 20 by 20.
+        var fields = new FlatPlaces { Resource = (1, 1), IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16 };
+        await using var server = new LocalServer(new() { Places = fields, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var treasure = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Rewards.Give(anna, [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)]);
+            return Frontier.Add(server.World, "treasure_rec", ("kind", 1), ("level", Great), ("near", anna.Uid));
+        });
+        for (var i = 0; i < 10; i++)
+        {
+            server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
+            Assert.Equal("", server.Loop.Ask(() => treasure.Text("taken")));
+        }
+    }
 }

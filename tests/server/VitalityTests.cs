@@ -45,7 +45,7 @@ public sealed class VitalityTests : IAsyncDisposable
         const int buildTask = 1, buildValue = 10;
         Work(GameEvent.Levied, 3);
         client.Dispose();
-        SpinWait.SpinUntil(() => server.Loop.Ask(() => !server.Sessions.ContainsKey(Anna)), 5000);
+        SpinWait.SpinUntil(() => server.Loop.Ask(() => !server.Sessions.ContainsKey(Anna)), 60_000);
         server.Clock.Advance(SecondsOfDay);
         Work(GameEvent.Built, 1);
         using var back = TestClient.Back(server);

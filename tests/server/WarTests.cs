@@ -16,8 +16,8 @@ public sealed class WarTests
     /// <summary>Noon of some day, wherever this runs.</summary>
     static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 
-    static LocalServer Begin(string? folder = null) =>
-        new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great] }, StandingTime = noon, Folder = folder });
+    static LocalServer Begin(string? folder = null, params int[] parts) =>
+        new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great] }, StandingTime = noon, Folder = folder, Parts = parts });
 
     /// <summary>The Owls with Anna and Bert live beside a great city of the Foxes, who are Carl and Dora.</summary>
     static void Found(LocalServer server) => server.Loop.Ask(() =>
@@ -273,7 +273,9 @@ public sealed class WarTests
     public async Task An_outpost_passes_to_an_ally_only_when_it_is_left_to_him()
     {
         const int order = 3, leave = 23, keep = 24;
-        await using var server = Begin();
+        // Where an old nation began.
+        (int X, int Y) heart = (1900, 4300);
+        await using var server = Begin(parts: LandTypes.OldNations);
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -281,11 +283,13 @@ public sealed class WarTests
         Found(server);
         var (x, y, army) = server.Loop.Ask(() =>
         {
+            Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", heart.X), ("y", heart.Y), ("city uid", "C1"), ("level", 1));
             (Alliances.Named(server.World, "Owls")!["orders"], Named(server, "Bert").Thing["ExtraCityMaxCounts"]) = (2, 1);
             return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, leave, x, y));
+        Assert.Equal("system_cant_declare_ancient_core_city", anna.Refusal(Map, leave, heart.X, heart.Y));
         Assert.Null(anna.Refusal(Map, leave, x, y));
         Assert.Null(Attack());
         Assert.Null(anna.Refusal(Map, keep, x, y));

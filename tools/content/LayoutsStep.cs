@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Engine;
+using Ordovan.GameLogic.RedPoint;
 using VexaEngine.UI.Extends;
 
 namespace ContentTool;
@@ -25,7 +26,7 @@ sealed class LayoutsStep : IStep
         SetUp(build);
     }
 
-    /// <summary>What only the widgets know: which words they read, and which values they take.</summary>
+    /// <summary>What only the code knows: which words the widgets read, which values they take, and which children the windows look for.</summary>
     static void SetUp(Build build)
     {
         var folder = Path.Combine(build.ContentFolder, "layouts");
@@ -34,7 +35,9 @@ sealed class LayoutsStep : IStep
         {
             WidgetKinds.Register();
             Layouts.Use(folder);
-            foreach (var fault in Layouts.Check()) build.Error(Path.Combine(folder, fault.File), fault.Line, fault.What);
+            // Some of them come up twice.
+            foreach (var fault in Layouts.Check().Concat(Layouts.Faults(typeof(WidgetKinds).Assembly)).DistinctBy(static fault => fault.Message))
+                build.Error(Path.Combine(folder, fault.File), fault.Line, fault.What);
         }
         finally { GameLoop.Close(); }
     }
@@ -55,6 +58,8 @@ sealed class LayoutsStep : IStep
         if (node.File == file) line = node.Line;
         if (node["cell"] is { } cell) build.Cells.Check(build, cell, file, line);
         if (node["key"] is { } key) build.Texts.Check(build, key, file, line);
+        if (node.Extras.Exists(static extra => extra.Name == nameof(RedSetter) && extra["redPointGo"] is null) && node.Find("RedPoint") is null)
+            build.Error(file, line, "+RedSetter has nothing to show: below it belongs a line \"RedPoint red\"");
         if (node["sound"] is { } sound) sounds.Check(build, sound, file, line);
         foreach (var child in node.Children) Check(build, file, child, line);
     }

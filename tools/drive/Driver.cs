@@ -99,11 +99,9 @@ public sealed class Driver : IDisposable
                 return "";
             case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
             case "log": return TakeLog();
-            case "begin":
-                Newcomer.Arrive(this, rest == "" ? "Anna" : rest);
-                return "";
-            case "guided":
-                Newcomer.Arrive(this, rest == "" ? "Anna" : rest, guided: true);
+            case "begin" or "guided":
+                Newcomer.Arrive(this, rest == "" ? "Anna" : rest, guided: words[0] == "guided");
+                Wait(1);                                        // the map fades in
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
             case "cut": Cut(); return "";

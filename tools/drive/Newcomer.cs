@@ -35,7 +35,12 @@ public static class Newcomer
             AwaitForm(player);
             Settle(player, name, guided);
         }
+        AwaitMap(player);
     }
+
+    /// <summary>Until he sees it, and can tap.</summary>
+    static void AwaitMap(Driver player) =>
+        player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
 
     /// <summary>By the way in which the login goes on, to the world or to where a city is founded.</summary>
     public static void Enter(Driver player, string account = "anna")
@@ -108,7 +113,7 @@ public static class Newcomer
     /// <summary>Through the clouds into the own city, once the world stands.</summary>
     public static void EnterCity(Driver player)
     {
-        player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        AwaitMap(player);
         player.Wait(1);
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
         player.Until("MainCityPanel");

@@ -29,7 +29,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         mTabs.OnNotifyToggleOnEvent.Add(tab => Open(tab.ToggleIndex));
-        mMainSortToogle.OnNotifyToggleOnEvent.Add(sort => DispatchEvent(new BubbleEvent(ON_CLICK_SORT, VarStores.Of(sort.ToggleIndex))));
+        mMainSortToogle.OnNotifyToggleOnEvent.Add(sort => Raise(ON_CLICK_SORT, sort.ToggleIndex));
         mMemberRect.SetCellClass<MemberCell>();
         mGroupRect.SetCellClass<GroupCell>();
         mApplyRect.SetCellClass<ApplyCell>();

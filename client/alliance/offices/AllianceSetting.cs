@@ -11,10 +11,12 @@ namespace Ordovan.GameLogic.UI
     [Layout("AllianceSetting")]
     public sealed class AllianceSetting() : IPanel("AllianceSetting")
     {
-        const int LowestLevel = 1;
+        const int LowestLevel = 1, NotOffered = -1;
 
         [Child("Mask")] CButton mMask = null!;
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+        [Child("Setting/Item1")] SceneObject mPlayerApplyGo = null!;
+        [Child("Setting/Item2")] SceneObject mDiplomacyGo = null!;
         [Child("Setting/Item1/CToggle")] CToggle mPlayerApplyToggle = null!;
         [Child("Setting/Item1/Label")] CText mPlayerApplyTitle = null!;
         [Child("Setting/Item1/Slider")] Slider mPlayerApplySlider = null!;
@@ -42,6 +44,8 @@ namespace Ordovan.GameLogic.UI
             base.OnShow(varStore);
             mAllianceInfo = varStore?.GetObject(0) as AllianceInfo;
             if (mAllianceInfo is null) return;
+            mPlayerApplyGo.SetActive(mAllianceInfo.PlayerApplyLv != NotOffered);
+            mDiplomacyGo.SetActive(mAllianceInfo.CloseDiplomacy != NotOffered);
             mPlayerApplySlider.Value = Math.Max(LowestLevel, mAllianceInfo.PlayerApplyLv);
             mPlayerApplyToggle.Set(mAllianceInfo.PlayerApplyLv > 0);
             mDiplomacyToggle.Set(mAllianceInfo.CloseDiplomacy == 1);
@@ -53,7 +57,7 @@ namespace Ordovan.GameLogic.UI
         public override void OnHide()
         {
             var (level, closed) = (mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0, mDiplomacyToggle.isOn ? 1 : 0);
-            if (mAllianceInfo is { } info && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
+            if (mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf) && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
             {
                 (info.PlayerApplyLv, info.CloseDiplomacy) = (level, closed);
                 Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, level, closed);

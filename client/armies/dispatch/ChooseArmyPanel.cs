@@ -30,7 +30,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mCreatArmy.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CREATE_ARMY)));
+        mCreatArmy.Clicked.Add(() => Raise(CLICK_CREATE_ARMY));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
         foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure]) button.Clicked.Add(() => mObjHelp.SetActive(false));
         var small = API.Setting.ShowSmallArmyItem;
@@ -85,7 +85,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     {
         // In the city a tired army may fight as well.
         if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity) mObjHelp.SetActive(true);
-        else if (Attackable(row)) DispatchEvent(new BubbleEvent(CLICK_SHOWARMYGENERAL, VarStores.Of(row)));
+        else if (Attackable(row)) Raise(CLICK_SHOWARMYGENERAL, row);
     }
 
     /// <summary>Whether somebody in it can still learn what is taught there.</summary>

@@ -8,18 +8,23 @@ public sealed partial class ChooseArmySurePanel
         var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // Whoever might lose his army reads that first.
         mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
-        mTip.text = !fights ? TipOf(row, order) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
-            : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order);
+        mTip.text = !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
+            : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
 
     /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
     static string IdleOf(List<General> heroes) => heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList() is { Count: > 0 } names
         ? API.Text.GetUIString("March_WithoutSoldiers", string.Join(", ", names)) : "";
 
-    static string TipOf(ArmyItem row, ChooseArmyLogicBase order)
+    static string TipOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
         var kind = order.Kind;
-        if (kind.Work is not CollectType.CT_INVALID and not CollectType.CT_TRAIN) return API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0);
+        if (kind.Work is not CollectType.CT_INVALID)
+        {
+            var round = API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
+            return kind.Work == CollectType.CT_TRAIN ? API.Text.GetUIString(kind.Tip, Wording.Work(round * RoundsOf(heroes)))
+                : API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0, Wording.Work(round));
+        }
         if (ExplorerMarch.Leads(order.MarchT)) return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
         var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
@@ -63,7 +68,7 @@ public sealed partial class ChooseArmySurePanel
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
         var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>().Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
         return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
-            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")), string.Join(", ", ranges.Select(static rule => $"{rule.Reduce} %")));
+            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")), string.Join(", ", ranges.Select(static rule => API.Text.GetUIString("UI_ForceInc_03", rule.Reduce))));
     }
 
     // ---------- training

@@ -52,10 +52,10 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY, VarStores.Of(onlyFilled ? 1 : 0))));
-        mSure2.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY, VarStores.Of(1))));
-        mRecruit.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_RECRUIT)));
-        mFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_FORMATION)));
+        mSure.Clicked.Add(() => Raise(ONSURECHOOSEARMY, onlyFilled ? 1 : 0));
+        mSure2.Clicked.Add(() => Raise(ONSURECHOOSEARMY, 1));
+        mRecruit.Clicked.Add(() => Raise(CLICK_RECRUIT));
+        mFormation.Clicked.Add(() => Raise(CLICK_FORMATION));
         mKeepOpen.Set(API.Setting.NotCloseChoArmyPanel);
         mKeepOpen.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));

@@ -81,8 +81,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
         if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE) return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
         if (building is not null) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
-        if (map.GetTileByDataCoord(place.x, place.y) is not { resId: > 0 } field) return API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
-        return API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(field.resId, field.resLevel) ?? "");
+        return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.NameOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 
     /// <summary>Before a fight for a field: whether the player, or his alliance, may hold more.</summary>

@@ -46,7 +46,7 @@ public sealed record MarchKind(string Title)
         [PURPOSE_TYPE_COLLECT] = new("UI_Collect") { Tip = "UI_CollectCount", Warn = "UI_CollectDesc", March = "UI_Collect", Work = CollectType.CT_COLLECT },
         [PURPOSE_TYPE_SEARCH] = new("UI_Search") { Tip = "UI_SearchCount", Warn = "UI_SearchDesc", March = "UI_Search", Work = CollectType.CT_SEARCH },
         [PURPOSE_TYPE_SALVAGE] = new("UI_Salvage") { Tip = "UI_SalvageCount", Warn = "UI_SalvageDesc", March = "UI_Salvage", Work = CollectType.CT_SALVAGE },
-        [PURPOSE_TYPE_TRAIN] = new("UI_Train") { Warn = "UI_TrainDesc", March = "UI_Train", Work = CollectType.CT_TRAIN },
+        [PURPOSE_TYPE_TRAIN] = new("UI_Train") { Tip = "UI_TrainTime", Warn = "UI_TrainDesc", March = "UI_Train", Work = CollectType.CT_TRAIN },
         [PURPOSE_TYPE_TRADE_HOME_TO_SRC] = new("UI_Trade20") { Tip = "Redeploy_HomeToSrc", Refill = "Trade_SetSail", Buttons = Orders.Refill },
         [PURPOSE_TYPE_TRADE_SRC_TO_DST] = new("UI_Trade20") { Refill = "Trade_SetSail", Buttons = Orders.Refill },
         [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04") { Tip = "Redeploy_HomeToSrc", Buttons = Orders.Refill },

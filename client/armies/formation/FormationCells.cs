@@ -80,7 +80,7 @@ public sealed class CreatArmyLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        btnChoose.Clicked.Add(() => DispatchEvent(new BubbleEvent(FormationPanel_ChooseFormation, VarStores.Of(m_data))));
+        btnChoose.Clicked.Add(() => Raise(FormationPanel_ChooseFormation, m_data));
     }
 
     public override void SetData(object? value)

@@ -12,6 +12,7 @@ public abstract partial class FormationEditorPanel
     [Child("UI/CreatPanel/GeneralInfo/FormationInfo")] SceneObject mCreatTexts = null!;
     [Child("UI/ShowPanel/FormationInfo/FormationShow")] SceneObject mShowPlace = null!;
     [Child("UI/ShowPanel/FormationInfo/FormationInfo")] SceneObject mTexts = null!;
+    [Child("UI/ShowPanel/FormationInfo/Next")] CButton mNext = null!;
     [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops")] Slider mSliderTroops = null!;
     [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops/SliderText")] CText mTextTroops = null!;
     [Child("UI/ShowPanel/FormationInfo/Speed/num")] CText mSpeed = null!;
@@ -44,6 +45,12 @@ public abstract partial class FormationEditorPanel
         mFormationGrid.SetCellClass<CreatArmyLoopScrollItem>();
         mFormationGrid.On<DFormationInfo>(CreatArmyLoopScrollItem.FormationPanel_ChooseFormation, Choose);
         mCreat.Clicked.Add(CreatArmy);
+        mNext.Clicked.Add(() =>
+        {
+            var formations = KnownToLeader;
+            if (formations.Count > 0 && mCurFormation is { } now)
+                DispatchEvent(new BubbleEvent(CHANGE_FORMATION, VarStores.Of(formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID)));
+        });
 
         static FormationShow Plan(SceneObject place)
         {
@@ -56,6 +63,9 @@ public abstract partial class FormationEditorPanel
     public static DFormationInfo? GetFormationByFormationId(int id) => mFormationSer?.GetFormationById(id);
     public static List<DFormationInfo> GetFormationByFormationId(General hero) =>
         [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
+
+    /// <summary>An army stands in any of these.</summary>
+    List<DFormationInfo> KnownToLeader => myGeneral is { } leader ? GetFormationByFormationId(leader) : [];
 
     // ---------- the choice of a new leader
 
@@ -96,6 +106,7 @@ public abstract partial class FormationEditorPanel
         if (mCurFormation is not { } formation) return;
         Describe(mTexts, formation);
         mMidFormationShow.ShowFormationInfo(formation);
+        mNext.Owner.SetActive(KnownToLeader.Count > 1);
         for (var i = 0; i < Math.Min(formation.Arrays.Length, mFormationGeneralInfo.Length); i++)
             mFormationGeneralInfo[i].SetmTextSoldierPosName(API.Text.GetUIString(formation.Arrays[i].StationName));
     }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
-    public const int SHOW_HERO_INFO = 1001, ADD_GENERAL = 1003, CHANGE_GENERAL = 1004, QUERY_ARMYHERO = 1006, CLICK_LEFT_ARMYINFO = 1007,
+    public const int SHOW_HERO_INFO = 1001, ADD_GENERAL = 1003, CHANGE_GENERAL = 1004, CHANGE_FORMATION = 1005, QUERY_ARMYHERO = 1006, CLICK_LEFT_ARMYINFO = 1007,
         CLICKGENERAL_FORMATION = 1008, DROPADDGENERAL = 1012, DROPSCROLL = 1013, DISSOLVE_ARMY = 1015;
 
     protected const int Leader = 1, Places = ArmyInfoService.CITYARMYMAXCOUNT;
@@ -43,7 +43,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public override void OnStart()
     {
         base.OnStart();
-        mClose.Clicked.Add(() => DispatchEvent(new BubbleEvent(DispatchEventDefine.UIEVENT_CLOSE, VarStores.Of(bFlag))));
+        mClose.Clicked.Add(() => Raise(DispatchEventDefine.UIEVENT_CLOSE, bFlag));
         mLeftArmyInfo = [.. mArmyRows.Select(static (row, i) => new LeftArmyInfo(row, i + 1))];
         foreach (var row in mLeftArmyInfo) row.AddEventListener(CLICK_LEFT_ARMYINFO, e => Choose(((BubbleEvent)e!).data!.GetInt(0) - 1));
         mDissolve.Clicked.Add(OnClickDissolve);
@@ -125,7 +125,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mStrArmyID = uid;
         ForgetHeroes();
         ShowArmies();
-        DispatchEvent(new BubbleEvent(QUERY_ARMYHERO, VarStores.Of(uid)));
+        Raise(QUERY_ARMYHERO, uid);
     }
 
     // ---------- its buttons
@@ -137,7 +137,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
         else
             Spending.Ask(API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")), () => Army?.GetMoveStatus(),
-                () => DispatchEvent(new BubbleEvent(DISSOLVE_ARMY, VarStores.Of(mStrArmyID))));
+                () => Raise(DISSOLVE_ARMY, mStrArmyID));
     }
 
     void OnClickConscription()

@@ -38,6 +38,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
         panel.On(FormationEditorPanel.CHANGE_GENERAL,
             static data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
+        panel.On(FormationEditorPanel.CHANGE_FORMATION,
+            data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, strCityId, strArmyId, data.GetInt(0)));
         panel.On(FormationEditorPanel.QUERY_ARMYHERO, data => AskForHeroes(data.GetString(0)));
         panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
     }

@@ -38,7 +38,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
-        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_SURE)));
+        mBtnSure.Clicked.Add(() => Raise(CLICK_SURE));
         mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, kinds[i], ShowLoad))];
         ShowLoad();
     }

@@ -49,7 +49,7 @@ public sealed class Actor(long handle)
         var men = machine ? slots[0] : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
         this.ranks = ranks;
-        if (Id % FlagEach == 0 && !machine) flag = Banner.Of(SmallFlag, ranks.Side, ranks.Root);
+        if (Id % FlagEach == 0 && !machine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
         if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 

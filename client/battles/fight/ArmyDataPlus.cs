@@ -42,15 +42,24 @@ public sealed class ArmyDataPlus
         static int Or(int value, int usual) => value == 0 ? usual : value;
     }
 
-    /// <summary>The asset of a side's flag: that of its level, or the next one that there is.</summary>
-    public string FlagOf(BATTLE_CAMP camp)
+    /// <param name="Design">Its asset, without the colour of the side.</param>
+    /// <param name="Offset">From its usual foot.</param>
+    public readonly record struct Flag(string Design, float Scale, Vector2 Offset);
+
+    /// <summary>A side's flag: that of its level, or the next one that there is.</summary>
+    public Flag FlagOf(BATTLE_CAMP camp, ScreenSide side)
     {
         var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);
-        if (API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG) is not { ImgArray: { Length: > 0 } pictures })
+        if (API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG) is not { ImgArray: { Length: > 0 } pictures } row)
         {
             LogHelper.LogError("BattleWar:: ", camp, "FlagType: ", type, " doesnt exist");
-            return "";
+            return default;
         }
-        return pictures.Skip(Math.Clamp(level - 1, 0, pictures.Length - 1)).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "";
+        var red = side == ScreenSide.Right_Red;
+        if (red && row.RedImgArray.Length > 0) pictures = row.RedImgArray;
+        var at = Math.Clamp(level - 1, 0, pictures.Length - 1);
+        return new(pictures.Skip(at).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "",
+            (red ? row.RedScaleArr : row.BlueScaleArr).ElementAtOrDefault(at) is > 0 and var scale ? scale : 1,
+            (red ? row.RedOffsetArr : row.BlueOffsetArr).ElementAtOrDefault(at));
     }
 }

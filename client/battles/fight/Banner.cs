@@ -6,15 +6,17 @@ public sealed class Banner
     readonly SceneObject flag;
     readonly FlagController controller;
     readonly ScreenSide side;
+    readonly float size;
+    readonly Vector3 offset;
 
-    /// <param name="design">Each is drawn for both sides. Null for one that nobody drew.</param>
-    public static Banner? Of(string design, ScreenSide side, Transform below) =>
-        design.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design
-            + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, side, below) : null;
+    /// <param name="look">Each is drawn for both sides. Null for one that nobody drew.</param>
+    public static Banner? Of(ArmyDataPlus.Flag look, ScreenSide side, Transform below) =>
+        look.Design is { Length: > 0 } design && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + design
+            + (side == ScreenSide.Left_Blue ? "Blue" : "Red")) is { } asset ? new(asset, look, side, below) : null;
 
-    Banner(SceneObject asset, ScreenSide side, Transform below)
+    Banner(SceneObject asset, ArmyDataPlus.Flag look, ScreenSide side, Transform below)
     {
-        this.side = side;
+        (this.side, size, offset) = (side, look.Scale, new(look.Offset, 0));
         flag = EngineObject.Copy(asset, below);
         flag.Layer = Layers.Of(FightScene.Layer);
         controller = new(flag.Get<NonoDirData>());
@@ -23,11 +25,12 @@ public sealed class Banner
         controller.Play(FlagController.CHARACTER_STAND);
     }
 
-    public Vector3 Foot => flag.Transform.Position;
+    public Vector3 Foot => flag.Transform.Position - offset;
 
     public void Stand(Vector3 foot, float scale)
     {
-        flag.Transform.Position = foot;
+        flag.Transform.Position = foot + offset;
+        scale *= size;
         // The cloth never hides its own men.
         flag.Transform.LocalScale = new(side == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
     }

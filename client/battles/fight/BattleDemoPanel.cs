@@ -34,7 +34,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         {
             if (Told) Close();
         });
-        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(Continue, VarStores.Of(true))));
+        mBtnSure.Clicked.Add(() => Raise(Continue, true));
         API.UpdateFrame.Add(this, _ => Tell());
     }
 
@@ -53,7 +53,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         if (Told)
         {
             finished = reports.Count;
-            DispatchEvent(new BubbleEvent(AllTold, VarStores.Of(true)));
+            Raise(AllTold, true);
             return;
         }
         var report = reports[mReportShowIndex++];

@@ -34,7 +34,7 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         base.OnStart();
         mImgShadow.Clicked.Add(Close);
         mBtnOK.Clicked.Add(Close);
-        mBtnNextStage.Clicked.Add(() => DispatchEvent(new BubbleEvent(NextStage, VarStores.Of(mSelectUnitdata))));
+        mBtnNextStage.Clicked.Add(() => Raise(NextStage, mSelectUnitdata));
         LoopScrollRect.SetCellClass<BattleResultItemCell>();
     }
 

@@ -33,8 +33,9 @@ public sealed partial class Team : EventDispatcher
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        flag = Banner.Of(plus?.FlagOf(Camp) ?? "", showDirection, root.Transform);
+        flag = Banner.Of(plus?.FlagOf(Camp, showDirection) ?? default, showDirection, root.Transform);
         flag?.Stand(ShowPos, ShowScale * FlagScale);
+        flag?.SetActive(API.Setting.ShowBattleFlag);
     }
 
     public int TeamId { get; }
@@ -128,6 +129,7 @@ public sealed partial class Team : EventDispatcher
 
     public void Update(float seconds)
     {
+        flag?.SetActive(API.Setting.ShowBattleFlag);
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
         leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);

@@ -47,9 +47,9 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mbtnClose.Clicked.Add(Close);
         mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere,
             VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
-        mBtnReview.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_MOVIE, VarStores.Of(mReportDetailData))));
-        mbtnCollect.Clicked.Add(() => DispatchEvent(new BubbleEvent(Collect, VarStores.Of(mSelectUnitdata))));
-        mBattleShare.Clicked.Add(() => DispatchEvent(new BubbleEvent(Share, VarStores.Of(mSelectUnitdata))));
+        mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
+        mbtnCollect.Clicked.Add(() => Raise(Collect, mSelectUnitdata));
+        mBattleShare.Clicked.Add(() => Raise(Share, mSelectUnitdata));
         mBtnStatics.Clicked.Add(() =>
         {
             statistics = !statistics;

@@ -41,7 +41,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     {
         if ((source, attackType) == (this.source, this.attackType)) return;
         (this.source, this.attackType) = (source, attackType);
-        DispatchEvent(new BubbleEvent(ChooseType, VarStores.Of(source, attackType)));
+        Raise(ChooseType, source, attackType);
     }
 
     public void Fill(List<BattleReportUnit> reports)

@@ -37,7 +37,7 @@ public sealed class ReportCell : ScrollCellBase
 
     void Tell(int what)
     {
-        if (GetData() is BattleReportUnit report) DispatchEvent(new BubbleEvent(what, VarStores.Of(report)));
+        if (GetData() is BattleReportUnit report) Raise(what, report);
     }
 
     public override void SetData(object? value)

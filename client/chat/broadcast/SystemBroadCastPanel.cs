@@ -88,7 +88,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
         else
         {
             Silence();
-            DispatchEvent(new BubbleEvent(OnFinish));
+            Raise(OnFinish);
         }
     }
 }

@@ -73,7 +73,7 @@ public sealed class ShareTypeCellItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ITEM_CLICK, VarStores.Of(m_data))));
+        mBtn.Clicked.Add(() => Raise(ITEM_CLICK, m_data));
     }
 
     public override void SetData(object? value)

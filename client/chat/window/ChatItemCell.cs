@@ -160,6 +160,4 @@ public sealed class ChatItemCell : ScrollCellBase
             API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: hero.Level, soldierLvType: 0),
                 NewHeroCardInfoPanelSvr.OfTheBook));
     }
-
-    void Raise(int kind, params ReadOnlySpan<object?> data) => DispatchEvent(new BubbleEvent(kind, VarStores.Of(data)));
 }

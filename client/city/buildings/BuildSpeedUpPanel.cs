@@ -28,7 +28,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mFreeBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnFreeSpeedUp)));
+        mFreeBtn.Clicked.Add(() => Raise(OnFreeSpeedUp));
         mScrollRect.SetCellClass<SpeedUpItemCell>();
         mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, Choose);
     }
@@ -132,6 +132,4 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     void Ask(string key, Action yes, params ReadOnlySpan<object?> values) =>
         Spending.Ask(API.Text.GetUIString(key, values),
             () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime), yes);
-
-    void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(new BubbleEvent(what, VarStores.Of(values)));
 }

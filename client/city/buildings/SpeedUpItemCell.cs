@@ -18,7 +18,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnSpeedUpItemCellClick, VarStores.Of(m_data))));
+        mButton.Clicked.Add(() => Raise(OnSpeedUpItemCellClick, m_data));
     }
 
     public override void SetData(object? value)

@@ -24,12 +24,17 @@ public static class UpgradeConditions
     public static string? Obstacle(int type, int level, bool stores = true)
     {
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
-        if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { Obstacle: { } key } missing)
-            // Some of these texts are also sent by the server and stand there.
-            return missing.Missing > 0 ? API.Text.GetUIString("UILessRes_Which", missing.strName, Wording.Amount(missing.Missing)) : missing.Needed > 0 ? API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(missing.strName), missing.Needed))
-                : API.Text.GetUIString(key) is var text && text != key ? text : API.Text.GetSysString(key);
+        if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { } missing) return Named(missing);
         return type == CastleType && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
             ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;
+    }
+
+    static string Named(UpgradeItemCellData condition)
+    {
+        if (condition.Missing > 0) return API.Text.GetUIString("UILessRes_Which", condition.strName, Wording.Amount(condition.Missing));
+        if (condition.Needed > 0) return API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed));
+        // Some of these texts are also sent by the server and stand there.
+        return API.Text.GetUIString(condition.Obstacle!) is var text && text != condition.Obstacle ? text : API.Text.GetSysString(condition.Obstacle!);
     }
 
     /// <summary>What the next level of a whole city needs: a castle, and resources.</summary>

@@ -26,7 +26,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(UpgradeCityPanelUpgradeEvent)));
+        mButton.Clicked.Add(() => Raise(UpgradeCityPanelUpgradeEvent));
         mConditions.SetCellClass<UpgradeItemCell>();
         mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => API.GoToTools.GoToBuilding());
     }

@@ -142,6 +142,4 @@ public sealed class HeadInfoPanel : IPanel
         item.SetRoot(box);
         return item;
     }
-
-    void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(new BubbleEvent(what, VarStores.Of(values)));
 }

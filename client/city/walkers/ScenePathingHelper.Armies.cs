@@ -1,6 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Armies that stand in the city, one place in the yard for each. They follow the city's two tables of armies.</summary>
+/// <summary>
+/// Armies that stand in the city, one place in the yard for each. They follow the city's two tables of armies; the player's own leave it while they are out.
+/// </summary>
 public sealed partial class ScenePathingHelper
 {
     partial void StartArmies()
@@ -11,14 +13,31 @@ public sealed partial class ScenePathingHelper
         subscriptions.Listen(EventDefine.OnUnlockLineRecordChange, OnUnlockLineRecordChange);
         subscriptions.Listen(EventDefine.OnCityArmyRecordChange, OnArmychange);
         subscriptions.Listen(EventDefine.OnTranferArmyRecordChange, OnTranferArmyChange);
+        subscriptions.Listen(EventDefine.ArmyInfoDataView_Change, _ => FollowMarches());
     }
 
     partial void EndArmies() => ClearLines();
 
     void CreatArmy()
     {
-        foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? []) Bring(GetEmptyFormationInfo(), VarStores.Of(army));
+        foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
+            if (IsHome(army.ArmyUID)) Bring(GetEmptyFormationInfo(), VarStores.Of(army));
     }
+
+    static bool IsHome(string army) =>
+        API.DataService.Running<ArmyInfoService>()?.GetArmyDynamicStatus(army) is null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+
+    void FollowMarches()
+    {
+        foreach (var army in Walkers.OfType<FormationObject>().ToArray())
+            if (!IsHome(army.ArmyUID)) RemoveNpcObject(army.GetNpcID());
+        foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
+            if (IsHome(army.ArmyUID) && !Stands(army.ArmyUID) && GetEmptyFormationInfo() is { } free) CreatNpcObject(free, VarStores.Of(army));
+    }
+
+    /// <summary>Or comes as soon as the rest of the city does.</summary>
+    bool Stands(string army) => Walkers.OfType<FormationObject>().Any(shown => shown.ArmyUID == army)
+        || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && args.GetObject(0) is CityArmyData row && row.ArmyUID == army);
 
     void CreatTranferArmy()
     {
@@ -42,7 +61,7 @@ public sealed partial class ScenePathingHelper
         if (!MainCityDataService.IsShown(e)) return;
         switch ((RecordMode)e.data!.GetInt(0))
         {
-            case RecordMode.ADD when e.data.GetObject(1) is { } army && place() is { } free: CreatNpcObject(free, VarStores.Of(army)); break;
+            case RecordMode.ADD when e.data.GetObject(1) is { } army && (army as CityArmyData is not { } own || IsHome(own.ArmyUID)) && place() is { } free: CreatNpcObject(free, VarStores.Of(army)); break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())
                     if (isThere(army)) army.ForceUpdate();

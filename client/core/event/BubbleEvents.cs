@@ -16,6 +16,8 @@ public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase
 {
     readonly VarStore? m_data = data;
 
+    public static BubbleEvent Of(int what, params ReadOnlySpan<object?> values) => new(what, values.IsEmpty ? null : VarStores.Of(values));
+
     public VarStore? data => m_data;
 
     public override void Reset()

@@ -3,6 +3,9 @@ namespace Ordovan.Launch.Event;
 /// <summary>How to hear what panels, lists and cells tell, without looking into the event.</summary>
 public static class DispatcherTools
 {
+    /// <summary>For events that say all by their number, such as a button.</summary>
+    public static void On(this IEventDispatcher from, int type, Action act) => from.AddEventListener(type, _ => act());
+
     /// <summary>The action gets the values of the event.</summary>
     public static void On(this IEventDispatcher from, int type, Action<VarStore> act) =>
         from.AddEventListener(type, e => { if (e is BubbleEvent { data: { } data }) act(data); });

@@ -16,7 +16,7 @@ public sealed class HeroCardInfoCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => { if (m_data is HeroFormationCellClass cell) DispatchEvent(new BubbleEvent(HeroCardInfoCell_Selected, VarStores.Of(cell.mCurrentInfo))); });
+        mButton.Clicked.Add(() => { if (m_data is HeroFormationCellClass cell) Raise(HeroCardInfoCell_Selected, cell.mCurrentInfo); });
     }
 
     public override void SetData(object? value)

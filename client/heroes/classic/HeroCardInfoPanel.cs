@@ -90,7 +90,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         Tell(mPolicyBtnShow, CLICK_POLICY, static hero => [0, hero]);
         mBtnEvo.Clicked.Add(OnEvolution);
         mFormations.SetCellClass<HeroCardInfoCell>();
-        mFormations.On<DFormationInfo>(HeroCardInfoCell.HeroCardInfoCell_Selected, formation => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(formation, mGeneral))));
+        mFormations.On<DFormationInfo>(HeroCardInfoCell.HeroCardInfoCell_Selected, formation => Raise(FORMATION_CLICK, formation, mGeneral));
         StartSoldiers();
         StartTalents();
     }
@@ -183,10 +183,10 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     }
 
     void Tell(CButton button, int what, Func<General, object?[]> about) =>
-        button.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(what, VarStores.Of(about(hero)))); });
+        button.Clicked.Add(() => { if (mGeneral is { } hero) Raise(what, about(hero)); });
 
     void TellValue(CButton button, HeroPropDetailService.PropDetailType value) =>
-        button.Clicked.Add(() => { if (mGeneral is { InHandBook: false } hero) DispatchEvent(new BubbleEvent(CLICK_ICON, VarStores.Of(hero, (int)value))); });
+        button.Clicked.Add(() => { if (mGeneral is { InHandBook: false } hero) Raise(CLICK_ICON, hero, (int)value); });
 
     // ---------- the card
 
@@ -218,7 +218,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         // He may have changed since, or left.
         if ((mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listed.strUID) : listed) is not { } next) return;
         UpdateGeneral(next);
-        DispatchEvent(new BubbleEvent(SWITCH_HERO, VarStores.Of(next)));
+        Raise(SWITCH_HERO, next);
     }
 
     /// <summary>The card that turns somebody into this hero.</summary>

@@ -18,7 +18,7 @@ public sealed class EquipCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not EquipCellData piece) return;
-        mItem.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data))));
+        mItem.Init(() => Raise(ON_CLICK_ITEM, m_data));
         mItem.SetData(piece.Id, 0);
         mItem.SetOnlyShowIcon(true);
         mCount.text = piece.Count;

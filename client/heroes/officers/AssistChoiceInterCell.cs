@@ -20,7 +20,7 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBg.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
+        mBg.Clicked.Add(() => Raise(ON_CLICK, m_data));
     }
 
     public override void SetData(object? value)

@@ -19,7 +19,7 @@ public sealed class AssistInterCell : ScrollCellBase
         base.Init();
         mBtnAction.Clicked.Add(() =>
         {
-            if (m_data is AssistInterCellData offer) DispatchEvent(new BubbleEvent(ONCLICK_ASSISTINTER, VarStores.Of(offer.hero.objIndex, offer.eventRow)));
+            if (m_data is AssistInterCellData offer) Raise(ONCLICK_ASSISTINTER, offer.hero.objIndex, offer.eventRow);
         });
     }
 

@@ -43,7 +43,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         base.OnStart();
         mInterBtnClose.Clicked.Add(Close);
-        mBtnAppoint.Clicked.Add(() => DispatchEvent(new BubbleEvent(OFFICER_CHOICE, VarStores.Of(mPost))));
+        mBtnAppoint.Clicked.Add(() => Raise(OFFICER_CHOICE, mPost));
         foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
             city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                 MessageBoxType.OK));
@@ -63,7 +63,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        DispatchEvent(new BubbleEvent(AFTER_SHOW_PANEL, VarStores.Of(0)));
+        Raise(AFTER_SHOW_PANEL, 0);
     }
 
     public void Refresh(IReadOnlyList<HeroOfficerData> posts)
@@ -145,14 +145,14 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     {
         if (!post.IsOpen) return;
         (mPost, mOfficer) = (post.Post, post.General);
-        DispatchEvent(new BubbleEvent(AFTER_SHOW_PANEL, VarStores.Of(0)));
-        if (post.General is null) DispatchEvent(new BubbleEvent(OFFICER_CHOICE, VarStores.Of(post.Post)));
+        Raise(AFTER_SHOW_PANEL, 0);
+        if (post.General is null) Raise(OFFICER_CHOICE, post.Post);
     }
 
     void OnRelieve()
     {
         if (mOfficer is not { } hero) return;
-        void Relieve() => DispatchEvent(new BubbleEvent(RELIEVE, VarStores.Of(hero.objIndex, (int)hero.CurOfficer)));
+        void Relieve() => Raise(RELIEVE, hero.objIndex, (int)hero.CurOfficer);
         if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => StateOf(hero), Relieve);
         else Relieve();
     }

@@ -111,6 +111,6 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     {
         if (mGeneral is not { } hero) return;
         if (Held(MaterialId) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
-        else Spending.Send(mBtnSure.Owner, () => (hero.strUID, Held(MaterialId)), () => DispatchEvent(new BubbleEvent(SURE_ADVANCE, VarStores.Of(hero))));
+        else Spending.Send(mBtnSure.Owner, () => (hero.strUID, Held(MaterialId)), () => Raise(SURE_ADVANCE, hero));
     }
 }

@@ -32,7 +32,7 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         {
             if (mBeforeGeneral is not { } hero || mEvoInfo is not { } row) return;
             Spending.Send(mEvoBtn.Owner, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.strID,
-                () => DispatchEvent(new BubbleEvent(SEND_CSMSG_EVO_HERO, VarStores.Of(hero.strID, (int)row.EvoType))));
+                () => Raise(SEND_CSMSG_EVO_HERO, hero.strID, (int)row.EvoType));
         });
     }
 

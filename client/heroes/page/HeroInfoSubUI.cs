@@ -21,6 +21,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     [Child("Info/MainInfo/SoldierAmount/SliderSoldier/SliderText")] CText mTroopsText = null!;
     [Child("Info/PropInfo")] SceneObject mProps = null!;
     [Child("Info/Soldier/Left/SoldierFormation")] SceneObject mFormation = null!;
+    [Child("Info/Soldier/Left/EvoSoldierEffect")] SceneObject mPromoted = null!;
     [Child("Info/Soldier/Left/SoldierTypeNameBG/SoldierTypeName")] CText mSoldierName = null!;
     [Child("Info/Soldier/Left/btnDetailArea")] CButton mBtnSoldiers = null!;
     [Child("Info/Soldier/Left/btnSoldierFun")] CButton mBtnTrainSoldiers = null!;
@@ -46,6 +47,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     General? mGeneral;
     /// <summary>Those that the page describes: the ones he leads, or others that he knows.</summary>
     int mSelSoldier;
+    /// <summary>Those that he could not lead yet.</summary>
+    (string Hero, List<int> Soldiers) waited = ("", []);
 
     public bool IsGrowing => growth is { Status: StatusEnum.Running };
 
@@ -176,7 +179,10 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
         // Whoever serves nobody shows those that his card names.
         var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
-            .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
+            .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type),
+                hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type), waited.Hero == hero.strUID && waited.Soldiers.Contains(type) && !locked.Contains(type)))
+            .ToList();
+        waited = (hero.strUID, [.. locked]);
         if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);
@@ -186,6 +192,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mBtnUnlockSoldiers.Owner.SetActive(locked.Contains(mSelSoldier));
         mBtnChangeSoldiers.Owner.SetActive(knows && mSelSoldier != hero.nSoldierLvType);
         mSoldierRedPoint.SetActive(knows && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
+        mPromoted.SetActive(API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(mSelSoldier) is not null);
         if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
         mSoldierName.text = Wording.Level(API.Text.GetNameString("SoldierUpgrade" + row.SubType), row.Level);

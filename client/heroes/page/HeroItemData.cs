@@ -55,7 +55,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
     {
         base.SetData(value);
         if (value is not HeroItemData item) return;
-        mPropItem.Init(() => DispatchEvent(new BubbleEvent(GETBUTTONCLICK, VarStores.Of(index))));
+        mPropItem.Init(() => Raise(GETBUTTONCLICK, index));
         mPropItem.SetData(item.ItemID, 0);
         mPropItem.SetOnlyShowIcon(true);
         mCount.text = item.ItemCount.ToString();

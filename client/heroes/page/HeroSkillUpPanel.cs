@@ -86,6 +86,6 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
     {
         if (mGeneral is not { } hero) return;
         if (Held < Count) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
-        else Spending.Send(mBtnEvo.Owner, () => (hero.strUID, Held), () => DispatchEvent(new BubbleEvent(CLICK_LEVEL_UP, VarStores.Of(hero))));
+        else Spending.Send(mBtnEvo.Owner, () => (hero.strUID, Held), () => Raise(CLICK_LEVEL_UP, hero));
     }
 }

@@ -66,7 +66,7 @@ public sealed class IllustraCell : ScrollCellBase
             if (i >= asked.Count || API.DataService.Running<GeneralInfoService>()?.GetCard(asked[i].ItemName ?? "") is not { } card) continue;
             var (icon, held) = (mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!, HeroBondDataService.Held(card.strID));
             card.nStage = asked[i].ItemVaule;
-            icon.Init(() => DispatchEvent(new BubbleEvent(OnClickItemID, VarStores.Of(held ?? card))));
+            icon.Init(() => Raise(OnClickItemID, held ?? card));
             icon.SetData(card, bshowLv: false);
             icon.SetOnlyShowIcon(true);
             icon.SetStatus(gray: held is null || held.nStage < card.nStage);

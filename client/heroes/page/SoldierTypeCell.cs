@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Chosen">The page describes them.</param>
 /// <param name="Led">The hero leads them now.</param>
 /// <param name="Locked">His card names them, but he can't lead them yet.</param>
-public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, bool Locked);
+/// <param name="Learned">His card doesn't name them: he knows them from a manual.</param>
+/// <param name="Fresh">He can lead them since a moment ago.</param>
+public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, bool Locked, bool Learned = false, bool Fresh = false);
 
 /// <summary>Soldiers that the hero on the page could lead.</summary>
 [Layout("SoldierTypeCell")]
@@ -17,6 +19,8 @@ public sealed class SoldierTypeCell : ScrollCellBase
     [Child("UsingBG")] SceneObject mUsing = null!;
     [Child("Chosen")] SceneObject mChosen = null!;
     [Child("Lock")] SceneObject mLock = null!;
+    [Child("LearnedBG")] SceneObject mLearned = null!;
+    [Child("effect")] EffectWatcher mUnlocked = null!;
     [Child("Learn")] CButton mBtnLearn = null!;
 
     public override void Init()
@@ -24,7 +28,7 @@ public sealed class SoldierTypeCell : ScrollCellBase
         base.Init();
         mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) DispatchEvent(new BubbleEvent(ON_SEL_SOLDIER,
             VarStores.Of(soldiers.LevelType))); });
-        mBtnLearn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_LEARN_NEW_SOLDIER)));
+        mBtnLearn.Clicked.Add(() => Raise(ON_LEARN_NEW_SOLDIER));
     }
 
     public override void SetData(object? value)
@@ -34,6 +38,8 @@ public sealed class SoldierTypeCell : ScrollCellBase
         mBtnLearn.Owner.SetActive(soldiers.LevelType == 0);
         mIcon.Owner.SetActive(soldiers.LevelType != 0);
         mLock.SetActive(soldiers.Locked);
+        mLearned.SetActive(soldiers.Learned);
+        if (soldiers.Fresh) mUnlocked.PlayOnce();
         API.UITools.SetRawImage(mIcon, ResourceDefine.SoldierTexturePath,
             API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "", "default");
         mUsing.SetActive(soldiers.Led);

@@ -24,7 +24,7 @@ public sealed class FakeChatCell : ScrollCellBase
     {
         base.Init();
         foreach (var (button, agrees) in new[] { (mYes, true), (mNo, false) })
-            button.Clicked.Add(() => { if (m_data is FakeChatData line) DispatchEvent(new BubbleEvent(OnAnswer, VarStores.Of(line.Asks, agrees))); });
+            button.Clicked.Add(() => { if (m_data is FakeChatData line) Raise(OnAnswer, line.Asks, agrees); });
     }
 
     public override void SetData(object? value)

@@ -16,7 +16,7 @@ public sealed class InterActCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnAction.Clicked.Add(() => DispatchEvent(new BubbleEvent(PubInterActPanel.ON_CLICK_INTERACT, VarStores.Of(m_data))));
+        mBtnAction.Clicked.Add(() => Raise(PubInterActPanel.ON_CLICK_INTERACT, m_data));
     }
 
     public override void SetData(object? value)
@@ -26,7 +26,7 @@ public sealed class InterActCell : ScrollCellBase
         var suffix = choice.bInPack ? "_InPack" : "";
         mDesc.text = choice.mInfo is { } topic ? API.Text.GetUIString(topic.Desc + suffix) : choice.strMissContent;
         mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : "UI_PubFarewell");
-        mGain.text = choice.mInfo is { } brings ? GainOf(brings, choice.bInPack) : "";
+        mGain.text = choice.mInfo is { } brings ? GainOf(brings, choice) : "";
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
         mCostImage.Owner.SetActive(price is not null);
         mBtnAction.Interactable = choice.bEnoughMoney;
@@ -36,11 +36,11 @@ public sealed class InterActCell : ScrollCellBase
     }
 
     /// <summary>What it brings: trust, or the guest himself.</summary>
-    static string GainOf(InteractiveTypeInfo topic, bool known) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
+    static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
     {
         PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD =>
-            API.Text.GetUIString(known ? "PubGain_Star" : "PubGain_Joins"),
-        _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most),
+            API.Text.GetUIString(choice.bInPack ? "PubGain_Star" : "PubGain_Joins"),
+        _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most, choice.favor),
         _ => "",
     };
 }

@@ -55,7 +55,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
         foreach (var look in new[] { mLookAtHim, mbtnLook })
-            look.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_CHECK, VarStores.Of(Guest?.heroInfo))));
+            look.Clicked.Add(() => Raise(ON_CLICK_CHECK, Guest?.heroInfo));
         mChatScroll.SetCellClass<FakeChatCell>();
         mChatScroll.AddEventListener(FakeChatCell.OnAnswer, e => DispatchEvent(e));
         mInteractScroll.SetCellClass<InterActCell>();
@@ -134,7 +134,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// <param name="game">They are the stakes of this one.</param>
     IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) => (types ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
         .Select(static type => PubDialogue.TopicOf(type.Split(':')[0])).OfType<InteractiveTypeInfo>()
-        .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game));
+        .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game, favor: dialogue.FavorTitle));
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {

@@ -41,7 +41,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnInviteHero.Clicked.Add(static () => API.UIService.Open<PubInviteHeroPanelService>());
-        mBtnRefresh.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_REFRESH)));
+        mBtnRefresh.Clicked.Add(() => Raise(ON_REFRESH));
         mBtnBuild.Clicked.Add(() =>
         {
             const int site = 1004;

@@ -35,6 +35,14 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public List<int> ToUnlock(General hero) =>
         [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / SoldierRules.Levels) == false)];
 
+    /// <summary>His card names them, or those who were promoted to them. Others he knows from a manual.</summary>
+    public static bool IsNative(General hero, int type)
+    {
+        var before = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
+        return (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
+            .Any(named => named / SoldierRules.Levels is var line && (line == type / SoldierRules.Levels || line == before / SoldierRules.Levels));
+    }
+
     public bool CanLearn(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { } known && SoldierRules.HasRoom(hero.nColor, known.Count);
 

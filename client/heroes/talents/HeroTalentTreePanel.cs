@@ -132,14 +132,14 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     {
         if (place.heroLv < place.needHeroLv) return;
         Choose(default, place.pointIndex);
-        if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero) DispatchEvent(new BubbleEvent(ON_CLICK_FREE_TALENT_ITEM, VarStores.Of(hero, place.pointIndex)));
+        if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero) Raise(ON_CLICK_FREE_TALENT_ITEM, hero, place.pointIndex);
     }
 
     void Forget(FreeTalentPointCellData place)
     {
         if (mGeneral is not { } hero) return;
         Spending.Ask(API.Text.GetUIString("UI_FreeTalent_11", place.Name), () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
-            () => DispatchEvent(new BubbleEvent(ON_FORGET_FREE_TREE, VarStores.Of(hero.strUID, place.pointIndex))));
+            () => Raise(ON_FORGET_FREE_TREE, hero.strUID, place.pointIndex));
     }
 
     void OnClickResetHandler()
@@ -148,6 +148,6 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         var question = API.Text.GetUIString("HeroTalentTree020");
         foreach (var (money, price) in HeroTalent.ResetPrice(hero)) question += "\n" + HeroCosts.Price(money, price);
         Spending.Ask(question, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
-            () => DispatchEvent(new BubbleEvent(ON_CLEAR_TREE, VarStores.Of(hero.strUID))));
+            () => Raise(ON_CLEAR_TREE, hero.strUID));
     }
 }

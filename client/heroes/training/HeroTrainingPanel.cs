@@ -79,7 +79,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     void Choose(General? hero)
     {
         API.Sound.PlayUIAudio("ButtonClick");
-        DispatchEvent(new BubbleEvent(SelectGeneralBackEvent, VarStores.Of(hero)));
+        Raise(SelectGeneralBackEvent, hero);
         Show(hero);
     }
 

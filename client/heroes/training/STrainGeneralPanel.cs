@@ -9,12 +9,16 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
     [Child("UI/Cost/TabSoldierCon")] CText mSoldierSuccessTxt = null!;
     [Child("UI/Cost/Item")] PropItemBase mItem = null!;
     [Child("UI/Cost/txtResNum")] CText mtxtResNum = null!;
+    [Child("UI/Cost/BtnAdd")] CButton mBtnPlus = null!;
     [Child("UI/Cost/BtnSingle")] CButton mBtnSingle = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mItem.Init(null);
+        // Where nothing is sold, it comes as a reward only.
+        mBtnPlus.Owner.SetActive(Helper.shopHelper.Sells);
+        mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfareType.FirstCharge, "")));
         mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(SingleBtnClickEvent, VarStores.Of(hero))); });
     }
 
@@ -37,11 +41,13 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
             return false;
         var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
         var rises = hero is not null && soldiers is not null
-            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel)
-                .IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level);
+            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1)
+                .IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level,
+                    API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null);
         var great = soldiers?.Color > weakColor;
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
-        mTipsTxt.text = API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel);
+        mTipsTxt.text = API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
+            + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
         Show(mPropSuccessTxt, "STrain_Hero", rises);
         Show(mSoldierSuccessTxt, "STrain_Soldiers", great);
         mItem.SetData(row.ConsumeItem, 0);

@@ -44,7 +44,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         Subscriptions.Follow(RolePropertyManager.PHOTOID, SetHeadIcon);
         Subscriptions.Follow(RolePropertyManager.HEADIMAGE, SetHeadIcon);
 
-        void Raises(string path, int id) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() => DispatchEvent(new BubbleEvent(id)));
+        void Raises(string path, int id) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() => Raise(id));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -92,7 +92,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     void OnPublish()
     {
         mNotice.Text = API.mFilterManager.FilterWords(mNotice.Text, "*", false);
-        DispatchEvent(new BubbleEvent(ON_SEND_CSMSG_PLAYER, VarStores.Of(LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new Wide(mNotice.Text))));
+        Raise(ON_SEND_CSMSG_PLAYER, LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new Wide(mNotice.Text));
     }
 
     // ---------- what strengthens him

@@ -29,5 +29,5 @@ public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
     }
 
     /// <summary>Reasons count from 1.</summary>
-    void OnClickSureInformHandler() => DispatchEvent(new BubbleEvent(INFORMPLAYER, VarStores.Of(mCDropdown.Value + 1, new Wide(mCInputField.Text))));
+    void OnClickSureInformHandler() => Raise(INFORMPLAYER, mCDropdown.Value + 1, new Wide(mCInputField.Text));
 }

@@ -55,7 +55,7 @@ public abstract class IPanel : EventDispatcher
             SetPrefab(pooled);
             RegisterBtnFun();
         }
-        Raise(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+        Announce(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
     }
 
     public void LoadOnImmediately(VarStore? varStore)
@@ -66,7 +66,7 @@ public abstract class IPanel : EventDispatcher
 
     public void OnLoadPrefabComplete(object? oAsset, string strFileName, VarStore? varStore)
     {
-        if (oAsset is not SceneObject asset) Raise(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
+        if (oAsset is not SceneObject asset) Announce(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
         else if (HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE)) Take(asset, varStore);
         else LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
     }
@@ -131,7 +131,7 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void OnStart()
     {
-        Raise(DispatchEventDefine.PANELEVENT_START);
+        Announce(DispatchEventDefine.PANELEVENT_START);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
         if (this is IFollowsPurse prices) Subscriptions.FollowPurse(() => { if (IsShow()) prices.Refresh(); });
     }
@@ -140,7 +140,7 @@ public abstract class IPanel : EventDispatcher
     {
         ScreenAdaption();
         UIPrefab?.SetActive(true);
-        Raise(DispatchEventDefine.PANELEVENT_SHOW);
+        Announce(DispatchEventDefine.PANELEVENT_SHOW);
         if (UIPrefab is null || !EnableFade) return;
         (UIPrefab.Get<CanvasGroup>() ?? UIPrefab.Add<CanvasGroup>()).Alpha = 0;
         var tween = UIPrefab.Get<UTweenAlpha>();
@@ -221,8 +221,11 @@ public abstract class IPanel : EventDispatcher
     {
         SetPrefab((SceneObject?)Helper.Asset.Instantiate(asset));
         RegisterBtnFun();
-        Raise(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+        Announce(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
     }
 
-    void Raise(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
+    void Announce(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
+
+    /// <summary>Tells the service what the player did.</summary>
+    protected void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(BubbleEvent.Of(what, values));
 }

@@ -73,7 +73,7 @@ public sealed class UISelCellClass : ScrollCellBase
         mBtn.Clicked.Add(() =>
         {
             data.uAction?.Invoke();
-            DispatchEvent(new BubbleEvent(ON_CLICK_SCROLL_ITEM));
+            Raise(ON_CLICK_SCROLL_ITEM);
         });
     }
 }

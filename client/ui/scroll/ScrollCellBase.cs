@@ -23,6 +23,9 @@ public abstract class ScrollCellBase : Component
 
     public void DispatchEvent(BubbleEventBase e) => eventDispatcher?.DispatchEvent(e);
 
+    /// <summary>Tells who listens on the list what the player did with this entry.</summary>
+    protected void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(BubbleEvent.Of(what, values));
+
     public SceneObject? GetChild(string path) => Transform.Find(path)?.Owner;
     public T? GetChild<T>(string path) where T : class => GetChild(path)?.Get<T>();
 

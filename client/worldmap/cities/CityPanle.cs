@@ -57,9 +57,14 @@ public sealed class CityPanle() : IPanel("CityPanle")
         list.AnchoredPosition = list.AnchoredPosition with { Y = list.Size.Y / 2 - ListFoot };
         var carried = CarriedAway(role.LostResInfo);
         mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
-            : API.Text.GetUIString("UIMyCity002", role.OccupyMainCity);
+            : API.Text.GetUIString("UIMyCity002", Conqueror(role));
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }
+
+    /// <summary>Who fights in the ruins is known to nobody.</summary>
+    static string Conqueror(RolePropertyManager role) =>
+        API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(role.OldMainCityPos.x, role.OldMainCityPos.y) == true
+            ? API.Text.GetUIString("UI_QuestionMask") : role.OccupyMainCity;
 
     /// <summary>By kind, what was taken of it.</summary>
     public static string CarriedAway(string amounts)

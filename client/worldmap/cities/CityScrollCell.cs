@@ -15,7 +15,7 @@ public sealed class CityScrollCell : ScrollCellBase
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is City city) DispatchEvent(new BubbleEvent(CitySelected, VarStores.Of(city.nPosX, city.nPosY)));
+            if (m_data is City city) Raise(CitySelected, city.nPosX, city.nPosY);
         });
     }
 

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// Makes the data of the map from the world's seed, as it is asked for.
-/// </summary>
+/// <summary>Makes the data of the map from the world's seed, as it is asked for.</summary>
 public sealed class RealmSource : IBackgroundSource
 {
     const string Pages = "MapData/";

@@ -7,7 +7,7 @@ public enum ComponentDirection { Top_Left, Top, Top_Right, Left, Right, Bot_Left
 public sealed partial class WorldMapManager
 {
     /// <summary>These provinces go by their numbers.</summary>
-    const int FirstNumbered = 1001, LastNumbered = 10029, ProvincesOfRegion = 1000;
+    const int FirstNumbered = 1001, LastNumbered = 10029;
 
     /// <summary>Read once; windows in the city and in a battle ask for places too.</summary>
     TileMapData? MapData => TileMap?.mapData ?? MapResInitManager.INSTANCE.GetTileMapData();
@@ -55,6 +55,9 @@ public sealed partial class WorldMapManager
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
     public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
+    /// <summary>Whether a number is that of a province whose name goes by it.</summary>
+    public static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
+
     /// <summary>The text key of the province of a tile.</summary>
     public string GetRegionCityName(int dataX, int dataY) => GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
 
@@ -65,11 +68,31 @@ public sealed partial class WorldMapManager
         if (Instance.GetArea(dataX, dataY) is not { } area) return "";
         if (area.type is AreaType.K or AreaType.M or AreaType.N) area = Instance.GetArea(dataX + beside, dataY + beside) ?? area;
         var province = GetRegionProvinceId(area.index);
-        if (province is >= FirstNumbered and <= LastNumbered) return $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
+        if (IsProvince(province)) return PlaceNames.Province(province);
         return ProvinceOf(area)?.name ?? "";
     }
 
     static SubRegionType? ProvinceOf(Area area) => area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
+
+    // ---------- near the main city, as far as the map was seen
+
+    /// <summary>The nearest place that fits, ring after ring.</summary>
+    /// <param name="first">The first ring that counts.</param>
+    public static IntVector2? NearestToHome(Func<IntVector2, bool> fits, int first = 1)
+    {
+        const int last = 40;
+        var home = API.Role.MainCityPos;
+        for (var ring = first; ring <= last; ring++)
+            for (var x = -ring; x <= ring; x++)
+                // Only the first and the last column of a ring have all its tiles.
+                for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
+                    if (new IntVector2(home.x + x, home.y + y) is var at && fits(at)) return at;
+        return null;
+    }
+
+    /// <summary>A tile that nobody holds, and on which neither building nor treasure stands; null for any other.</summary>
+    public static Tile? FreeTile(IntVector2 at) => Instance.GetTileByDataCoord(at.x, at.y) is { } tile && Instance.WorldBuild.StandingAt(at.x, at.y) is null
+        && (GetTileInfo(at.x, at.y) is not { } known || known.Adscription == TileAds.GRID_BELONG_NULL && !known.bTreasureBox()) ? tile : null;
 
     // ---------- round a fort
 

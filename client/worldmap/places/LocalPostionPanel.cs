@@ -72,7 +72,7 @@ public sealed class LocalItemCell : ScrollCellBase
         base.Init();
         mButton.Clicked.Add(() =>
         {
-            if (m_data is LocalItemCellData place) DispatchEvent(new BubbleEvent(JumpTo, VarStores.Of(place)));
+            if (m_data is LocalItemCellData place) Raise(JumpTo, place);
         });
     }
 

@@ -25,7 +25,7 @@ public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
             var region = i;
             mRegions[i].Clicked.Add(() => Choose(region));
         }
-        mSureAccount.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnSelectReadly, VarStores.Of(mCurrentSelect))));
+        mSureAccount.Clicked.Add(() => Raise(OnSelectReadly, mCurrentSelect));
         mNote.text = CityConvertService.MoveCost is > 0 and var silver ? API.Text.GetUIString("UIReSelectRegion_Text", silver)
             : API.Text.GetUIString("UIReSelectRegion_Free");
         Choose(0);

@@ -32,7 +32,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mOnce.Clicked.Add(() => DispatchEvent(new BubbleEvent(NextFree)));
+        mOnce.Clicked.Add(() => Raise(NextFree));
         mKinds.SetCellClass<ResearchScrollItem>();
         mKinds.On<DResourceSearchInfo>(ResearchScrollItem.Chosen, kind =>
         {
@@ -152,7 +152,7 @@ public sealed class ResearchScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnType.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+        mBtnType.Clicked.Add(() => Raise(Chosen, m_data));
     }
 
     public override void SetData(object? value)
@@ -179,7 +179,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(ResearchPanel.Go, VarStores.Of(m_data))));
+        mBtnGo.Clicked.Add(() => Raise(ResearchPanel.Go, m_data));
     }
 
     public override void SetData(object? value)

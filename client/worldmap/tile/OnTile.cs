@@ -7,12 +7,16 @@ public sealed class OnTile : Component
     Vector3 place;
     Action? settled;
 
-    /// <param name="settled">Called once, as soon as the land stands still below it.</param>
+    /// <param name="settled">See <see cref="Settle"/>.</param>
     public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
     {
-        (this.place, this.canvas, this.settled) = (place, canvas, settled ?? this.settled);
+        (this.place, this.canvas) = (place, canvas);
+        if (settled is not null) Settle(settled);
         Place();
     }
+
+    /// <summary>Called once, as soon as the land stands still below it.</summary>
+    public void Settle(Action act) => settled = act;
 
     protected override void WhenLate()
     {

@@ -100,7 +100,8 @@ public sealed partial class RedeployPanel
         {
             if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
             else API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
-        }, static panel => panel.mTile is { resId: 0 } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD) && AllianceBuildPanelService.KindsFor(tile).Count > 0),
+        }, static panel => panel.mTile is { } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
+            && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.Suits(kind, tile))),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = new(static panel =>
         {

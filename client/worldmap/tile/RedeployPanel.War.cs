@@ -72,7 +72,12 @@ public sealed partial class RedeployPanel
 
     void AskToLeave(CityDeclareEnum choice)
     {
-        if (outpost is var (_, price, orders) && mBuildInfo is { } city)
+        if (outpost is not var (_, price, orders) || mBuildInfo is not { } city) return;
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId((int)city.ServerX, (int)city.ServerY));
+        if (choice == CityDeclareEnum.OK && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+            && API.Serial.GetXmlSerializer<DAncientCInfoSer>()?.GetData(province)?.isCore == 1)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
+        else
             API.UIService.Open<CityDeclarePanelSvr>(VarStores.Of((int)choice, (int)city.ServerX, (int)city.ServerY, price, orders));
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTips.SetCellClass<RedeployTipsCell>();
         mBtnClose.Clicked.Add(Close);
         mBtnMail.Clicked.Add(OnClickMail);
-        mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(OtherLord))));
+        mBtnOtherLord.Clicked.Add(() => Raise(CLICK_OHTER_LORD, OtherLord));
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
         place = mUIRect.Add<OnTile>();
@@ -97,8 +97,6 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // Round a new building the ring grows.
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
         cardLeft = HidesHome(tile, map);
-        // As large as it can become: what is known of the tile may still be on its way.
-        Arrange(MostLines);
         ShowTitle(tile);
         ShowCollected();
         ShowTips();
@@ -145,13 +143,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     public void UpdateTileDetail(TileDetailInfo detail)
     {
         if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY)) return;
+        var (first, before) = (mTileDetailInfo is null, mCommands.Size.Y);
         mTileDetailInfo = detail;
-        var before = mCommands.Size.Y;
         ShowTitle(tile);
         ShowTips();
         ShowCommands();
-        // A fort that is finished meanwhile takes more commands than its building site.
-        if (mCommands.Size.Y > before) StepClear();
+        // The card grows with what is known of the tile, and a fort that is finished meanwhile takes more commands than its building site.
+        if (first || mCommands.Size.Y > before) place.Settle(StepClear);
     }
 
     public override void OnDestroy()
@@ -189,7 +187,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name
             : API.UITools.GetBuildName(build.CityType);
 
-    static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
+    public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 
     static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {

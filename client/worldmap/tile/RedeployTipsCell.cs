@@ -43,7 +43,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
         mTitleGo.SetActive(isText);
         mHeadGo.SetActive(tip.Type == RoleHeadPlayerName);
         mIconKeyValue.SetActive(tip.Type is not (Separator or RoleHeadPlayerName) && !isText);
-        if (isText) mTitleTxt.text = tip.Value;
+        if (isText) Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
         else if (tip.Type == RoleHeadPlayerName) ShowHead(tip);
         else if (tip.Type != Separator) ShowValue(tip);
         ResetItemSize(((CanvasRect)Transform).Size with { Y = HeightOf(tip) });
@@ -71,14 +71,21 @@ public sealed class RedeployTipsCell : ScrollCellBase
     {
         var row = tip.mTipsInfo;
         mIcon.ChangeSprite(row?.Icon ?? "");
-        mKey.text = tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? "");
-        mValue.text = tip.Value;
+        Write(mKey, tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? ""), row?.FirstColor);
+        Write(mValue, tip.Value, row?.SecondColor);
         if (tip.Until > 0) Countdown.Start(mValue, tip.Until);
+    }
+
+    /// <param name="color">As its row has it, from 0 to 255.</param>
+    static void Write(CText line, string text, Vector3? color)
+    {
+        line.text = text;
+        if (color / byte.MaxValue is { } part) line.Color = new(part.X, part.Y, part.Z);
     }
 
     void ShowHead(TipsInfo tip)
     {
-        mHeadNameTxt.text = tip.Value;
+        Write(mHeadNameTxt, tip.Value, tip.mTipsInfo?.LongColor);
         if (tip.Standby.Split('@') is not [var rank, var portrait]) return;
         mRankIndexTxt.text = rank;
         API.UITools.SetPortrait(mHeadImg, Tolerant.Int(portrait));

@@ -55,14 +55,14 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"),
             Eras.Now(server.World), level, army.Int("TotalCount"));
         foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, rounds * experience);
+        if (rounds > 0) News.Tell(server, player, "Errand_Learned", rounds * experience);
     }
 
     void Bring(Player player, Thing army, (int X, int Y) place, PlainRow row)
     {
         List<Drop> found = row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)
             : Fields.At(server, place.X, place.Y) is { } field ? [Rewards.One(Purse.ResourceIds[field.Int("OutputType") - 1], LoadOf(field))] : [];
-        var given = Rewards.Give(player, found);
-        if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
+        News.Tell(server, player, Rewards.Give(player, found), "Errand_Brought");
 
         int LoadOf(PlainRow field) => (int)(field.Int("Output") * row.Float("ResMul") * (1 + (float)army.Int("TotalCount") / row.Int("ResSoldierFactor")));
     }

@@ -62,6 +62,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
+        else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value))) session.Refuse(row["NeedRes"]);
         else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
         else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= Allowed(alliance, kind)) session.Refuse("Fort_Enough");
@@ -78,7 +79,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     SiteTile? Look(Player player, int x, int y)
     {
         var isOurs = server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area) == LandHolder.OwnSide;
-        return new(Sites.IsTaken(server, x, y), server.Places.ResourceAt(x, y).Kind == 0, GroundAt(x, y), isOurs);
+        return new(Sites.IsTaken(server, x, y), GroundAt(x, y), isOurs);
     }
 
     Ground GroundAt(int x, int y) => server.Places.Realm is { } realm ? RealmPage.GroundAt(realm, x, y) : server.Places.LandAt(x, y)?.Ground ?? Ground.Grass;

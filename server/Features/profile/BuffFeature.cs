@@ -74,8 +74,13 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>By how much what works on a player speeds up his armies.</summary>
-    public static float Pace(Player player) => (float)TechnologyFeature.Bonus(player, "ArmySpeedMul") / 10_000 + (float)player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
-        .Concat(OfOwn(player)).SelectMany(BonusesOf).Where(static bonus => bonus.Name == "ArmySpeedMul").Sum(static bonus => bonus.Value) / 10_000;
+    public static float Pace(Player player)
+    {
+        const string pace = "ArmySpeedMul";
+        const float whole = 10_000;
+        var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff")).Concat(OfOwn(player));
+        return (float)(TechnologyFeature.Bonus(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace).Sum(static bonus => bonus.Value)) / whole;
+    }
 
     List<string> Working(Player player, string target)
     {

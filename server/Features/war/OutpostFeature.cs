@@ -31,6 +31,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     void Change(Session session, int x, int y, int choice)
     {
         if (Judge(session, x, y) is not (var now, { } city) || now != choice || Alliances.Of(session.Me) is not { } alliance) session.Refuse("UIWar_NotLeft");
+        else if (choice == MayLeave && OldNations.IsCore(server, server.Places.AreaAt(x, y).Province)) session.Refuse("system_cant_declare_ancient_core_city");
         else if (choice == MayLeave && alliance.Int("orders") < Price) session.Refuse("war_insufficient_amount");
         else
         {

@@ -18,7 +18,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const int Great = 0, MostKnown = 10, Choice = 5;
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
     /// <summary>In tiles from the city.</summary>
-    const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
+    const int Nearest = 8, Farthest = 36, LongestWay = 249;
+    /// <summary>Among fields and woods one place in twenty may be free. Only the way to it takes long to find.</summary>
+    const int MostPlaces = 1000, MostWays = 30;
     /// <summary>While a crowd settles, those who play are not kept waiting: many a second, but fewer where places are hard to find.</summary>
     const int MostASecond = 60, LeastASecond = 20;
     static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
@@ -161,11 +163,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         if (Cities.HomeOf(player) is not { } home) return null;
         var round = middle ?? home;
-        for (var i = 0; i < Tries; i++)
+        for (var (places, ways) = (0, 0); places < MostPlaces && ways < MostWays; places++)
         {
             var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
             var (x, y) = (round.X + (int)(Math.Cos(angle) * distance), round.Y + (int)(Math.Sin(angle) * distance));
-            if (IsFree(x, y) && server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
+            if (!IsFree(x, y)) continue;
+            ways++;
+            if (server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
         }
         return null;
     }

@@ -28,10 +28,12 @@ public sealed class ContentCheckTests : ClientTest
         ("tables/heroes/Hero.xml", "Color=\"4\"", "Colour=\"4\"", "no column \"Colour\""),
         ("tables/taxation/Taxation.xml", "TaxationCount=\"400\"", "TaxationCount=\"4OO\"", "\"4OO\" is no Int32"),
         ("tables/tasks/TaskMain.xml", "TotalCount=\"50\"", "TotalCount=\"fifty\"", "\"fifty\" is no value"),
+        ("tables/tasks/TaskMain.xml", "CriteriaType=\"14\"", "CriteriaType=\"99\"", "no task asks for 99"),
         ("tables/gameconfig/GameConfig.xml", "ID=\"NoticeCanFreeTime\"", "ID=\"FreeTime\"", "ID FreeTime stands twice"),
         ("layouts/profile/ChangePortraitPanel.ui", "cell=PortraitTopCell", "cell=PortraitTopCel", "no cell layout \"PortraitTopCel\""),
         ("layouts/armies/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
         ("layouts/city/RenameCityPanel.ui", "btn.close", "btn.close \"End\"", "nothing here reads 'text=End'"),
+        ("layouts/city/FreeTaxationPanel.ui", "types=RED_TYPE_TAXTION", "types=TaxRedPoint", "No red point is called TaxRedPoint"),
         ("layouts/trade/BoursePanel.ui", "Title=@UI_Trade_Own", "Titel=@UI_Trade_Own", "no child 'Titel'"),
         ("layouts/armies/RecruitPanel.ui", "art=Squad_1", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
@@ -64,7 +66,7 @@ public sealed class ContentCheckTests : ClientTest
         {
             var path = Path.Combine(content, "texts/UiString", key == "UIChooseArmy36" ? "armies.tsv" : "worldmap.tsv");
             File.WriteAllText(path, File.ReadAllText(path).Replace(key, "Gone" + key));
-            expected.Add(("client(1)", $"UiString has no text \"{key}"));
+            expected.Add(($"{Path.Combine(folder, "client")}(1)", $"UiString has no text \"{key}"));
         }
 
         var said = new StringWriter();

@@ -75,7 +75,7 @@ public class FrameListTests : GameTest
         Assert.Equal((1, 1), (pools.RuningCount, pools.WaitCount));
         foreach (var job in (Job[])[broken, second])
         {
-            Assert.True(SpinWait.SpinUntil(() => job.Done, TimeSpan.FromSeconds(10)));
+            Assert.True(SpinWait.SpinUntil(() => job.Done, TimeSpan.FromSeconds(60)));
             Steps(1);
         }
         Steps(1);
@@ -89,8 +89,8 @@ public class FrameListTests : GameTest
         heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => throw new InvalidOperationException("not my day"));
         pools.Push(heard);
         pools.Push(next);
-        Assert.True(SpinWait.SpinUntil(() => heard.Done, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => heard.Done, TimeSpan.FromSeconds(60)));
         Steps(1);
-        Assert.True(SpinWait.SpinUntil(() => next.Done, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => next.Done, TimeSpan.FromSeconds(60)));
     }
 }

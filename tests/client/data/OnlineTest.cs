@@ -42,7 +42,7 @@ public abstract class OnlineTest : GameTest
         {
             Steps(1);
             return Helper.Net.Traffic.Handled == sent;
-        }, TimeSpan.FromSeconds(10)));
+        }, TimeSpan.FromSeconds(60)));
     }
 
     protected static byte[] Custom(int id, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>

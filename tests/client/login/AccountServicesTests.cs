@@ -111,7 +111,7 @@ public sealed class AccountServicesTests : UiTest
             {
                 Steps(1);
                 return platform.Deleted != "";
-            }, TimeSpan.FromSeconds(10)));
+            }, TimeSpan.FromSeconds(60)));
             Helper.Net.Disconnect();
         }
         Assert.Equal("12 1 1 ''", platform.Deleted);

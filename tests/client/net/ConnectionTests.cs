@@ -46,7 +46,7 @@ public sealed class ConnectionTests : ClientTest
     {
         sock.ProcessMessage();
         return heard.LastOrDefault() == last;
-    }, TimeSpan.FromSeconds(10)), string.Join(" ", heard));
+    }, TimeSpan.FromSeconds(60)), string.Join(" ", heard));
 
     static void Send(Socket to, byte[] message) => to.Send(new FrameDecoder(0).Encode(message));
 

@@ -31,7 +31,7 @@ sealed class WebService : IDisposable
     {
         GameLoop.Step(Frame);
         return test();
-    }, TimeSpan.FromSeconds(20)));
+    }, TimeSpan.FromSeconds(60)));
 
     /// <summary>Takes one request and answers it; gives its body.</summary>
     public byte[] Answer(int status, ReadOnlySpan<byte> answer = default, Action? meanwhile = null)

@@ -84,7 +84,7 @@ public class WindowsTests : UiTest
     }
 
     [Fact]
-    public void Every_bound_child_is_in_its_layout() => Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly));
+    public void Every_bound_child_is_in_its_layout() => Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly).Select(static fault => fault.Message));
 
     static TextTable Texts(string table)
     {

@@ -227,11 +227,11 @@ public sealed class OpenGlTests : ErrorWatch
         GameLoop.Step(0.1f);
         Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
         var end = Arrivals.Uncover(() => { });
-        for (var i = 0; end.MoveNext() && i < 1000; i++)
+        Assert.True(SpinWait.SpinUntil(() =>
         {
             GameLoop.Step(0.1f);
-            Thread.Sleep(1);
-        }
+            return !end.MoveNext();
+        }, TimeSpan.FromSeconds(60)));
         Assert.False(Arrivals.Covered);
         Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
     }
@@ -248,6 +248,6 @@ public sealed class OpenGlTests : ErrorWatch
         {
             GameLoop.Play(0.1);
             return Draw.Screen().Get(32, 16).R > 0;
-        }, TimeSpan.FromSeconds(10)));
+        }, TimeSpan.FromSeconds(60)));
     }
 }

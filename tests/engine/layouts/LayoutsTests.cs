@@ -142,8 +142,8 @@ public class LayoutsTests : CanvasTest
             "Broken.ui:2: no kind 'nothing'",
             "Broken.ui:3: no cell layout 'NoCell'",
             "theme.ui:4: \"Text\" has no Button, which Faulty.Text wants",
-            "Faulty.Rows: Test has no \"Row1\"",
-            "Faulty.Rows: Test has no \"Row2\""], Layouts.Faults(typeof(LayoutsTests).Assembly));
+            "Test.ui:2: there is no \"Row1\", which Faulty.Rows wants",
+            "Test.ui:2: there is no \"Row2\", which Faulty.Rows wants"], Layouts.Faults(typeof(LayoutsTests).Assembly).Select(static fault => fault.Message));
     }
 
     [Fact]

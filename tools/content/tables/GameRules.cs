@@ -1,6 +1,7 @@
 using Common;
 using System.Globalization;
 using System.Xml.Linq;
+using Ordovan.GameLogic.Service;
 
 namespace ContentTool.Tables;
 
@@ -21,6 +22,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryHeroCanGrow();
         EveryItemIsShown();
         SevenDaysHoldEachTaskOnce();
+        EveryTaskIsTold();
         PagesBecomeWhatTheyPromise();
         DetailsTellTheRules();
     }
@@ -120,6 +122,21 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         var days = Rows("SevenLogin").SelectMany(day => Text(day, "Tasks").Split(',')).ToLookup(task => task);
         foreach (var task in Rows("TaskMain").Where(task => Number(task, "Type") == sevenDays && days[Text(task, "ID")].Count() != 1))
             Error("TaskMain", task, $"task {Text(task, "ID")} must stand on exactly one day of SevenLogin");
+    }
+
+    /// <summary>Those on the way to growth, conquest and the ruins are known by what they ask for; others have a name of their own.</summary>
+    void EveryTaskIsTold()
+    {
+        const string growth = "4", conquest = "5", ruins = "6";
+        foreach (var task in Rows("TaskMain"))
+        {
+            var (id, kind) = (Number(task, "ID"), Number(task, "CriteriaType"));
+            if (TaskTypeFactory.Create(kind) is null)
+                Error("TaskMain", task, $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria");
+            if (Text(task, "Type") is growth or conquest or ruins) continue;
+            foreach (var key in (string[])[TaskDefine.TaskName(id), TaskDefine.TaskDes(id)])
+                if (!build.TextsByTable["TaskString"].Contains(key)) Error("TaskMain", task, $"TaskString has no text \"{key}\"");
+        }
     }
 
     /// <summary>What the details of a building show, and the columns that the rules read: they say the same of each level.</summary>

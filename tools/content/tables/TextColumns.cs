@@ -15,7 +15,10 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     {
         foreach (var (place, key, asked) in code.Keys)
             if (key.Length > 1 && !asked.Any(table => Has(table, key)))
-                build.Error("client", 0, $"{place}: {string.Join(" and ", asked)} has no text \"{key}\"");
+            {
+                var (file, line) = Find(key);
+                build.Error(file, line, $"{string.Join(" and ", asked)} has no text \"{key}\", which {place} shows");
+            }
         foreach (var table in TableClasses.All)
             if (tables.TryGetValue(table.SourceName, out var source))
                 foreach (var (column, property) in Columns(RowOf(table.Type), ""))
@@ -38,6 +41,17 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         if (keys[true].Any())
             foreach (var (at, key) in keys[false])
                 build.Error(source.File, SourceTable.LineOf(at), $"{column}: {string.Join(" and ", asked)} has no text \"{key}\"");
+    }
+
+    /// <summary>Where the key stands in the code: what is compiled no longer knows its line.</summary>
+    (string File, int Line) Find(string key)
+    {
+        var client = Path.GetFullPath(Path.Combine(build.ContentFolder, "..", "client"));
+        var written = '"' + key.TrimEnd(TextFlow.Open);
+        if (Directory.Exists(client))
+            foreach (var file in Directory.EnumerateFiles(client, "*.cs", SearchOption.AllDirectories))
+                if (Array.FindIndex(File.ReadAllLines(file), line => line.Contains(written, StringComparison.Ordinal)) is >= 0 and var at) return (file, at + 1);
+        return (client, 0);
     }
 
     /// <param name="key">Several keys between "#" are joined to one text.</param>

@@ -54,6 +54,6 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     {
         if (varStore.GetInt(0) == (int)SystemBaseItem.State.End && varStore.GetObject(1) is SystemBaseItem line && mUseList.Remove(line))
             mNoneUseList.Add(line);
-        DispatchEvent(new BubbleEvent(CANPLAYNEXT));
+        Raise(CANPLAYNEXT);
     }
 }

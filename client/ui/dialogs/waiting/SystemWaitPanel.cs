@@ -65,7 +65,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     {
         if (mPanelType == PANEL_TYPE.TYPE_TIPS_CONNECT)
         {
-            DispatchEvent(new BubbleEvent(EVENT_TIME_OVER));
+            Raise(EVENT_TIME_OVER);
             FnTimeOut?.Invoke();
         }
         else if (mPanelType == PANEL_TYPE.TYPE_TIPS_MODAL)
