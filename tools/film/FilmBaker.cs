@@ -62,7 +62,7 @@ public sealed class FilmBaker(FilmRecipe film, string data, string to, string na
                 pixel = Vector3.Lerp(pixel, color, seen);
             }
 
-        static float Start(float middle, int whole, float part) => Math.Clamp(middle * whole - part / 2, 0, whole - part);
+        static float Start(float middle, int whole, float part) => Math.Clamp(middle * whole - part / 2, 0, Math.Max(0, whole - part));
     }
 
     static Vector3 At((int Width, int Height, Color32[] Pixels) painting, float x, float y)
