@@ -80,7 +80,9 @@ public static class FieldPaths
         {
             var (x, y) = (from.x + (to.x - from.x) * i / steps, from.y + (to.y - from.y) * i / steps);
             if (map.mapData.GetAreaAt(x, y, true) != area.index) return false;
-            if (RealmPage.TopOf(TileMapManager.GetTile(x, y, map.regionRow).Terrain) is Ground.DeepSea or Ground.Lake or Ground.River or Ground.Mountain or Ground.SnowMountain) return false;
+            if (RealmPage.TopOf(TileMapManager.GetTile(x, y,
+                map.regionRow).Terrain) is Ground.DeepSea or Ground.Lake or Ground.River or Ground.Mountain or Ground.SnowMountain)
+                return false;
         }
         return true;
     }
