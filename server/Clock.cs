@@ -39,13 +39,11 @@ public sealed class Clock
         if (Stopped is { } now) Stopped = now + seconds;
         else moved += seconds;
         Advanced?.Invoke();
-        WakeWaiting(seconds);
     }
 
     /// <summary>Lets a clock that stands run on for as long as a frame lasts: each full second is a second of the world.</summary>
     public void Run(double seconds)
     {
-        WakeWaiting(seconds);
         for (part += seconds; part >= 1; part--)
         {
             Stopped++;
@@ -53,31 +51,4 @@ public sealed class Clock
         }
     }
     double part;
-
-    /// <summary>Ends when so much time has passed, however it passes.</summary>
-    public Task Wait(double seconds)
-    {
-        if (Stopped == null) return Task.Delay(TimeSpan.FromSeconds(seconds));
-        var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        lock (waiting) waiting.Add((seconds, end));
-        return end.Task;
-    }
-    readonly List<(double Seconds, TaskCompletionSource End)> waiting = [];
-
-    void WakeWaiting(double passed)
-    {
-        lock (waiting)
-        {
-            for (var i = waiting.Count - 1; i >= 0; i--)
-            {
-                var (seconds, end) = waiting[i];
-                if (seconds > passed) waiting[i] = (seconds - passed, end);
-                else
-                {
-                    waiting.RemoveAt(i);
-                    end.SetResult();
-                }
-            }
-        }
-    }
 }

@@ -100,7 +100,7 @@ public sealed class LocalServer : IAsyncDisposable
         Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram, options.ShopList).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
-        Game = new GameHost(this) { Faults = { Wait = Clock.Wait } };
+        Game = new GameHost(this);
         Chat = new Features.ChatHost(this);
         Rules = new Rules(this);
         foreach (var host in hosts) host.Open();

@@ -117,14 +117,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     void Say(byte[] bytes)
     {
-        var times = faults.Times(bytes);
-        if (times < 0)
-        {
-            connection.CloseWhenSent();
-            return;
-        }
-        while (faults.TakeRaw(out var raw)) connection.Send(raw);
-        for (; times > 0; times--) connection.Send(Frames.Pack(bytes), faults.DelayOf(bytes[0]));
+        if (faults.Cuts()) connection.CloseWhenSent();
+        else if (!faults.Silence) connection.Send(Frames.Pack(bytes));
     }
 
     /// <summary>A custom message, after the changes that led to it.</summary>

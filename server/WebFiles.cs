@@ -15,7 +15,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
         var (path, here) = (request.Path, $"http://{request.Asked}");
         if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
-            return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
+            return request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
+                ? new(200, Encoding.UTF8.GetBytes(ranks)) : missing;
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {

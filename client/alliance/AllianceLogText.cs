@@ -64,6 +64,6 @@ public static class AllianceLogText
         Wording.List(API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
 
     static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
-        ? string.Join("\u3001", items.Select(static item => API.Text.GetUIString("UI_BuyNum", item.Count, API.Text.GetNameString(item.ItemID))))
+        ? Wording.List(items.Select(static item => API.Text.GetUIString("UI_BuyNum", item.Count, API.Text.GetNameString(item.ItemID))))
         : API.Text.GetNameString(id);
 }

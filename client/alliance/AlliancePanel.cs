@@ -208,7 +208,10 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         if (GetChild("imgRole", item) is { } picture)
         {
             ((CanvasRect)picture.Transform).Size = seat.PicSize;
-            API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
+            // The player sits there himself. Of the others only the names are known.
+            if (name == API.Role.Name && API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(API.Role.RoleIconID) is { Length: > 0 } self)
+                API.UITools.SetRawImage(picture.Get<CRawImage>(), ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(self), "default");
+            else API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
         }
         GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;
         GetChild("btnRoleName/txtPosition", item)!.Get<CText>()!.text = title;

@@ -99,7 +99,8 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
             if (blocks.GetRessourceInfo(args.GetInt(at), args.GetInt(at + 1)) is { } block)
                 CityList.Add(new()
                 {
-                    ID = block.ID, Type = block.ResType, CoordX = args.GetInt(at + 2), CorrdY = args.GetInt(at + 3), Level = args.GetInt(at + 1), strType = hub.GetStrTypeByCityType(block.ResType),
+                    ID = block.ID, Type = block.ResType, CoordX = args.GetInt(at + 2), CorrdY = args.GetInt(at + 3), Level = args.GetInt(at + 1),
+                        strType = hub.GetStrTypeByCityType(block.ResType),
                     NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = LandGain.Of(block), resBlockInfo = block, isBuilding = false,
                 });
         ShowCities();

@@ -8,7 +8,7 @@ public sealed partial class AllianceService : BaseService
     /// <summary>Positions that every alliance has.</summary>
     public const int LeaderID = 1, MemberID = 0;
 
-    const string LeaderTitle = "PositionID1_Desc", BetweenNames = "\u3001", More = "\u2026";
+    const string LeaderTitle = "PositionID1_Desc", More = "\u2026";
     const int First = 3;
 
     static readonly Color enemy = new(168 / 255f, 0, 0, 180 / 255f);
@@ -184,11 +184,11 @@ public sealed partial class AllianceService : BaseService
     public string parseCityName(string strCityID)
     {
         var (names, most) = (NamesOf(strCityID), Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount")));
-        return names.Count > most ? string.Join(BetweenNames, names.Take(Math.Max(1, most))) + More : string.Join(BetweenNames, names);
+        return names.Count > most ? Wording.List(names.Take(Math.Max(1, most))) + More : Wording.List(names);
     }
 
     /// <summary>The names of all of them.</summary>
-    public string parseStateName(string StateName) => string.Join(BetweenNames, NamesOf(StateName));
+    public string parseStateName(string StateName) => Wording.List(NamesOf(StateName));
 
     static List<string> NamesOf(string ids) => string.IsNullOrEmpty(ids) ? [API.Text.GetUIString("UICollect11")] :
     [

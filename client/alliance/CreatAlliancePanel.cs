@@ -124,6 +124,12 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     void Found()
     {
         var (name, brief) = (mInputName.Text.Trim(), mInputAbb.Text.Trim());
+        if (name.Length > 0 && brief.Length == 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NeedShort"));
+            mInputAbb.Focus();
+            return;
+        }
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
         else if (LivesWild) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());

@@ -200,6 +200,8 @@ public sealed partial class FightSceneService : BaseService
 
     const string Front = "Higher";
 
+    static readonly Color inShadow = new(0.42f, 0.45f, 0.42f);
+
     void ShowGround()
     {
         Lay(mBackgroundPath, "Lowest");
@@ -215,6 +217,7 @@ public sealed partial class FightSceneService : BaseService
         var ground = new SceneObject("Background") { Layer = Layers.Of(FightScene.Layer) };
         var shown = ground.Add<SpriteRenderer>();
         (shown.Sprite, shown.SortingLayer) = (picture, layer);
+        if (layer == Front) shown.Color = inShadow;
         bgObjDic.Add(path, ground);
     }
 

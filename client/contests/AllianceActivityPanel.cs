@@ -99,7 +99,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mPrizes.SetActive(look.Prizes);
         mSide.SetActive(look.Prizes);
         mFacts.Owner.SetActive(look.Facts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
-        mAllianceName.text = API.Role.GuildName is { Length: > 0 } name ? name : API.Text.GetUIString("AllianceActivityPanel001");
+        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name : API.Text.GetUIString("AllianceActivityPanel001");
         var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.LineOf).OfType<string>());
         mSideTale.text = look is { Prizes: true, Tale: true } ? text : "";
         mTale.SetActive(!look.Prizes);

@@ -98,7 +98,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (Shown is null || mAllianceActivityData is null) return;
         chosen = entry.MainID;
-        Shown.ShowMenu([.. mAllianceActivityData.Data.Select(each => new MenuEntry(each, AllianceActivityModel.NameOf(each.MainID), mAllianceActivityRecord.IsRedPoint(each.ID), each == entry))]);
+        Shown.ShowMenu([.. mAllianceActivityData.Data.Select(each => new MenuEntry(each, AllianceActivityModel.NameOf(each.MainID),
+            mAllianceActivityRecord.IsRedPoint(each.ID), each == entry))]);
         if (mAllianceActivityRecord.IsRedPoint(entry.ID)) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Notice, entry.ID));
         FreshDetailData();
     }
@@ -109,13 +110,16 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (args.GetInt(Sub) != (int)AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO) return;
         args.Position = First;
-        (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt64(), args.GetInt(), args.GetWideStr());
+        (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (args.GetInt(), args.GetInt(), args.GetInt(),
+            args.GetInt64(), args.GetInt(), args.GetWideStr());
         standings.CityData.Clear();
         var areas = API.Serial.GetSerializer<WorldAreaSerializer>();
         for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
         {
             var (x, y, level, holder) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
-            standings.CityData.Add(new(x, y, level, holder, (areas?.GetWorldAreaInfo(x, y)?.level1ID ?? "").Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("").Replace("S", "")));
+            standings.CityData.Add(new(x, y, level, holder,
+                (areas?.GetWorldAreaInfo(x, y)?.level1ID ?? "").Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("")
+                    .Replace("S", "")));
         }
         FreshDetailData();
     }
@@ -130,7 +134,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void OnHegemony(VarStore args)
     {
         if (args.GetInt(Sub) != TimesOfHegemony || mAllianceActivityData is null) return;
-        foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14)) (entry.BeginTime, entry.EndTime) = (args.GetInt64(First), args.GetInt64(First + 1));
+        foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14))
+            (entry.BeginTime, entry.EndTime) = (args.GetInt64(First), args.GetInt64(First + 1));
         FreshDetailData();
     }
 

@@ -31,7 +31,7 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
     }
 }
 
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Not in use.</summary>
 public sealed class UniqueIDComparer : IEqualityComparer<UniqueID>
 {
     public static readonly UniqueIDComparer defaultComparer = new();

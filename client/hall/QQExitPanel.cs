@@ -47,7 +47,11 @@ public sealed class QQTaskItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mGoBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data))));
+        mGoBtn.Clicked.Add(() =>
+        {
+            if (mGoBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Hall_Guided"));
+            else DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data)));
+        });
     }
 
     public override void SetData(object? value)
@@ -56,6 +60,6 @@ public sealed class QQTaskItemCell : ScrollCellBase
         if (value is not DQQTaskInfo hint) return;
         mName.text = API.Text.GetUIString(hint.TaskName);
         mDesc.text = API.Text.GetUIString(hint.TaskDes);
-        mGoBtn.Interactable = API.DataService.Running<GuideDataService>() ?.HasGuide() != true;
+        mGoBtn.Lacks = API.DataService.Running<GuideDataService>()?.HasGuide() == true;
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class GeneralInfoService
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
         list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Fits)];
 
-    // ---------- nobody asks these yet: windows in which heroes grow will
+    // ---------- by colour, soldiers and lessons
 
     public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
 

@@ -47,7 +47,7 @@ public sealed partial class HeroManager
 
     /// <summary>The soldiers that a talent is for.</summary>
     public string GetTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
-        string.Join('、', (talentItemInfo?.SpecSoldierType ?? []).Select(static soldiers => API.Text.GetNameString("SoldierUpgrade" + soldiers)));
+        Wording.List((talentItemInfo?.SpecSoldierType ?? []).Select(static soldiers => API.Text.GetNameString("SoldierUpgrade" + soldiers)));
     public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) => GetTalentSoldierContent(talentItemInfo);
 
     /// <summary>Null: the kind has no text of its own.</summary>

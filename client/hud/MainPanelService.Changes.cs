@@ -74,7 +74,8 @@ public sealed partial class MainPanelService
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
         // It has no place.
         if (home == default) return;
-        if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > inSight) map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+        if (API.Scene.CurSceneType == SceneType.MainScene && map.InitedView && IntVector2.Distance(home, map.CurDataCoord) > inSight)
+            map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         else if (map.CurDataCoord is var middle && middle == default) ForcedUpdateMiniMap(home.x, home.y);
         // After a lost connection he still looks where he did.
         else ForcedUpdateMiniMap(middle.x, middle.y);

@@ -37,7 +37,7 @@ public sealed partial class LoginPanel
     void ShowSwitchAccount(bool bShow)
     {
         if (bShow) (minputAccount.Text, minputPassword.Text) = (Login.strCurrentUserName, Login.strCurrentPassword);
-        else mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name ? name : API.Text.GetUIString("pleaseinputname");
+        else mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name ? PlainText.From(name) : API.Text.GetUIString("pleaseinputname");
         mChildAccountPanel.SetActive(bShow);
         TellConnection();
     }

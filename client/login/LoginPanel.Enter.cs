@@ -43,7 +43,9 @@ public sealed partial class LoginPanel
         GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
         {
-            API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_account_password_is_empty"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
+            // Whoever closed the form finds the way in here.
+            if (OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
             return;
         }
         Connect(Login.strCurrentPassword);

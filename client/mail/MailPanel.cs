@@ -14,6 +14,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     [Child("TabGroup")] CToggleGroup mTabs = null!;
     [Child("TabGroup/TabButtonSystem/redpoint")] SceneObject mRedSystem = null!;
     [Child("TabGroup/TabButtonLeague/redpoint")] SceneObject mRedLeague = null!;
+    [Child("TabGroup/TabButtonLeague/Text")] CText mLeague = null!;
     [Child("TabGroup/TabButtonGroup/redpoint")] SceneObject mRedGroup = null!;
     [Child("TabGroup/TabButtonPlayer/redpoint")] SceneObject mRedPlayer = null!;
     [Child("TextMailCount")] CText mCount = null!;
@@ -91,6 +92,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     public void SetHightButton(SYETEM_MAIL_TYPE type)
     {
+        // An alliance that has become a nation is called so here too
+        if (API.DataService.Running<AllianceService>() is { } alliance) mLeague.text = alliance.GuildTitleName;
         highlights = true;
         mTabs.SelectedIndex((int)type);
         highlights = false;

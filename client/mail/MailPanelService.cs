@@ -117,7 +117,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         var talks = Talks();
         for (var i = 0; i < talks.Count; i++)
-            (talks[i].index, talks[i].bFlag, talks[i].Name) = (i, Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true, People?.NameOf(talks[i].PlayerUID) ?? talks[i].Name);
+            (talks[i].index, talks[i].bFlag, talks[i].Name) = (i, Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true,
+                People?.NameOf(talks[i].PlayerUID) ?? talks[i].Name);
         Shown?.ShowSecretList(talks);
     }
 

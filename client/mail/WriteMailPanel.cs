@@ -48,6 +48,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         // Whoever types a name writes to a player, not to the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
         mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
+        mRecipients.Submitted.Add(() => mContent.Focus());
         StartAddressees();
     }
 

@@ -106,7 +106,8 @@ public abstract class ShopGoodCell : ScrollCellBase
 
     protected void Show(RewardGood good, int left, int most, bool canBuy)
     {
-        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick, static item => item.ShowAsGoods(), good.ItemCount);
+        API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick,
+            static item => item.ShowAsGoods(), good.ItemCount);
         mPrice.text = good.Price.ToString();
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";

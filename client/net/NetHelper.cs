@@ -61,7 +61,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
     public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
 
-    /// <summary>Nobody calls it yet: see <see cref="GameUdp"/>.</summary>
+    /// <summary>Not in use: see <see cref="GameUdp"/>.</summary>
     public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) =>
         GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
     public void CloseUdp() => GameSock?.UdpClose();

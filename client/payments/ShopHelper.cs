@@ -44,7 +44,9 @@ public sealed class ShopHelper : BaseHelper
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
 
     public ShopProductData? Mall => shopDataManager?.Mall;
-    public string NameOfShelf(int number) => shopDataManager?.MallBtnNames.GetValueOrDefault(number.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } key ? API.Text.GetUIString(key) : "";
+    public string NameOfShelf(int number) =>
+        shopDataManager?.MallBtnNames.GetValueOrDefault(number.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } key
+            ? API.Text.GetUIString(key) : "";
 
     /// <summary>Null when it is not sold.</summary>
     public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Not in use.</summary>
 public static class Devices
 {
     const float TabletInches = 7;

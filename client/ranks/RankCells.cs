@@ -84,10 +84,11 @@ public sealed class AllianceLoopScrollItem : RankCell
         (mTextCity.text, mTextMember.text, mTextExploit.text) = (row.nCityCounts.ToString(), row.nMember.ToString(), Wording.Amount(row.nExploit));
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
         var names = API.DataService.Running<AllianceService>();
-        mTextForce.text = API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nUniteScore.ToString() : names?.parseCityName(row.strRegionName) ?? "";
+        var points = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
+        mTextForce.text = points ? row.nUniteScore.ToString() : names?.parseCityName(row.strRegionName) ?? "";
         // Not all of them find room. Whoever presses the place reads the others too.
         mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
-        mAll.Owner.SetActive(mTextDesc.text != mTextForce.text);
+        mAll.Owner.SetActive(!points && mTextDesc.text != mTextForce.text);
         mDefend.SetActive(false);
     }
 }

@@ -14,7 +14,8 @@ public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TY
         Listen(EventDefine.MaterialInfoDataView_Change);
     }
 
-    protected override bool Waits() => HeroWelfare.Packs > 0 || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
+    protected override bool Waits() => HeroWelfare.Packs > 0
+        || mHeroWelfareRecord.Data.Exists(static task => task.mHeroWelfareState == Net.HeroWelfareState.HERO_WELFARE_STATE_CAN_GET);
 }
 
 /// <summary>The player has all that one of the exchanges asks for, and has not looked at them today.</summary>

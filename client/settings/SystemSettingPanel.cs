@@ -9,7 +9,8 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     public enum Tab { None, Game, View, Repair, AccountSet, Notice }
 
     const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows, Account = "AccountSetting" + Rows;
-    static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"), (Tab.AccountSet, "AccountSetting"), (Tab.Notice, "NoticeSetting")];
+    static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"),
+        (Tab.AccountSet, "AccountSetting"), (Tab.Notice, "NoticeSetting")];
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
     [Child("Mask")] CButton mMask = null!;

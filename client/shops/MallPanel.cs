@@ -63,7 +63,8 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
         var shelf = shelves.ElementAtOrDefault(mShelves.CurentIndex) ?? shelves.FirstOrDefault();
         mGoods.SetObjectsToFill(shelf?.Goods ?? []);
         mGoods.RefillCells();
-        if (shelf?.Goods is [{ Item: SpecialItemInfo today }, ..]) Countdown.Start(mNote, today.strShelfTime, null, left => mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left)));
+        if (shelf?.Goods is [{ Item: SpecialItemInfo today }, ..])
+            Countdown.Start(mNote, today.strShelfTime, null, left => mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left)));
         else
         {
             Countdown.End(mNote);

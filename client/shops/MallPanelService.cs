@@ -26,7 +26,8 @@ public sealed class MallPanelService : WindowService<MallPanel>
     protected override void OnPanel(MallPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
-        panel.On<MallGood>(MallPanel.Buy, good => Spending.Send(panel.BuyButton, () => BoughtOf(good.Item), () => Send(MallRules.Buy, good.Item.productId), UISoundCode.system_buy_sure));
+        panel.On<MallGood>(MallPanel.Buy, good => Spending.Send(panel.BuyButton, () => BoughtOf(good.Item),
+            () => Send(MallRules.Buy, good.Item.productId), UISoundCode.system_buy_sure));
     }
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, VarStores.Of(request));
@@ -51,7 +52,8 @@ public sealed class MallPanelService : WindowService<MallPanel>
     void Fill()
     {
         if (Mall is not { } mall) return;
-        Shown?.Fill([.. mall.mProductDic.Where(shelf => !mall.bRechargeKey(shelf.Key)).OrderBy(static shelf => shelf.Key).Select(shelf => new MallShelf(Helper.shopHelper.NameOfShelf(shelf.Key),
+        Shown?.Fill([.. mall.mProductDic.Where(shelf => !mall.bRechargeKey(shelf.Key)).OrderBy(static shelf => shelf.Key)
+            .Select(shelf => new MallShelf(Helper.shopHelper.NameOfShelf(shelf.Key),
             [.. shelf.Value.OrderBy(static place => place.Key).SelectMany(static place => place.Value).Select(item => new MallGood(item, BoughtOf(item)))]))]);
     }
 }

@@ -94,12 +94,14 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             .MaxBy(static hero => (hero.nLevel, hero.lExp))
         : null;
 
-    /// <summary>The nearest to the main city that doesn't belong to his alliance, as far as anybody knows.</summary>
+    /// <summary>Near the main city, rather a small one a little farther away, that belongs neither to the player nor to his alliance, as far as anybody knows.</summary>
     static IntVector2? NextTown()
     {
+        const int tilesForLevel = 50;
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
-        return map.GetNormalCityArea().Keys.OrderBy(town => IntVector2.Distance(home, town)).Select(static town => (IntVector2?)town)
-            .FirstOrDefault(town => API.Role.GuildName.Length == 0 || map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y)?.AllianceName != API.Role.GuildName);
+        return map.GetNormalCityArea().OrderBy(town => IntVector2.Distance(home, town.Key) + (int)town.Value * tilesForLevel).Select(static town => (IntVector2?)town.Key)
+            .FirstOrDefault(town => town != home && (map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y) is not { } held
+                || held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
     }
 
     /// <summary>Leads to the nearest land of a level that nobody holds; home when none is known.</summary>

@@ -39,7 +39,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         mRightArr = Tabs(mDesTab, ChooseRightBtn);
 
         static ChooseButtonInfo[] Tabs(SceneObject side, Action<ResType> choose) =>
-            [.. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"], (kind, name) => new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose))];
+            [.. ForceCollect.Kinds.Zip((string[])["TabFood", "TabWood", "TabStone", "TabMetal"],
+                (kind, name) => new ChooseButtonInfo(side.Transform.Find(name)!.Owner, kind, choose))];
     }
 
     public override void OnShow(VarStore? varStore)

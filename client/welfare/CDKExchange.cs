@@ -17,11 +17,18 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
         mBtnGet.Clicked.Add(OnClick);
     }
 
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        mInput.Focus();
+    }
+
     void OnClick()
     {
         mBtnGet.Interactable = false;
         Helper.Timer.CreateNormalTimer("CDKExchangeGetBtn", Pause, _ => { if (mBtnGet.Alive) mBtnGet.Interactable = true; });
         if (mInput.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("CDKExchange001"));
         else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new Wide(mInput.Text)));
+        mInput.Focus();
     }
 }

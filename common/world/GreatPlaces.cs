@@ -25,7 +25,8 @@ public sealed class GreatPlaces
             Find(province.Order(), FirstYard + province.Key % (LastYard - FirstYard + 1), static level => level == YardLevel);
         }
         foreach (var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion))
-            if (region.SelectMany(static province => province.Reverse()).SelectMany(area => Round(realm, area)).FirstOrDefault(place => IsBare(realm, place)) is var site && site != default)
+            if (region.SelectMany(static province => province.Reverse()).SelectMany(area => Round(realm, area))
+                .FirstOrDefault(place => IsBare(realm, place)) is var site && site != default)
                 wonders.Add((site.X, site.Y, AreaKind.FirstWonder + region.Key % Wonders));
 
         void Find(IEnumerable<int> areas, int kind, Func<int, bool> suits)

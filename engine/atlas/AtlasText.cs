@@ -69,7 +69,8 @@ public sealed class AtlasText : Widget
         {
             mesh.Clear();
             texture = GlyphAtlas.Texture;
-            new GlyphWriter(mesh, layout, pixels, null).Write(Color, style.Shadow);
+            // Sand and snow lie all round a letter, so the dark does, too.
+            new GlyphWriter(mesh, layout, pixels, null).Write(Color, style.Shadow, outline: true);
         }
         while (!ReferenceEquals(texture, GlyphAtlas.Texture));  // a new glyph made the atlas grow
         material = Material.Sprites;

@@ -28,8 +28,9 @@ public sealed class DrawStream
     int vertexCount, indexCount, itemCount;
     bool ordered, onlyQuads, recording;
     DrawView view;
-    Vector3 forward;
+    Vector3 forward, forwardReach;
     Vector4 sideX, sideY, sideZ, sideW;                         // the planes round the picture, one in each part, pointing inwards
+    Vector4 reachX, reachY, reachZ;                             // how far half a box reaches towards each of them
 
     public Camera? Camera => view.Camera;
 
@@ -52,8 +53,8 @@ public sealed class DrawStream
     internal bool Sees(Vector3 center, Vector3 half)
     {
         var away = sideX * center.X + sideY * center.Y + sideZ * center.Z + sideW;
-        var reach = Vector4.Abs(sideX) * half.X + Vector4.Abs(sideY) * half.Y + Vector4.Abs(sideZ) * half.Z;
-        return !Vector4.LessThanAny(away, -reach) && Vector3.Dot(forward, center) + Vector3.Dot(Vector3.Abs(forward), half) >= 0;
+        var reach = reachX * half.X + reachY * half.Y + reachZ * half.Z;
+        return !Vector4.LessThanAny(away, -reach) && Vector3.Dot(forward, center) + Vector3.Dot(forwardReach, half) >= 0;
     }
 
     /// <summary>Room for pieces with four corners each, relative to <see cref="Eye"/>, to be filled in going round.</summary>
@@ -121,6 +122,7 @@ public sealed class DrawStream
         recording = Painter.Graphics is NoGraphics;
         (Frame, UsualMaterial) = (Painter.Frame, Material.Sprites);
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
+        forwardReach = Vector3.Abs(forward);
         FindSides(view.ToClip);
     }
 
@@ -246,6 +248,7 @@ public sealed class DrawStream
         sideY = new(left.Y, right.Y, bottom.Y, top.Y);
         sideZ = new(left.Z, right.Z, bottom.Z, top.Z);
         sideW = new(left.W, right.W, bottom.W, top.W);
+        (reachX, reachY, reachZ) = (Vector4.Abs(sideX), Vector4.Abs(sideY), Vector4.Abs(sideZ));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -19,6 +19,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly SDL_GLContextState* context;
     SDL_Window* asideWindow;
     SDL_GLContextState* aside;
+    AsideDrawer? asideDrawer;
     readonly Lock asideGate = new();
     readonly GlGraphics graphics;
     readonly WindowEvents events;
@@ -174,16 +175,21 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>
     /// Without a graphics card, room for a large picture is ordinary memory, and to get it takes longer than a frame may. So that is
-    /// done on the thread that unpacked the picture. False where the system does not allow it.
+    /// done while the thread that unpacked the picture waits. False where the system does not allow it.
     /// </summary>
     internal bool DrawAside(Action work)
     {
         lock (asideGate)
         {
-            if (aside == null || !SDL_GL_MakeCurrent(asideWindow, aside)) return false;
-            try { work(); }
-            finally { SDL_GL_MakeCurrent(null, null); }
-            return true;
+            if (aside == null) return false;
+            var may = false;
+            (asideDrawer ??= new()).Do(() =>
+            {
+                if (!(may = SDL_GL_MakeCurrent(asideWindow, aside))) return;
+                try { work(); }
+                finally { SDL_GL_MakeCurrent(null, null); }
+            });
+            return may;
         }
     }
 
@@ -203,6 +209,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         lock (asideGate)
         {
+            asideDrawer?.Dispose();
             if (aside != null) SDL_GL_DestroyContext(aside);
             if (asideWindow != null) SDL_DestroyWindow(asideWindow);
             aside = null;

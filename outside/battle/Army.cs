@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Outside.Battle;
 
-/// <summary>One team of an army as it comes to the battle. Speeds and ranges have no unit yet.</summary>
+/// <summary>One team of an army as it comes to the battle. Speeds and ranges have no unit.</summary>
 sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldierType)
 {
     public int Attack { get; init; }

@@ -34,7 +34,8 @@ public static class UpdateSys
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
         if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl)) return false;
         Flow.Go();
-        run = new PatchRun(folder, new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile), pPatchbaseUrl, callBackUpdate, callBackProgress, callBackExtract);
+        run = new PatchRun(folder, new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile), pPatchbaseUrl,
+            callBackUpdate, callBackProgress, callBackExtract);
         return run.FinishLastOne();
     }
 

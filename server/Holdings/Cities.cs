@@ -63,7 +63,8 @@ public static class Cities
 
     /// <summary>Who answers for a tile: its holder, with a city or a field, or the leader of the alliance that holds it.</summary>
     public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y) is { } city ? HolderOf(server.World, city)
-        : Fields.HolderOf(server.World, place.X, place.Y) ?? (AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _) ? server.World.PlayerBy(alliance.Text("leader")) : null);
+        : Fields.HolderOf(server.World, place.X, place.Y)
+        ?? (AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _) ? server.World.PlayerBy(alliance.Text("leader")) : null);
     public static Player? HolderOf(GameWorld world, MapCity city) => city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
 
     internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
@@ -85,7 +86,8 @@ public static class Cities
         if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls) return walls;
         var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
         var level = home is null ? city.Level * levelsOfFreeCity
-            : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall).Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
+            : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall)
+            .Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
         var rows = GameTables.Get("WallDetail").Rows;
         var stronger = city is { Owner: not null, State: { } own } ? CityLevelFeature.WallsOf(own) + BuildingEffects.TowerOf(city) : 0;
         return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;

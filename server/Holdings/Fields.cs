@@ -22,7 +22,8 @@ public static class Fields
 
     /// <summary>What special land does for its lord.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
-        Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type"))).Select(static row => Described(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
+        Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type")))
+            .Select(static row => Described(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
 
     /// <summary>Nothing grows there.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;

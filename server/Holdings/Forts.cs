@@ -29,7 +29,8 @@ public static class Forts
     public static bool IsOurs(Player player, Thing fort) => Alliances.Of(player)?.Uid == fort.Text("alliance");
 
     public static PlainRow? KindOf(int kind) => GameTables.Get("AllianceBuild").Find("Type", kind);
-    public static PlainRow? LevelOf(int kind, int level) => GameTables.Get("GuidBuildLevelConf").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
+    public static PlainRow? LevelOf(int kind, int level) =>
+        GameTables.Get("GuidBuildLevelConf").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
     public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
     public static bool Stands(Thing fort) => fort.Int("level") > 0;
 
@@ -43,7 +44,8 @@ public static class Forts
         string[] columns = ["x", "y", "type", "level"];
         var own = founder.Thing.Table("link_obj_rec");
         var forts = Alliances.Of(founder) is { } alliance
-            ? Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid).Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")]).ToList() : [];
+            ? Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid)
+            .Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")]).ToList() : [];
         // Only what changed is told: an open window keeps its list.
         if (own.Rows.Select(row => columns.Select(row.Int)).SelectMany(static row => row).SequenceEqual(forts.SelectMany(static fort => fort))) return;
         own.Clear();

@@ -8,7 +8,8 @@ public static class Reserves
 {
     public const int Classes = 3;
     /// <summary>Properties of a city: what makes its camps faster, cheaper and larger.</summary>
-    public static readonly string[] Bonuses = [.. from soldiers in (string[])["Inf", "Cav", "Arc"] from bonus in (string[])["SpeedAdd", "CostRed", "ExtLimit"] select $"{soldiers}Recruit{bonus}"];
+    public static readonly string[] Bonuses = [.. from soldiers in (string[])["Inf", "Cav", "Arc"] from bonus in (string[])["SpeedAdd", "CostRed",
+        "ExtLimit"] select $"{soldiers}Recruit{bonus}"];
     public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
 
     /// <summary>Whoever comes home or was given finds a bed, however full the camps are.</summary>

@@ -64,8 +64,10 @@ public static class Soldiers
     public static List<int> ToLearn(Player player, Thing hero, int like)
     {
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
-        return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && !SoldierRules.AreWeak(row.Int("Color"))).Select(static row => row.Int("SoldierLvType"))
-            .Where(type => SubClassOf(type) == SubClassOf(like) && !KnowsLine(hero, type) && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
+        return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && !SoldierRules.AreWeak(row.Int("Color")))
+            .Select(static row => row.Int("SoldierLvType"))
+            .Where(type => SubClassOf(type) == SubClassOf(like) && !KnowsLine(hero, type)
+                && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
 
     }
 
@@ -86,7 +88,8 @@ public static class Soldiers
         if (ClassOf(levelType) != hero.Int("SoldierType")) Armies.Discharge(player, hero);
         (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
         var books = hero.Table("TalentBookRec");
-        foreach (var book in books.Rows.Where(book => GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent && !AreMeant(levelType, talent.List("SpecSoldierType").Select(int.Parse))).ToList())
+        foreach (var book in books.Rows.Where(book => GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } talent
+            && !AreMeant(levelType, talent.List("SpecSoldierType").Select(int.Parse))).ToList())
         {
             books.Remove(book);
             Bag.Add(player, book.Text("talent book id"), 1);

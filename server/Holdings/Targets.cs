@@ -14,7 +14,8 @@ public static class Targets
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
         if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange) return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
         if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
-        if (Estates.Cover(server.World, x, y) || TradeHouses.Cover(x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
+        if (Estates.Cover(server.World, x, y) || TradeHouses.Cover(x, y) || server.Rules.Feature<WildFeature>().Over(x, y) is not null
+            || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null)
             return "March_BuiltOver";
         var city = Cities.At(server, x, y);
         return purpose switch
@@ -22,7 +23,8 @@ public static class Targets
             March.Fight => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             March.Storm => StormRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
-            March.Defend => FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y) || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Defend => FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y)
+                || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
@@ -62,7 +64,8 @@ public static class Targets
     {
         if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
-        if (city.Owner is { } foe && Island.Meet(player, foe)) return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
+        if (city.Owner is { } foe && Island.Meet(player, foe))
+            return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (Away.Meet(player, city.Owner)) return null;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
@@ -104,7 +107,8 @@ public static class Targets
 
     /// <summary>By a stratagem of the player's alliance, on the cities of its enemy's members, however far they are.</summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
-        city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now) ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
+        city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
+            ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
     /// <summary>On his own land, and round the famous cities of his alliance, a player finds new enemies again and again: they teach his heroes.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)

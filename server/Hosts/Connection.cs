@@ -12,16 +12,14 @@ public sealed class Connection
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
-    readonly FaultPlan faults;
-    readonly Channel<(byte[] Bytes, double Delay)> queue = Channel.CreateUnbounded<(byte[], double)>(new() { SingleReader = true });
+    readonly Channel<byte[]> queue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     readonly CancellationTokenSource patience = new(silence);
     long received, sent, queued, unread;
     int inWork;
 
-    internal Connection(Socket socket, FaultPlan faults)
+    internal Connection(Socket socket)
     {
         this.socket = socket;
-        this.faults = faults;
         Port = ((IPEndPoint)socket.RemoteEndPoint!).Port;
         Here = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
         NoticeBrokenLine();
@@ -77,7 +75,7 @@ public sealed class Connection
     }
 
     /// <summary>Sends bytes as they are.</summary>
-    public void Send(byte[] bytes, double delay = 0)
+    public void Send(byte[] bytes)
     {
         if (Interlocked.Read(ref unread) > MostUnread)
         {
@@ -86,7 +84,7 @@ public sealed class Connection
         }
         Interlocked.Increment(ref queued);
         Interlocked.Add(ref unread, bytes.Length);
-        if (!queue.Writer.TryWrite((bytes, delay))) Interlocked.Decrement(ref queued);
+        if (!queue.Writer.TryWrite(bytes)) Interlocked.Decrement(ref queued);
     }
 
     /// <summary>Ends the connection after what was sent before.</summary>
@@ -103,23 +101,10 @@ public sealed class Connection
     {
         try
         {
-            await foreach (var (bytes, delay) in queue.Reader.ReadAllAsync())
+            await foreach (var bytes in queue.Reader.ReadAllAsync())
             {
-                if (delay > 0)
-                {
-                    // Nobody waits for what is held back on purpose.
-                    Interlocked.Decrement(ref queued);
-                    await faults.Wait(delay);
-                    Interlocked.Increment(ref queued);
-                }
-                foreach (var (piece, thenCut) in faults.Pieces(bytes))
-                {
-                    for (var at = 0; at < piece.Length;) at += await socket.SendAsync(piece[at..]);
-                    Interlocked.Add(ref sent, piece.Length);
-                    if (!thenCut) continue;
-                    Close();
-                    return;
-                }
+                for (var at = 0; at < bytes.Length;) at += await socket.SendAsync(bytes.AsMemory(at));
+                Interlocked.Add(ref sent, bytes.Length);
                 Interlocked.Add(ref unread, -bytes.Length);
                 Interlocked.Decrement(ref queued);
             }

@@ -110,7 +110,7 @@ public abstract class Host : IAsyncDisposable
                 continue;
             }
             socket.NoDelay = true;
-            _ = Run(new Connection(socket, Faults));
+            _ = Run(new Connection(socket));
         }
     }
 

@@ -95,6 +95,7 @@ public sealed class Row(Table table)
     int IndexOf(string column)
     {
         var index = Table.Layout.IndexOf(column);
-        return index >= 0 ? index : throw new ArgumentException($"{Table.Name} has no column {column}");
+        return index >= 0 ? index
+            : throw new ArgumentException($"{Table.Name} has no column {column}; it has {string.Join(", ", Table.Layout.Fields.Select(static field => field.Name))}");
     }
 }

@@ -91,6 +91,12 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
         Player.Wait(1);
         Picture("army-raised");
+        // Its leader knows another formation.
+        static string Formation() => SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
+        var before = Formation();
+        Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
+        Player.Until(() => Formation() != before, "The army stands as before");
+        Picture("army-formation");
 
         // There is nobody to take up before a camp has trained them.
         Server.Loop.Ask(() =>

@@ -45,8 +45,10 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.True(Shows("card/Front") && !Shows("card/Back"));
 
         // Each button leads somewhere.
-        foreach (var (button, window) in (ReadOnlySpan<(string, string)>)[("ExpBtn", "HeroUpPanel"), ("attackbg", "HeroPropDetail"), ("KBG/skillbg/skillIcon", "HeroSkillUpPanel"), ("KBG/talentbg/TalentBtn", "HeroTalentTreePanel"),
-            ("btnAdvanced", "HeroCardAdvancePanel"), ("soilder/btnShow", "HeroSoldierInfoPanel"), ("soilder/btnUpgrade", "HeroSoldierUpgradePanel"), ("tips/Btn", "AcquiringWayPanel"), ("formation/ScrollRect/Content/HeroCardInfoCell/Btn", "HeroFormationInfoPanel")])
+        foreach (var (button, window) in (ReadOnlySpan<(string, string)>)[("ExpBtn", "HeroUpPanel"), ("attackbg", "HeroPropDetail"),
+            ("KBG/skillbg/skillIcon", "HeroSkillUpPanel"), ("KBG/talentbg/TalentBtn", "HeroTalentTreePanel"),
+            ("btnAdvanced", "HeroCardAdvancePanel"), ("soilder/btnShow", "HeroSoldierInfoPanel"), ("soilder/btnUpgrade", "HeroSoldierUpgradePanel"),
+            ("tips/Btn", "AcquiringWayPanel"), ("formation/ScrollRect/Content/HeroCardInfoCell/Btn", "HeroFormationInfoPanel")])
         {
             Player.Tap(Page + button);
             Player.Until(window);
@@ -97,7 +99,9 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(0.5);
 
         // From the book one looks ahead to what a hero may become.
-        API.UIService.Open("HeroCardInfoPanel", VarStores.Of(new General(Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"), bHandBook: true, nLevel: 1, soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
+        API.UIService.Open("HeroCardInfoPanel",
+            VarStores.Of(new General(Ordovan.GameLogic.Manager.HeroManager.Instance.GetHeroInfoByHeroId("Hero4003"), bHandBook: true, nLevel: 1,
+                soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
         Player.Until(Page + "card/Front");
         Player.Wait(1);
         Assert.False(Shows("ExpBtn") || Shows("btnLock") || Shows("btnAdvanced") || Shows("soilder/btnUpgrade"));

@@ -94,7 +94,8 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(1);
         Picture("academy-needs");
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", academy)?.Long("end time")) > 0,
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+            .RowBy("building type", academy)?.Long("end time")) > 0,
             "The academy is not being built");
         Player.Wait(1);
         Picture("outskirts");

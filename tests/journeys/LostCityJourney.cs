@@ -15,7 +15,8 @@ public sealed class LostCityJourney : ServerJourney
         return 0;
     });
 
-    static void Settled(Driver player) => player.Until(static () => In(SceneType.MainScene) && API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city finds no place");
+    static void Settled(Driver player) => player.Until(static () => In(SceneType.MainScene) && API.Role.IsMainCityExist
+        && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city finds no place");
 
     [Fact]
     public void Who_has_no_other_city_gets_a_new_place_also_after_the_next_login()
@@ -54,7 +55,8 @@ public sealed class LostCityJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var (x, y) = Server.Loop.Ask(() =>
         {
-            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60).First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
+            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60)
+                .First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
             Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
             return (town.X, town.Y);
         });

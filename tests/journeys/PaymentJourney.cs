@@ -79,7 +79,9 @@ public sealed class PaymentJourney : ServerJourney
             AndroidJavaBridge.Kit = asked;
             pay.Pay(Helper.shopHelper.GetPaymentConfigData("Point")!);
             pay.Pay_PamentSerial(VarStores.Of(0, 0, 1, "SERIAL", "Point", "", "ORDER", "SIGN"));
-            Assert.Equal((pay.GetType(), order, money), (pay.GetType(), $"{asked.Calls[0][0]} {string.Join(' ', asked.Calls[0][3..])}", string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()));
+            Assert.Equal((pay.GetType(), order, money),
+                (pay.GetType(), $"{asked.Calls[0][0]} {string.Join(' ', asked.Calls[0][3..])}",
+                    string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()));
         }
 
         // The store that this machine has sells nothing, and says so.
@@ -91,7 +93,8 @@ public sealed class PaymentJourney : ServerJourney
 
     long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, 2).Long("value"));
 
-    static List<SceneObject> Cells() => [.. Enumerable.Range(0, SceneView.Find(List)!.Transform.Count).Select(static at => SceneView.Find(List)!.Transform[at].Owner).Where(static cell => cell.Active)];
+    static List<SceneObject> Cells() => [.. Enumerable.Range(0, SceneView.Find(List)!.Transform.Count)
+        .Select(static at => SceneView.Find(List)!.Transform[at].Owner).Where(static cell => cell.Active)];
 
     static List<string> Offers()
     {

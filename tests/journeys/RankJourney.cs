@@ -1,3 +1,6 @@
+using Common;
+using Server.Features;
+
 /// <summary>The hall of names.</summary>
 public sealed class RankJourney : ServerJourney
 {
@@ -29,5 +32,32 @@ public sealed class RankJourney : ServerJourney
         Player.Wait(1);
         Picture("ranks-alliances");
         Assert.True(SceneView.Find("RankPanel/UI/Alliance/btnSort/BtnUniteScore")!.Active);
+    }
+
+    [Fact]
+    public void Whoever_presses_the_regions_of_an_alliance_reads_all_of_them()
+    {
+        BeginNewRole();
+        var regions = Server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
+            var places = Server.Places.Provinces(new HashSet<(int, int)>()).Select(static province => province.Id).DistinctBy(static province => province / PlaceNames.ProvincesOfRegion)
+                .Select(province => Server.Places.Free(province, new HashSet<(int, int)>())).OfType<(int X, int Y)>().Take(5).ToList();
+            foreach (var (x, y) in places) owls.Table("cities").Add(("x", x), ("y", y), ("kind", (int)CityType.CONF_CITY_TYPE_S), ("level", 1));
+            return places.Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion).ToList();
+        });
+        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        API.UIService.Open<RankPanelService>();
+        Player.Until("RankPanel/UI/BtnAlliancelList");
+        Player.Wait(1);
+        Player.Tap("RankPanel/UI/BtnAlliancelList");
+        Player.Until("AllianceLoopScrollItem/all");
+        Player.Wait(0.6);
+        var row = SceneView.Find("AllianceLoopScrollItem")!;
+        row.Transform.Find("all")!.Owner.Get<CPressButton>()!.onPress.Raise(true);
+        Player.Wait(0.2);
+        Picture("ranks-regions");
+        var read = SceneView.Find("AllianceLoopScrollItem/defend/Desc")!.Get<CText>()!.text;
+        Assert.All(regions, region => Assert.Contains(API.Text.GetRegionNameByID(region), read));
     }
 }

@@ -104,7 +104,8 @@ public sealed class RuinsJourney : ServerJourney
 
         // Bert is there already, in the next town that takes cities.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var his = Server.Loop.Ask(() => Server.Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90).Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
+        var his = Server.Loop.Ask(() => Server.Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
+            .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
             .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!);
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, his.X, his.Y));
 
@@ -171,7 +172,8 @@ public sealed class RuinsJourney : ServerJourney
             }
             return 0;
         });
-        Player.Until(() => Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)), "Nothing hides near the city");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Only("frontier")
+            .Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)), "Nothing hides near the city");
         Server.Loop.Ask(() =>
         {
             var hidden = Server.World.Only("frontier").Table("singularity_rec").Rows.First();
@@ -211,7 +213,8 @@ public sealed class RuinsJourney : ServerJourney
             Player.Later(200);
             Player.Wait(0.5);
         }
-        var found = Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.First(static row => row.Int("found") == 1) is var row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        var found = Server.Loop.Ask(() => Server.World.Only("frontier")
+            .Table("singularity_rec").Rows.First(static row => row.Int("found") == 1) is var row ? (X: row.Int("x"), Y: row.Int("y")) : default);
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show it");
         Player.Wait(3);

@@ -11,7 +11,7 @@ public sealed class TradeJourney : LongJourney
     /// <summary>What the player says at a trade house.</summary>
     const int FirstAnswer = 0, Errand = 1, Exchange = 2;
     const string Orders = "RedeployPanel/UI/SubGo/btns/Button_", Sail = Orders + "62", Trade = Orders + "63", Pay = Orders + "64";
-    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2",
+    const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content", SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng",
         Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;

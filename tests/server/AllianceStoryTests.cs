@@ -7,7 +7,8 @@ using Server.World;
 /// <summary>Four players and their two alliances, from the first name to the last peace.</summary>
 public sealed class AllianceStoryTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
+        Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
     const int Found = 0, Ask = 3, TakeIn = 5, Declare = 68, ChooseColour = 51, FoundNation = 47, AskLand = 53, LandIs = 68, Order = 3, Together = 22;
     const int WarFort = 121, Blue = 1;
 
@@ -29,7 +30,8 @@ public sealed class AllianceStoryTests
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl");
             using var dora = TestClient.Settled(server, "Dora");
-            foreach (var (leader, who, member, whom, name, brief) in ((TestClient, string, TestClient, string, string, string)[])[(anna, "Anna", bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")])
+            foreach (var (leader, who, member, whom, name, brief) in ((TestClient, string, TestClient, string, string, string)[])[(anna, "Anna",
+                bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")])
             {
                 Do(() => Purse.GiveMoney(Named(server, who), 1, 10_000));
                 leader.Ask(Guild, Found, name, brief);
@@ -48,7 +50,8 @@ public sealed class AllianceStoryTests
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, 0, "Rest", WarFort, x, y));
             Assert.Null(anna.Refusal(Fort, 0, "Rest", WarFort, x, y));
             Pass(7200);
-            foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")]) Assert.Null(client.Refusal(Map, March(name, Server.Features.March.Move, (x, y))));
+            foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
+                Assert.Null(client.Refusal(Map, March(name, Server.Features.March.Move, (x, y))));
             Pass(1200);
             foreach (var name in (string[])["Anna", "Bert"]) server.Arm(name, 100_000);
             Do(() =>
@@ -95,7 +98,9 @@ public sealed class AllianceStoryTests
             Thing Army(string name) => Armies.Led(Named(server, name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
             (int, int) Home(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
-            object[] March(string name, int purpose, (int X, int Y) to) => server.Loop.Ask(() => new object[] { Order, Army(name).Uid, purpose, 0, 4, Army(name).Int("ReturnX"), Army(name).Int("ReturnZ"), to.X, to.Y });
+            object[] March(string name, int purpose, (int X, int Y) to) =>
+                server.Loop.Ask(() => new object[] { Order, Army(name).Uid, purpose, 0, 4, Army(name).Int("ReturnX"), Army(name).Int("ReturnZ"),
+                    to.X, to.Y });
 
             List<object> Asked(TestClient client, int question, int answer)
             {
@@ -108,11 +113,15 @@ public sealed class AllianceStoryTests
         await using (var server = Open(folder, now))
         {
             Assert.Equal((3, Blue, 2, near.X, 1), server.Loop.Ask(() => Alliance(server, "Owls") is var owls
-                ? (owls.Int("state"), Nations.ColourOf(owls), owls.Table("members").Rows.Count, FamousCities.Of(owls).Single().Int("x"), Forts.Of(server.World, owls).Count()) : default));
+                ? (owls.Int("state"), Nations.ColourOf(owls), owls.Table("members").Rows.Count, FamousCities.Of(owls).Single().Int("x"),
+                    Forts.Of(server.World, owls).Count()) : default));
             Assert.Equal([AllianceNews.CityTaken, AllianceNews.War, AllianceNews.Peace],
-                server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War).Select(static row => (AllianceNews)row.Int("type")).ToList()));
-            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()), static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
-            Assert.Contains(server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()), static mail => mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+                server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
+                    .Select(static row => (AllianceNews)row.Int("type")).ToList()));
+            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()),
+                static mail => mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
+            Assert.Contains(server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()),
+                static mail => mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HoldsGifts(mail));
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -40,7 +40,8 @@ public sealed class BattleStoryTests
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var army = server.Arm("Anna", each);
-        var (x, y, heroes) = server.Loop.Ask(() => (Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4, Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnZ"),
+        var (x, y, heroes) = server.Loop.Ask(() => (Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4,
+            Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnZ"),
             Armies.HeroesOf(server.World.PlayerNamed("Anna")!, Armies.Led(server.World.PlayerNamed("Anna")!).First()).Count()));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order, army, March.Fight, 0, 4, 0, 0, x, y));
         server.Pass(300);

@@ -71,7 +71,8 @@ public sealed class BuildingEffectsTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        (int Armies, int Work, long Recovery, int Walls) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("CreateArmyMaxCounts"), BuildingEffects.WorkTime(Anna(server).Own(Schema.CityOwner).Single(), 1000),
+        (int Armies, int Work, long Recovery, int Walls) Now() => server.Loop.Ask(() => (Anna(server).Thing.Int("CreateArmyMaxCounts"),
+            BuildingEffects.WorkTime(Anna(server).Own(Schema.CityOwner).Single(), 1000),
             BuildingEffects.Recovery(Anna(server)), Cities.WallsOf(Home())));
         MapCity Home() => Cities.At(server, Anna(server).Thing.Table("city_rec").Rows[0].Int("x"), Anna(server).Thing.Table("city_rec").Rows[0].Int("y"))!;
         var before = Now();

@@ -7,9 +7,11 @@ using TestKit;
 /// <summary>Cities move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Choose = 3, Change = 4, Move = 5, BeginAnew = 7, Anywhere = 11, ToOutpost = 1, ToBranch = 2, Members = 8;
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Choose = 3, Change = 4, Move = 5, BeginAnew = 7, Anywhere = 11,
+        ToOutpost = 1, ToBranch = 2, Members = 8;
 
-    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"), large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
+    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"),
+        large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
 
     [Fact]
     public async Task A_city_moves_to_a_free_town_and_its_armies_with_it()
@@ -78,7 +80,8 @@ public sealed class CityMoveTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             var home = anna.City(anna.Thing.Text("MainCityUID"))!;
-            return string.Join(' ', anna.Own(Schema.CityOwner).Count(), home.Table("BuildingIndexRec").Rows.Count, Purse.Resource(anna, 1), Armies.Led(anna).Sum(static army => army.Int("TotalCount")), anna.Thing.Text("MainCityUID"));
+            return string.Join(' ', anna.Own(Schema.CityOwner).Count(), home.Table("BuildingIndexRec").Rows.Count, Purse.Resource(anna, 1),
+                Armies.Led(anna).Sum(static army => army.Int("TotalCount")), anna.Thing.Text("MainCityUID"));
         });
 
         string before;

@@ -14,7 +14,7 @@ public sealed class HeroGrowthTests
     [InlineData(1_000_000, 10, -1)]  // a full bar at the cap, and no more
     public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (reached, exp, bar) = server.Loop.Ask(() =>
         {
@@ -36,7 +36,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
     {
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
@@ -73,7 +73,7 @@ public sealed class HeroGrowthTests
     public async Task Heroes_are_bound_to_those_who_serve_with_enough_stars()
     {
         const int begin = 0, firstBanner = 1, ford = 3;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(server.World.PlayerNamed("Anna")!, id)!));
         string? Ask(string id, int bond, int level) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND, begin, Now(id, hero => hero.Uid), bond, level);
@@ -99,7 +99,7 @@ public sealed class HeroGrowthTests
     public async Task A_hero_evolves_and_keeps_what_he_has()
     {
         const int first = 0, second = 1, ready = 4;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(Me(), "Hero4003")!));
@@ -169,7 +169,7 @@ public sealed class HeroGrowthTests
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
         const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
@@ -211,7 +211,7 @@ public sealed class HeroGrowthTests
     public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
     {
         const int upgrade = 5, sword = 1101;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
@@ -232,7 +232,7 @@ public sealed class HeroGrowthTests
     public async Task Who_has_evolved_learns_to_lead_two_more_kinds_of_soldiers()
     {
         const int learn = 12;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var (young, evolved) = server.Loop.Ask(() => (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid));
@@ -252,7 +252,7 @@ public sealed class HeroGrowthTests
     {
         const int replace = 13, take = 14;
         int[] otherRiders = [2301, 2501, 2701];
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = "";
         string? Ask(TestClient client, int what, int soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, uid, soldiers);
@@ -281,7 +281,7 @@ public sealed class HeroGrowthTests
     public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
         const int learn = 0, forget = 2, byQuality = 6;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
@@ -311,7 +311,7 @@ public sealed class HeroGrowthTests
     public async Task Equipment_is_worn_and_forged_into_better()
     {
         const int wear = 0, takeOff = 1, compose = 0, composeWorn = 1, knightsBlade = 2;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
@@ -345,7 +345,7 @@ public sealed class HeroGrowthTests
     public async Task Talents_open_one_another_and_give_their_points_back()
     {
         const int learn = 0, reset = 1, sword = 1;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
@@ -414,7 +414,7 @@ public sealed class HeroGrowthTests
     public async Task A_tree_of_talents_tells_what_was_learned_in_it()
     {
         const int query = 2, tree = 1, other = 3;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var uid = server.Loop.Ask(() =>
         {

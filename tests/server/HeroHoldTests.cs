@@ -95,7 +95,7 @@ public sealed class HeroHoldTests : IDisposable
     [Fact]
     public async Task Nobody_leads_the_same_soldiers_twice()
     {
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var hero = In(server, static player =>
         {
@@ -116,7 +116,7 @@ public sealed class HeroHoldTests : IDisposable
     public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
     {
         const int foot = 1101, mounted = 1;
-        await using var server = new LocalServer(new());
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var hero = In(server, player =>
         {

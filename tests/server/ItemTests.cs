@@ -20,7 +20,9 @@ public sealed class ItemTests
         }
         Ask(() =>
         {
-            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7), ("TalentPages2", 11), ("Exp1001", 1) }) Bag.Add(anna, item, amount);
+            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7),
+                ("TalentPages2", 11), ("Exp1001", 1) })
+                Bag.Add(anna, item, amount);
             Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
             return 0;
         });
@@ -38,7 +40,9 @@ public sealed class ItemTests
 
         // Pages are bound into books, each of a colour that they can have.
         Assert.True(Answer("TalentPages2", 2) is [_, Done, ..]);
-        Assert.Equal((1, 2), Ask(() => (Bag.Count(anna, "TalentPages2"), GameTables.Get("Hero").Rows.Where(static card => card["ID"].StartsWith("TalentBook") && card.Int("Color") >= 4).Sum(book => Bag.Count(anna, book["ID"])))));
+        Assert.Equal((1, 2), Ask(() => (Bag.Count(anna, "TalentPages2"),
+            GameTables.Get("Hero").Rows.Where(static card => card["ID"].StartsWith("TalentBook") && card.Int("Color") >= 4)
+                .Sum(book => Bag.Count(anna, book["ID"])))));
 
         foreach (var (item, amount, target) in new[]
         {

@@ -126,7 +126,8 @@ public sealed class SiegeTests
         server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.Pass(4000);
-        Assert.Equal((2, 700), Ask(() => (Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count, Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now))));
+        Assert.Equal((2, 700), Ask(() => (Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count,
+            Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now))));
 
         server.Arm("Anna", 20_000);
         Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);

@@ -43,7 +43,8 @@ public sealed class TradeTests
         Assert.Equal("tips_trade_house_error_100", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         Ask(server, static anna =>
         {
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
+                (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (hero.Int("SoldierCountMax"), Merchant, 120f);
             Armies.Recount(anna, Armies.Led(anna).Single());
             return true;
         });
@@ -119,7 +120,9 @@ public sealed class TradeTests
         Assert.Null(client.Refusal(House, End, house, offer));
         Assert.Equal(Trades.Opens, State(server));
         for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Open, house, offer, 3));
-        Assert.Equal(("3", 1, Trades.Opened), Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state")) : default));
+        Assert.Equal(("3", 1, Trades.Opened), Ask(server,
+            static anna => Trades.Of(anna).Rows.Single() is var trade ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state"))
+                : default));
         Assert.Null(client.Refusal(House, End, house, offer));
         Assert.Equal((0, 1), (State(server), Today(server)));
         server.Clock.Advance(Day);

@@ -63,7 +63,7 @@ sealed class Crowd : IDisposable
         var client = new TcpClient();
         client.Connect((IPEndPoint)listener.LocalEndpoint);
         _ = client.GetStream().CopyToAsync(Stream.Null);
-        return new(listener.AcceptSocket(), new());
+        return new(listener.AcceptSocket());
     }
 
     /// <summary>As many as come in by tens, each second.</summary>

@@ -28,7 +28,7 @@ else if (args.Length != 2)
 // In this order: a step may use the names that earlier ones have listed.
 IStep[] steps =
 [
-    new PlainFiles(), new ContractsStep(),
+    new PlainFiles(),
     new LocalFiles(),
     new ContractsStep(),
     new TextsStep(),

@@ -38,7 +38,9 @@ static class PublishedData
 
     static byte[]? Painting(string file, string name)
     {
-        if (Path.GetExtension(file) != Picture || Array.Exists(exact, name.StartsWith) && !Array.Exists(paintings, name.StartsWith) || File.Exists(Path.ChangeExtension(file, ".sheet"))) return null;
+        if (Path.GetExtension(file) != Picture || Array.Exists(exact, name.StartsWith) && !Array.Exists(paintings, name.StartsWith)
+            || File.Exists(Path.ChangeExtension(file, ".sheet")))
+            return null;
         var picture = Texture.FromFile(File.ReadAllBytes(file));
         return picture.Width * picture.Height >= Large && Array.TrueForAll(picture.GetAll(), static pixel => pixel.A == byte.MaxValue)
             ? picture.ToJpeg(Quality) : null;

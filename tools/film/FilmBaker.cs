@@ -17,7 +17,8 @@ public sealed class FilmBaker(FilmRecipe film, string data, string to, string na
 
     public IEnumerable<string> Bake()
     {
-        var paintings = film.Shots.Select(shot => Texture.FromFile(File.ReadAllBytes(FileOf(film, shot, data)))).Select(static picture => (picture.Width, picture.Height, Pixels: picture.GetAll())).ToList();
+        var paintings = film.Shots.Select(shot => Texture.FromFile(File.ReadAllBytes(FileOf(film, shot, data))))
+            .Select(static picture => (picture.Width, picture.Height, Pixels: picture.GetAll())).ToList();
         var pictures = new byte[(int)(film.Seconds * film.Rate)][];
         Parallel.For(0, pictures.Length, at => pictures[at] = Draw(at / film.Rate, paintings));
         using var file = File.Create(to);
@@ -61,7 +62,7 @@ public sealed class FilmBaker(FilmRecipe film, string data, string to, string na
                 pixel = Vector3.Lerp(pixel, color, seen);
             }
 
-        static float Start(float middle, int whole, float part) => Math.Clamp(middle * whole - part / 2, 0, whole - part);
+        static float Start(float middle, int whole, float part) => Math.Clamp(middle * whole - part / 2, 0, Math.Max(0, whole - part));
     }
 
     static Vector3 At((int Width, int Height, Color32[] Pixels) painting, float x, float y)
@@ -70,6 +71,7 @@ public sealed class FilmBaker(FilmRecipe film, string data, string to, string na
         var (right, high) = (Math.Min(left + 1, painting.Width - 1), Math.Min(low + 1, painting.Height - 1));
         return Vector3.Lerp(Vector3.Lerp(Of(left, low), Of(right, low), x - left), Vector3.Lerp(Of(left, high), Of(right, high), x - left), y - low);
 
-        Vector3 Of(int x, int y) => painting.Pixels[Math.Min(y, painting.Height - 1) * painting.Width + Math.Min(x, painting.Width - 1)] is var pixel ? new(pixel.R, pixel.G, pixel.B) : default;
+        Vector3 Of(int x, int y) => painting.Pixels[Math.Min(y, painting.Height - 1) * painting.Width + Math.Min(x, painting.Width - 1)] is var pixel
+            ? new(pixel.R, pixel.G, pixel.B) : default;
     }
 }

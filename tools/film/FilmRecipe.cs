@@ -39,7 +39,8 @@ public sealed record FilmRecipe(string Source, string Path, int Width, int Heigh
             if (text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not { Length: > 0 } words || words[0].StartsWith('#')) continue;
             if (film is null)
             {
-                if (words is not ["film", var path, ..] || words.Length != WordsOfFilm) throw new ShotsException(file, line, "this should be: film PATH WIDTHxHEIGHT rate=12 quality=60 fade=0.8");
+                if (words is not ["film", var path, ..] || words.Length != WordsOfFilm)
+                    throw new ShotsException(file, line, "this should be: film PATH WIDTHxHEIGHT rate=12 quality=60 fade=0.8");
                 var size = words[2].Split('x');
                 film = new(file, path, (int)Number(size[0]), (int)Number(size[^1]), Named("rate", words[3]), (int)Named("quality", words[4]), Named("fade", words[5]), shots);
             }
@@ -48,8 +49,13 @@ public sealed record FilmRecipe(string Source, string Path, int Width, int Heigh
         }
         return shots.Count > 0 ? film! : throw new ShotsException(file, line, "this film has no shots");
 
-        float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= 0 ? value : throw new ShotsException(file, line, $"\"{word}\" is no number");
-        float Named(string name, string word) => word.StartsWith(name + "=", StringComparison.Ordinal) ? Number(word[(name.Length + 1)..]) : throw new ShotsException(file, line, $"this should be {name}=, not {word}");
-        View ViewOf(string word) => word.Split(',') is [var across, var up, var near] && Number(near) >= 1 ? new(Number(across), Number(up), Number(near)) : throw new ShotsException(file, line, $"\"{word}\" should be ACROSS,UP,NEAR, and NEAR at least 1");
+        float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= 0 ? value
+            : throw new ShotsException(file, line, $"\"{word}\" is no number");
+        float Named(string name, string word) =>
+            word.StartsWith(name + "=", StringComparison.Ordinal) ? Number(word[(name.Length + 1)..])
+                : throw new ShotsException(file, line, $"this should be {name}=, not {word}");
+        View ViewOf(string word) => word.Split(',') is [var across, var up, var near] && Number(near) >= 1
+            ? new(Number(across), Number(up), Number(near))
+            : throw new ShotsException(file, line, $"\"{word}\" should be ACROSS,UP,NEAR, and NEAR at least 1");
     }
 }

@@ -21,6 +21,7 @@ static class MapPicture
         var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
         var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
         var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
+        Stage.LoadTexts();
         MapStage.LookAt(map, (int)numbers[0], (int)numbers[1]);
         if (numbers.Length > 2)
         {

@@ -23,6 +23,7 @@ static class MapStage
     static void Prepare(int side, IAssetSource? source)
     {
         WorldMapScene.Register();
+        Assets.Use(new Ordovan.Launch.Utils.Character.CharacterModels());
         if (source != null) Assets.Use(source, first: true);
         MapResInitManager.INSTANCE.TileMapDataCall(() => { });
         while (MapResInitManager.INSTANCE.GetTileMapData() == null) Stage.Step();

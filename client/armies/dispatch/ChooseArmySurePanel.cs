@@ -41,6 +41,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     ChooseArmySureItem[] mArmyGeneralInfo = [];
     /// <summary>The server has said something that matters more than what the armies are worth.</summary>
     string warning = "";
+    /// <summary>This kind of march always fills its ranks first, so that the golden button does.</summary>
+    bool onlyFilled;
 
     /// <summary>Both wait for the same answer.</summary>
     public SceneObject[] MarchButtons => [mSure.Owner, mSure2.Owner];
@@ -50,7 +52,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mSure.Clicked.Add(() => Raise(ONSURECHOOSEARMY, 0));
+        mSure.Clicked.Add(() => Raise(ONSURECHOOSEARMY, onlyFilled ? 1 : 0));
         mSure2.Clicked.Add(() => Raise(ONSURECHOOSEARMY, 1));
         mRecruit.Clicked.Add(() => Raise(CLICK_RECRUIT));
         mFormation.Clicked.Add(() => Raise(CLICK_FORMATION));
@@ -136,15 +138,13 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     void ShowButtons(MarchKind kind, bool may, bool hasRoom)
     {
         var both = kind.Buttons == MarchKind.Orders.MarchOrRefill;
-        mSure.Owner.SetActive(kind.Buttons != MarchKind.Orders.Refill);
-        mSure2.Owner.SetActive(kind.Buttons != MarchKind.Orders.March);
-        // Enter takes the first of two, and the only one.
-        mSure2.Owner.Get<FormKey>()!.Enabled = kind.Buttons == MarchKind.Orders.Refill;
+        onlyFilled = kind.Buttons == MarchKind.Orders.Refill;
+        mSure2.Owner.SetActive(both);
         mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March);
         Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
-        Place(mSure2, both ? -Aside : 0);
+        Place(mSure2, -Aside);
         Place(mRecruit, -Aside);
-        mSureText.text = API.Text.GetUIString(kind.March);
+        mSureText.text = API.Text.GetUIString(onlyFilled ? kind.Refill : kind.March);
         mSure2Text.text = API.Text.GetUIString(kind.Refill);
         (mSure.Interactable, mSure2.Interactable, mRecruit.Interactable) = (may, may && (hasRoom || !both), hasRoom);
 

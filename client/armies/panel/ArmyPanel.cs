@@ -43,7 +43,12 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
         foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, Wording.Amount(amount));
-        foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly)) Write(name, API.UITools.ResCost(amount));
+        foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly))
+        {
+            Write(name, API.UITools.ResCost(amount));
+            // Most armies only eat.
+            if (name != "Corp") mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
+        }
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();
         mNone.SetActive(armies.Count == 0);

@@ -23,7 +23,8 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
             (2, { }, var stock) => (city.RedifArcher, (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit, city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
             _ => (0, 0, 0, 0),
         };
-        return new(Recruits.ReserveOf(soldiers), row?.TrainingNum ?? 0, row?.RecruitPerMin ?? 0, reserve, room, faster, cheaper, city?.GetBuildingRecruitRecord?.GetData(buildType));
+        return new(Recruits.ReserveOf(soldiers), row?.TrainingNum ?? 0, row?.RecruitPerMin ?? 0, reserve, room, faster, cheaper,
+            city?.GetBuildingRecruitRecord?.GetData(buildType));
     }
 
     /// <summary>What one soldier costs.</summary>

@@ -19,7 +19,9 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         loopScrollRect.SetCellClass<SoliderSourceCellItem>();
         mLeaders = Array.ConvertAll(mLeaderPlaces, static place => new ArmyGeneralInfo(place));
-        foreach (var leader in mLeaders) leader.On<General>(ArmyGeneralInfo.OnClickHero, static hero => API.UIService.Open<FormationService>(VarStores.Of(Armies?.GetArmyInfoByUID(hero.strArmyID)?.strCityUID ?? "", hero.strArmyID, 0)));
+        foreach (var leader in mLeaders)
+            leader.On<General>(ArmyGeneralInfo.OnClickHero, static hero =>
+                API.UIService.Open<FormationService>(VarStores.Of(Armies?.GetArmyInfoByUID(hero.strArmyID)?.strCityUID ?? "", hero.strArmyID, 0)));
         for (var what = SoliderSourceCellItem.JUMPTO; what <= SoliderSourceCellItem.DISSOLVE; what++)
             loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
     }

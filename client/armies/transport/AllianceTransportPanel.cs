@@ -20,6 +20,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     [Child("InfoArea/ArmyNum/ArmyNum")] CText ArmyNum = null!;
     [Child("InfoArea/ArmySpeed/ArmySpeed")] CText ArmySpeed = null!;
     [Child("InfoArea/PowerCost/PowerCost")] CText PowerCost = null!;
+    [Child("InfoArea/Distance/Distance")] CText mArmyDis = null!;
     [Child("InfoArea/CostTime/CostTime")] CText mArmyCostTime = null!;
     [Child("InfoArea/ReachTime/ReachTime")] CText mArmyReachTime = null!;
     [Child("Tip")] SceneObject mNothing = null!;
@@ -51,6 +52,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (army.nSoldiers.ToString(), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
+        mArmyDis.text = ((int)row.Siege).ToString();
         mArmyCostTime.text = row.StrTimer;
         mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + row.Timer);
     }

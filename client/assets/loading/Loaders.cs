@@ -94,7 +94,7 @@ public class SceneLoader : BaseLoader
     protected override Request? Begin() => Scenes.LoadAsync(AssetPath);
 }
 
-/// <summary>Nobody uses it yet. Fetches a file from the web.</summary>
+/// <summary>Not in use. Fetches a file from the web.</summary>
 public class WWWLoader : BaseLoader
 {
     public override object? Data => async;

@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Nobody uses it yet. Copies through the pools of a <see cref="CacheSystem"/>. Whoever wants one makes it and calls its frame
+/// Not in use. Copies through the pools of a <see cref="CacheSystem"/>. Whoever wants one makes it and calls its frame
 /// work.
 /// </summary>
 public sealed class CacheHelper : BaseHelper, IUpdate

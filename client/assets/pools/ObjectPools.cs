@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>Nobody uses it yet. Hands out what was parked for longest, and makes a new one when nothing is.</summary>
+/// <summary>Not in use. Hands out what was parked for longest, and makes a new one when nothing is.</summary>
 public class ObjectPools<T> : Pools where T : class, new()
 {
     protected Queue<T> mPools { get; } = new();

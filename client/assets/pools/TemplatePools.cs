@@ -82,7 +82,7 @@ public class PrefabPools : TemplatePools<SceneObject>
     protected override SceneObject ObjectOf(SceneObject item) => item;
 }
 
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Not in use.</summary>
 public class SmokePools : PrefabPools;
 
 /// <summary>Effects: each begins anew when it is taken out.</summary>

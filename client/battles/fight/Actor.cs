@@ -50,12 +50,15 @@ public sealed class Actor(long handle)
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
         this.ranks = ranks;
         if (Id % FlagEach == 0 && !machine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
-        if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
+        Flies = Kind == Balloon;
+        if (Flies) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
+    /// <summary>High over the field.</summary>
+    public bool Flies { get; private set; }
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
@@ -111,7 +114,8 @@ public sealed class Actor(long handle)
     /// <summary>A balloon comes down, and its men go on by foot.</summary>
     public void ChangeLayer(float seconds, int layer)
     {
-        foreach (var soldier in soldiers) soldier.Fly(layer == Ground ? 0 : SkyHeight, seconds);
+        Flies = layer != Ground;
+        foreach (var soldier in soldiers) soldier.Fly(Flies ? SkyHeight : 0, seconds);
         var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle)) ?? "";
         if (layer != Ground || ranks is null || name.Length == 0
             || Soldier.PoolOf(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool) return;

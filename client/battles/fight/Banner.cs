@@ -36,6 +36,7 @@ public sealed class Banner
     }
 
     public void SetSpeed(float speed) => controller.SetSpeed(speed);
+    public void SetAlpha(float alpha) => controller.SetAlpha(alpha);
     public void SetActive(bool carried) => flag.SetActive(carried);
     public void Destroy() => EngineObject.Destroy(flag);
 }

@@ -17,6 +17,7 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     const int Places = 5;
 
     [Child("imgShadow")] CButton mImgShadow = null!;
+    [Child("Rays")] SceneObject mRays = null!;
     [Child("Flag")] CRawImage ResultImage = null!;
     [Child("LoopScrollRect")] LoopHorizontalScrollRect LoopScrollRect = null!;
     [Child("LoopScrollRect/Content")] LayoutGroup row = null!;
@@ -48,7 +49,9 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         if (mSelectUnitdata is { } report && varStore is not null)
         {
             API.UITools.SetRawImage(ResultImage, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName((int)report.mBrrColResult), "default");
-            API.Effect.Play(report.mBrrColResult == FightResultType.Win ? WonEffect : LostEffect, UIPrefab!.Transform);
+            var won = report.mBrrColResult == FightResultType.Win;
+            mRays.SetActive(won);
+            API.Effect.Play(won ? WonEffect : LostEffect, UIPrefab!.Transform);
             if (varStore.GetObject(2) is BattleReportDetail detail) SetHeroInfo(detail, report);
         }
         var seconds = Tolerant.Float(API.Text.GetGameConfigString(goesOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"));

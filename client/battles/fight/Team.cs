@@ -127,9 +127,20 @@ public sealed partial class Team : EventDispatcher
         else leader.StandUp();
     }
 
+    /// <summary>Then their flag, which stands on the ground, is but a shadow.</summary>
+    bool AnyoneFlies
+    {
+        get
+        {
+            foreach (var actor in actors) if (actor is { Flies: true, Fallen: false }) return true;
+            return false;
+        }
+    }
+
     public void Update(float seconds)
     {
         flag?.SetActive(API.Setting.ShowBattleFlag);
+        flag?.SetAlpha(AnyoneFlies ? 0.5f : 1);
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
         leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);

@@ -111,7 +111,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
         mTextParent.text = string.Join('\n', BattleReportStory.Lines(report, unit));
-        mGainsText.text = string.Join("     ", BattleReportStory.Gains(report.LeftArmy));
+        mGainsText.text = string.Join("     ", BattleReportStory.Gains(report.LeftArmy).Concat(BattleReportStory.Walls(unit)));
         mGains.SetActive(mGainsText.text.Length > 0);
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = true;
     }

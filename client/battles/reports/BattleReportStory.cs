@@ -65,6 +65,9 @@ public static class BattleReportStory
         foreach (var (item, count) in army.dropDic) yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
     }
 
+    /// <summary>A city falls with its walls, not with its guards.</summary>
+    public static IEnumerable<string> Walls(BattleReportUnit unit) => unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
+
     /// <summary>Who is far above his enemies learns less of them.</summary>
     static string Lesson(int level, int enemy)
     {

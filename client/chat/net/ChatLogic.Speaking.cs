@@ -42,8 +42,8 @@ public sealed partial class ChatLogic
 
     bool Begin(Line next)
     {
-        if (line is not null) return Refuse("UIChatBusy");
         if (next.Text.Length == 0) return Refuse("sys3");
+        if (line is not null) return Refuse("UIChatBusy");
         if (next.Text[0] != ChatText.Mark && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase)) is { } unheard)
             return Refuse("UI_Chat_Word", unheard);
         if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)

@@ -10,7 +10,8 @@ public sealed partial class MainCityDataService
         Styled<InnerCityBuildSerializer>() is { } kinds ? kinds.GetBuildInfo(mBuildType) ?? kinds.GetBuildInfo(BuildingKinds.InMainCity(mBuildType)) : null;
     public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() => Styled<InnerCityBuildSerializer>()?.GetDic();
     public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
-        Table<InnerCityLevelupSerializer>() is { } levels ? levels.GetInnercityLevelupInfo(mType, mlevel) ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel) : null;
+        Table<InnerCityLevelupSerializer>() is { } levels
+            ? levels.GetInnercityLevelupInfo(mType, mlevel) ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel) : null;
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID);
     public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() => Styled<InnerCityChunkSerializer>()?.GetDic();
     public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) => Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID);

@@ -35,7 +35,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// <summary>What the lord must have before the guard comes out to meet him.</summary>
     string? Obstacle => (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
         .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
-        .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value).Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();
+        .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
+        .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();
 
     protected override void OnPanel(UnLockRegionPanel panel) => panel.AddEventListener(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
 

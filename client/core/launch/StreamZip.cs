@@ -13,6 +13,7 @@ public static class StreamZip
         if (input.ReadAtLeast(header.AsSpan(0, PropertyBytes), PropertyBytes, false) < PropertyBytes)
             throw new InvalidDataException("input .lzma is too short");
         if (input.ReadAtLeast(header.AsSpan(PropertyBytes), SizeBytes, false) < SizeBytes) throw new InvalidDataException("Can't Read 1");
-        new LzmaReader(input, output, header[0], BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(1)), BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(PropertyBytes))).Read();
+        new LzmaReader(input, output, header[0], BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(1)),
+            BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(PropertyBytes))).Read();
     }
 }

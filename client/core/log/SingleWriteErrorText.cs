@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>Nobody uses it yet. Appends the telling pieces of a crash record to a file of its own.</summary>
+/// <summary>Not in use. Appends the telling pieces of a crash record to a file of its own.</summary>
 public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
 {
     readonly string path = Host.DataFolder + "/../VexaLog/LogError.txt";

@@ -34,7 +34,7 @@ public static class HeroAssistDef
     public enum SumState { SS_NONE, SS_TEAM, SS_TAKEOFFICE, SS_MAX }
 }
 
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Not in use.</summary>
 public static class GameConstDefine
 {
     public static int EventDefineCount => Enum.GetNames<EventDefine>().Length;
@@ -48,7 +48,7 @@ public sealed class UIType
     public string Content = "";
 }
 
-/// <summary>Nobody uses it yet. One part of a table that is split over several files.</summary>
+/// <summary>Not in use. One part of a table that is split over several files.</summary>
 public sealed class MulitInfo
 {
     public string FileName = "";

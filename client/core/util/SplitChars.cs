@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Nobody uses it yet. What configuration and message texts are cut at.</summary>
+/// <summary>Not in use. What configuration and message texts are cut at.</summary>
 public static class SplitChars
 {
     public static readonly char[] chDot = [','];

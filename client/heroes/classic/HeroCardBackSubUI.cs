@@ -80,7 +80,8 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
     {
         foreach (var gain in gains)
-            CreatDescText(parent, API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName)), gain.PropVaule), active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
+            CreatDescText(parent, API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName)),
+                gain.PropVaule), active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
         return HeightOf(gains.Count) + AfterGains;
     }
 

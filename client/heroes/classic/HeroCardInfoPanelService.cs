@@ -72,14 +72,17 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         });
         panel.On<string>(HeroCardInfoPanel.CLICK_EVO_PREVIEW, id =>
         {
-            if (HeroManager.Instance.GetHeroInfoByHeroId(id) is { } card) Shown?.OnShow(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
+            if (HeroManager.Instance.GetHeroInfoByHeroId(id) is { } card)
+                Shown?.OnShow(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), (int)HeroCardPhoto.Type.ILLUSTRATED));
         });
         panel.On(HeroCardInfoPanel.CLICK_POLICY, about =>
         {
             if (mGeneral is { AssistJob: not HeroAssistDef.AssistJobType.AJT_NONE }) API.UIService.Open<AssistInfoPanelService>(about);
             else API.UIService.Open<AssistLearnPanelService>(VarStores.Of(mGeneral));
         });
-        panel.On(HeroCardInfoPanel.ON_QUERY_TREE_INFO, static about => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, VarStores.Of(QueryTreeInfo, about.GetString(0), about.GetInt(1))));
+        panel.On(HeroCardInfoPanel.ON_QUERY_TREE_INFO,
+            static about => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE,
+                VarStores.Of(QueryTreeInfo, about.GetString(0), about.GetInt(1))));
 
         void Opens<T>(int wish) where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
     }

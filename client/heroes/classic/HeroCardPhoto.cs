@@ -50,7 +50,8 @@ public sealed class HeroCardPhoto : Component
         mGeneral = null;
         mPhoto.Owner.SetActive(false);
         mRawImg.Owner.SetActive(true);
-        API.UITools.SetRawImage(mRawImg, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "", "default");
+        API.UITools.SetRawImage(mRawImg, ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "", "default");
         mHeroNameParent.SetActive(true);
         mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);
         mSuitFrame.SetActive(false);
@@ -73,7 +74,8 @@ public sealed class HeroCardPhoto : Component
         var soldiers = general.nCardType == HeroManager.Card_Type.SoldierUp;
         if (soldiers) suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
         // Nobody in the tavern tells what soldiers those are that the player never led.
-        if (soldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false) name = API.Text.GetUIString("UISoldierTypeUnLock");
+        if (soldiers && type == Type.PUB_RECRUIT && API.DataService.Running<GeneralInfoService>()?.IsHadByID(general.strID) == false)
+            name = API.Text.GetUIString("UISoldierTypeUnLock");
         mHeroNameParent.SetActive(name.Length > 0 && name != general.strID);
         mHeroName.text = name;
         mSuitFrame.SetActive(suit.Length > 0 && suit != name);
@@ -89,7 +91,9 @@ public sealed class HeroCardPhoto : Component
     void ShowSoldiers(int soldierLvType)
     {
         mSodierType.Owner.SetActive(soldierLvType > 0);
-        if (soldierLvType > 0) API.UITools.SetRawImage(mSodierType, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
+        if (soldierLvType > 0)
+            API.UITools.SetRawImage(mSodierType, ResourceDefine.SoldierTexturePath,
+                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
     }
 
     void ShowRank(int color, bool shines)

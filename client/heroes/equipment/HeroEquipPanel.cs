@@ -66,7 +66,9 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
             .ToDictionary(static card => card.strID, static card => card.nAmount);
         var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>()
             .OrderByDescending(static piece => piece.Color)
-            .Select(piece => new EquipCellData(piece.ID, API.Text.GetUIString("UIFacility3", spare.GetValueOrDefault(piece.ID), spare.GetValueOrDefault(piece.ID) + worn.GetValueOrDefault(piece.ID)))).ToList();
+            .Select(piece => new EquipCellData(piece.ID,
+                API.Text.GetUIString("UIFacility3", spare.GetValueOrDefault(piece.ID),
+                    spare.GetValueOrDefault(piece.ID) + worn.GetValueOrDefault(piece.ID)))).ToList();
         mNoneTip.SetActive(all.Count == 0);
         mDetail.SetActive(all.Count > 0);
         mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == mSelectID));

@@ -77,7 +77,8 @@ namespace Ordovan.GameLogic.UI
                 && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
             mDesc.text = API.Text.GetUIString(AboutOf(Job));
             mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra))
-                : held is not null ? API.Text.GetUIString("UI_Officer_Held", held) : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
+                : held is not null ? API.Text.GetUIString("UI_Officer_Held", held)
+                : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
             mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };

@@ -87,7 +87,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
         Show("Domestic", hero.Policy, "PolicyAdd");
-        Write("Talent", hero.TalentPoint, PointsOf(hero.nStage + 1));
+        Write("Talent", hero.TalentPoint, PointsOf(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1));
 
         void Show(string part, float value, string name) => Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
 
@@ -100,11 +100,11 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
     }
 
     /// <summary>The talent points that come with a star.</summary>
-    static int PointsOf(int stage)
+    static int PointsOf(int stage, bool super)
     {
         const int byStage = 2;
         return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(byStage, stage) is { } row
-            ? API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output)?.NormalPoint ?? 0 : 0;
+            && API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output) is { } points ? super ? points.SuperPoint : points.NormalPoint : 0;
     }
 
     void OnClickBtnSureHandler()

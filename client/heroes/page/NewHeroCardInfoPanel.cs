@@ -27,6 +27,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Evo")] CButton mHeroEvoBtn = null!;
     [Child("FF/Controls1/Choice/SubBtns/Evo/redpoint")] SceneObject mHeroEvoRedpoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Talents/Tree")] CText mTalentTree = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Formation")] CButton mBtnFormation = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
@@ -133,6 +134,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
         ShowEffect(API.Serial.GetXmlSerializer<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
+        // The tree that he is farthest in.
+        mTalentTree.text = mGeneral.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } learned
+            ? API.Text.GetUIString("TalentTreeType" + learned.GetTalentTreeIDByMaxNodeCount(mGeneral.objIndex)) : "";
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
         foreach (var deed in (CButton[])[mShare, mLock]) deed.Owner.SetActive(Own);
         mReset.Owner.SetActive(Own && mGeneral.nLevel > 1);

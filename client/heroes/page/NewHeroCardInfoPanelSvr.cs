@@ -67,7 +67,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about => API.UIService.Open<HeroSoldierUpgradePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about => API.UIService.Open<HeroSoldierChangePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static about => API.UIService.Open<HeroSoldierUnLockPanelService>(about));
-        panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0), panel.FromType)));
+        panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO,
+            about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0), panel.FromType)));
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, static hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero)));
     }
 
@@ -81,7 +82,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             return;
         }
         var learned = (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
-        Spending.Ask(API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned), () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
+        Spending.Ask(API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned),
+            () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
             () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_RESET_HERO, hero, growth));
     }
 }

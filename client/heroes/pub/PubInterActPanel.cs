@@ -160,6 +160,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         var most = Math.Max(1, Guest!.heroInfo.MaxFavor);
         mFavorNum.text = $"{favor} / {most}";
         mFavorSlider.Value = Math.Min(1, favor / (float)most);
+        // Who is won needs no advice on how to win him.
+        if (favor >= most) mCardDesc.text = "";
     }
 
     void ShowChoices(List<InteractiveTypeInfoAdv> choices)

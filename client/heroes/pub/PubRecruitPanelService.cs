@@ -84,7 +84,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     {
         var way = RefreshWay;
         var lacksCopper = way == PubRules.FreshForCopper && API.DataService.Running<CapitalService>()?.Copprer < Setting("CopperCost");
-        var (question, by) = lacksCopper ? (API.Text.GetUIString("UIRecruit014", Setting("SilverCount")), PubRules.FreshForCopperInSilver) : (API.Text.GetUIString("UIRecruit013"), way);
+        var (question, by) = lacksCopper ? (API.Text.GetUIString("UIRecruit014", Setting("SilverCount")), PubRules.FreshForCopperInSilver)
+            : (API.Text.GetUIString("UIRecruit013"), way);
         Spending.Ask(question, static () => API.Role.PubRefreshCnt, () => Spending.Send(Shown?.RefreshButton, static () => API.Role.PubRefreshCnt, () =>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, 0, by))));
     }

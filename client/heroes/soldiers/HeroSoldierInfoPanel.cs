@@ -67,7 +67,8 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
         mBtnAcquire.Owner.SetActive(mGeneral is null && mFromType != HeroSoldierInfoPanelService.FromLearning);
-        mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
+        mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor
+            && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
         ShowWhoLearned();

@@ -138,7 +138,8 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     void Forget(FreeTalentPointCellData place)
     {
         if (mGeneral is not { } hero) return;
-        Spending.Ask(API.Text.GetUIString("UI_FreeTalent_11", place.Name), () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
+        Spending.Ask(API.Text.GetUIString("UI_FreeTalent_11", place.Name),
+            () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
             () => Raise(ON_FORGET_FREE_TREE, hero.strUID, place.pointIndex));
     }
 

@@ -66,7 +66,9 @@ public sealed partial class RightMidMainPart
     /// <summary>What an army of somebody else does now. The player's own ones tell it themselves.</summary>
     public void UpdateMarch(MarchInfo march)
     {
-        if (DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows || rows.FindIndex(row => row.armyInfo is null && row.strArmyUID == march.uniqueId) is not (>= 0 and var at)) return;
+        if (DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows
+            || rows.FindIndex(row => row.armyInfo is null && row.strArmyUID == march.uniqueId) is not (>= 0 and var at))
+            return;
         rows[at] = new(march);
         DetailScrollRect.RefreshCells();
     }

@@ -18,7 +18,7 @@ public sealed partial class RightTopMainPart
     [Child("RightTopCorner/txtTime")] CText mTime = null!;
 
     NetStateType mCurrentNetType;
-    /// <summary>Milliseconds there and back. Nothing measures them yet.</summary>
+    /// <summary>Milliseconds there and back. Nothing measures them.</summary>
     readonly float mCurrentPing = 0;
     int netLv1 = -1, netLv2 = -1, mBubbleDelayTime = -1, mBubbleMaxPing = -1, mBubbleShowTime = -1;
 

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Nobody opens it yet. Started with a reward and its text, as <see cref="DropItemDataService.ShowRewardHandler"/> takes it.</summary>
+/// <summary>Not in use. Started with a reward and its text, as <see cref="DropItemDataService.ShowRewardHandler"/> takes it.</summary>
 public sealed class CommonRewardPanelService : WindowService<CommonRewardPanel>;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Nobody opens it yet. Started with a text.</summary>
+/// <summary>Not in use. Started with a text.</summary>
 public sealed class PropRewardPanelService : WindowService<PropRewardPanel>
 {
     protected override PropRewardPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<PropRewardPanel>(varStore);

@@ -75,7 +75,34 @@ public sealed partial class CreatPowerPanel
         mToggleIndex = index;
         Send(SelectArenaEvent, index);
         if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
+        {
             GoToPos(place.LocationX, place.LocationY);
+            FlagBest();
+        }
+    }
+
+    /// <summary>Whoever does not care where founds the city at once: the flag stands in the province in sight that has most room.</summary>
+    void FlagBest()
+    {
+        const int step = 40, far = 10;
+        var seen = new Dictionary<int, (int Count, Vector2 Sum)>();
+        for (var x = -far; x <= far; x++)
+            for (var y = -far; y <= far; y++)
+            {
+                var at = new Vector2(curMapCenter.x + x * step, curMapCenter.y + y * step);
+                var province = WorldMapManager.GetRegionId_CreateRole((int)at.X, (int)at.Y, out _);
+                if (province / PlaceNames.ProvincesOfRegion != CurrentRegion || !CanSettle(province)) continue;
+                var (count, sum) = seen.GetValueOrDefault(province);
+                seen[province] = (count + 1, sum + at);
+            }
+        mPoint.SetActive(false);
+        if (seen.Count > 0)
+        {
+            var (count, sum) = seen.MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count)).Value;
+            var middle = sum / count - mMapPos;
+            FlagTo(new Vector2(middle.X, -middle.Y) * Map.Scale);
+        }
+        ShowChoice();
     }
 
     /// <summary>The player does not care which province, or chose none that is open.</summary>

@@ -8,7 +8,8 @@ public sealed class CreatePowerSceneService : BaseService
         if (varStore is null || !base.Start(varStore)) return false;
         var role = varStore.Clone();
         Action begin = () => Begin(role);
-        if ((SceneManager.CreateSceneType)role.GetInt(1) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew) API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(begin));
+        if ((SceneManager.CreateSceneType)role.GetInt(1) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew)
+            API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(begin));
         else begin();
         return true;
     }

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Nobody opens it yet.</summary>
+/// <summary>Not in use.</summary>
 public sealed class DeactivateAccountPanelService : WindowService<DeactivateAccountPanel>;

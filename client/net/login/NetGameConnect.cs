@@ -34,7 +34,10 @@ public sealed class NetGameConnect
         Helper.Net.ClearAll();
     }
 
-    /// <summary>After the application was in the background. Without an answer, a socket that has closed meanwhile is mended at once; one that only keeps silent is given up later, as at any other time.</summary>
+    /// <summary>
+    /// After the application was in the background. Without an answer, a socket that has closed meanwhile is mended at once; one that only keeps
+    /// silent is given up later, as at any other time.
+    /// </summary>
     public void ApplicationPaused()
     {
         Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);

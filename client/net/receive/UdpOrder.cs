@@ -1,6 +1,6 @@
 namespace ClientNet;
 
-/// <summary>Nobody uses it yet. Brings datagram messages that carry a number into their order; early ones wait for their turn.</summary>
+/// <summary>Not in use. Brings datagram messages that carry a number into their order; early ones wait for their turn.</summary>
 public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
 {
     const int SocketHeader = 5, DatagramHeader = 37;

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace ClientNet;
 
 /// <summary>
-/// Nobody opens it yet. A second way for the server's messages: the same frames in datagrams, taken only from the game server's
+/// Not in use. A second way for the server's messages: the same frames in datagrams, taken only from the game server's
 /// address. The messages wait in the receiver for the main thread.
 /// </summary>
 public sealed class GameUdp(GameReceiver receiver)

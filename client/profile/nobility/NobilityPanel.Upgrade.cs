@@ -52,6 +52,8 @@ public sealed partial class NobilityPanel
         {
             (mNobility, mCurrentId) = (nobilityInfo, currentId);
             mTitle.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(nobilityInfo.Name));
+            // What stays as it was has no line.
+            foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid]) line.Owner.SetActive(false);
             foreach (var bonus in Bonuses(nobilityInfo.NobilityBuff))
             {
                 var line = bonus.PropName switch
@@ -61,7 +63,8 @@ public sealed partial class NobilityPanel
                     RolePropertyManager.GRIDMAXAMOUNT => (mGrid, mGridNum),
                     _ => default,
                 };
-                if (line == default) continue;
+                if (line == default || bonus.PropVaule == 0) continue;
+                line.Item1.Owner.SetActive(true);
                 line.Item1.text = API.Text.GetUIString(bonus.PropName);
                 // It comes on top of what he may have already.
                 line.Item2.text = bonus.PropVaule.ToString("+0;-0;0", CultureInfo.InvariantCulture);

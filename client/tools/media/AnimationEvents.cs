@@ -25,7 +25,7 @@ public sealed class AnimationEvent(int eventType, SceneObject target) : BubbleEv
     public readonly SceneObject target = target;
 }
 
-/// <summary>Nobody uses it yet. Lets clips say when they begin and end: they call the two operations by name.</summary>
+/// <summary>Not in use. Lets clips say when they begin and end: they call the two operations by name.</summary>
 public sealed class AnimationDispatcher : Component, IEventDispatcher
 {
     readonly EventDispatcher m_EventDispatcher = new();

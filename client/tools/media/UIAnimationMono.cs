@@ -1,7 +1,7 @@
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// Nobody uses it yet.
+/// Not in use.
 /// Moves texts along a timeline that the layout holds: each entry is handed to a tween when its time comes.
 /// </summary>
 public sealed class UIAnimationMono : Component

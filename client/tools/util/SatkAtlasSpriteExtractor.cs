@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Nobody uses it yet. Cuts sprites out of an atlas, for widgets that show a whole texture.</summary>
+/// <summary>Not in use. Cuts sprites out of an atlas, for widgets that show a whole texture.</summary>
 public static class SatkAtlasSpriteExtractor
 {
     /// <summary>A cut sprite with a material and an object that hold it. Whoever shows it lets go of it at the end.</summary>

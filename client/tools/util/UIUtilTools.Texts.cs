@@ -110,5 +110,6 @@ public sealed partial class UIUtilTools
 
     /// <summary>What an hour brings, and what it takes.</summary>
     public string ResInc(long amount) => API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, false));
-    public string ResCost(long amount) => amount == 0 ? API.Text.GetUIString("UIRedeploy6", 0) : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
+    public string ResCost(long amount) => amount == 0 ? API.Text.GetUIString("UIRedeploy6", 0)
+        : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
 }

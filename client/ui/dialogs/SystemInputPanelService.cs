@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Nobody opens it yet. Opened with a title and an <see cref="OnResultVarStoreDelegate"/>, which gets the text in the same
+/// Not in use. Opened with a title and an <see cref="OnResultVarStoreDelegate"/>, which gets the text in the same
 /// arguments.
 /// </summary>
 public sealed class SystemInputPanelService : WindowService<SystemInputPanel>;

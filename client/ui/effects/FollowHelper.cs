@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Nobody uses it yet. Makes the map's camera follow an object. Setting another one is enough.</summary>
+/// <summary>Not in use. Makes the map's camera follow an object. Setting another one is enough.</summary>
 public sealed class FollowHelper : Component
 {
     [Saved] public SceneObject? FollowTarget { get; set; }

@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Nobody uses it yet. Draws the mesh of its object within a canvas, so that it sorts and is cut like everything there. A mesh
+/// Not in use. Draws the mesh of its object within a canvas, so that it sorts and is cut like everything there. A mesh
 /// from -1 to 1 fills the rectangle.
 /// </summary>
 public sealed class UIMeshRenderer : Graphic

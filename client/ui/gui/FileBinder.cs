@@ -13,7 +13,7 @@ public sealed class FileBinder
     public VarStore? VarStore { get; private set; }
 
     public static FileBinder CreateVar() => new();
-    /// <summary>Nobody calls it yet.</summary>
+    /// <summary>Not in use.</summary>
     public static void CollectVar(FileBinder panelInfo) { }
 
     public void SetPanelInfo(IPanel panel, VarStore? varStore)

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Nobody uses it yet. Waits, moves from a start to an end, waits there and is back at the start, over and over.</summary>
+/// <summary>Not in use. Waits, moves from a start to an end, waits there and is back at the start, over and over.</summary>
 public sealed class AutoMoveMono : Component
 {
     public enum ContinueTime { LOOP, ONCE }

@@ -64,7 +64,7 @@ public abstract class AutoScaledWave : AutoWave
     }
 }
 
-/// <summary>Nobody uses it yet. Pulses how strongly a canvas graphic shows.</summary>
+/// <summary>Not in use. Pulses how strongly a canvas graphic shows.</summary>
 public sealed class AutoAlphaMono : AutoScaledWave
 {
     Graphic? mGraphic;
@@ -81,7 +81,7 @@ public sealed class AutoAlphaMono : AutoScaledWave
     protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
 }
 
-/// <summary>Nobody uses it yet. Swings a canvas graphic between two colours.</summary>
+/// <summary>Not in use. Swings a canvas graphic between two colours.</summary>
 public sealed class AutoColor : AutoScaledWave
 {
     Graphic? mGraphic;

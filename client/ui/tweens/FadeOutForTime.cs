@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Nobody uses it yet. Lets a value of its renderer's material run out after a while, such as the strength of a blur. Switched
+/// Not in use. Lets a value of its renderer's material run out after a while, such as the strength of a blur. Switched
 /// on again, it begins anew.
 /// </summary>
 public sealed class FadeOutForTime : Component

@@ -11,7 +11,7 @@ public abstract class UITweenAlphaHandler : Component
     public abstract bool Cache();
 }
 
-/// <summary>Nobody uses it yet. Fades the sprites below its object.</summary>
+/// <summary>Not in use. Fades the sprites below its object.</summary>
 public sealed class RenderTweenAlphaHandler : UITweenAlphaHandler
 {
     readonly List<SpriteRenderer> mSpriteRenderArr = [];

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Nobody uses it yet. A grid that fills the breadth of its rectangle by widening its gaps, its edges or its cells.</summary>
+/// <summary>Not in use. A grid that fills the breadth of its rectangle by widening its gaps, its edges or its cells.</summary>
 public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
     public enum ConstraintType { ConstraintCountWithConstraintSize, FlexibleCountWithConstraintSize, ConstraintCountWithFlexibleSize }

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Nobody uses it yet. Plays sprites on the sprite renderer or canvas picture beside it.</summary>
+/// <summary>Not in use. Plays sprites on the sprite renderer or canvas picture beside it.</summary>
 public sealed class CSpriteAnimation : Component
 {
     [Saved] int framerate = 12;

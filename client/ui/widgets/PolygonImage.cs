@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Nobody uses it yet. Takes presses only inside a polygon, whose corners are in the units of its rectangle.</summary>
+/// <summary>Not in use. Takes presses only inside a polygon, whose corners are in the units of its rectangle.</summary>
 public sealed class PolygonImage : CanvasPart, IPress, IRelease
 {
     [Saved] public Vector2[] _polygon { get; set; } = [];

@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Nobody uses it yet. Moves its rectangle inward on devices whose screen has rounded corners or a notch, as the configuration
+/// Not in use. Moves its rectangle inward on devices whose screen has rounded corners or a notch, as the configuration
 /// lists them.
 /// </summary>
 public sealed class UISafeArea : CanvasPart

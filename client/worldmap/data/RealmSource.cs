@@ -72,7 +72,10 @@ public sealed class RealmSource : IBackgroundSource
     {
         using var file = new MemoryStream();
         using var to = new BinaryWriter(file);
-        var areas = Enumerable.Range(1, AreaGrid.Count).Where(AreaGrid.Exists).ToList();
+        // No query: of so many numbers, it would leave its scratch memory with each thread that ever asked.
+        var areas = new List<int>(AreaGrid.Count);
+        for (var area = 1; area <= AreaGrid.Count; area++)
+            if (AreaGrid.Exists(area)) areas.Add(area);
         TileMapManager.WriteHead(to, Realm.Version, areas.Count + realm.Crossings.Count);
         foreach (var area in areas) Write(area);
         foreach (var crossing in realm.Crossings) Write(crossing.Area);

@@ -19,7 +19,7 @@ public sealed class RegionPageDataItem
     public List<ulong> splatBuffer = [];
 }
 
-/// <summary>The blocks of a page, each made when somebody first looks at it: so no frame waits for a whole page.</summary>
+/// <summary>The blocks of a page, each made when somebody first looks at it, on whatever thread: so no frame waits for a whole page.</summary>
 sealed class LateBlocks(Func<int, RegionPageDataItem> make) : IReadOnlyList<RegionPageDataItem>
 {
     readonly RegionPageDataItem?[] made = new RegionPageDataItem?[TileMapManager.RegionWCountPerPage * TileMapManager.RegionWCountPerPage];

@@ -40,6 +40,18 @@ public static class TileMapManager
         return (block.resBuffer[tile], block.splatBuffer[tile]);
     }
 
+    /// <summary>Blocks come into sight: makes their tiles beside the frames, and those round them that borders and paths depend on.</summary>
+    public static void Prepare(IReadOnlyList<Regin> coming)
+    {
+        const int round = 2;
+        var wanted = new HashSet<(IReadOnlyList<RegionPageDataItem> Page, int Item)>();
+        foreach (var block in coming)
+            for (var column = Math.Max(0, block.regionX - round); column <= Math.Min(block.regionX + round, block.map.regionCol - 1); column++)
+                for (var row = Math.Max(0, block.regionY - round); row <= Math.Min(block.regionY + round, block.map.regionRow - 1); row++)
+                    if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is { } page) wanted.Add((page.data, ItemOf(column, row)));
+        ThreadPool.UnsafeQueueUserWorkItem(static wanted => { foreach (var (page, item) in wanted) _ = page[item]; }, wanted, preferLocal: false);
+    }
+
     /// <summary>Lends a block the tiles of its page; nothing is copied.</summary>
     public static void GetRegionBuff(int regionX, int regionY, int w, int h, Regin reg)
     {

@@ -37,7 +37,7 @@ public abstract class TileBase
     }
 }
 
-/// <summary>Nobody sends it yet. Tells of a tile or of a building.</summary>
+/// <summary>Not in use. Tells of a tile or of a building.</summary>
 public sealed class TileInfoEvent(int type, TileBase tileInfo) : BubbleEvent(type)
 {
     public TileBase tileInfo { get; set; } = tileInfo;

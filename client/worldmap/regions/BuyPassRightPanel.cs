@@ -33,7 +33,8 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
         Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () => ShowBuyPass(name, gold));
 
     public void ShowBuyPass(string name, long gold) =>
-        Show(API.Text.GetUIString("UIBuyPassRight02", gold, name), API.Text.GetUIString("UIBuyPassRight03", name, Wording.Span(Tolerant.Long(API.Text.GetGameConfigString("PassageHours")) * 3600)),
+        Show(API.Text.GetUIString("UIBuyPassRight02", gold, name),
+            API.Text.GetUIString("UIBuyPassRight03", name, Wording.Span(Tolerant.Long(API.Text.GetGameConfigString("PassageHours")) * 3600)),
             () => DispatchEvent(new BubbleEvent(BUYPASSRIGHT)));
 
     public void ShowBuyInfo(string name, long time)

@@ -126,8 +126,11 @@ public sealed class MapRelationTools
         _ => MINIMAP_COLOR_REGION_NEUTRAL,
     };
 
-    public string GetRegionRelationIcon(int regionId) => GetRegionRelationLogic(regionId) switch
+    /// <param name="own">The beginning of a city's own sprites, one a relation; empty for the usual ones.</param>
+    public string GetRegionRelationIcon(int regionId, string own = "") => GetRegionRelationLogic(regionId) switch
     {
+        // The player's own look like those of his alliance.
+        var relation when own.Length > 0 => $"{own}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
         GUILD_RELATION_SELF or GUILD_RELATION_SAME => "UI_WorldMap_City_Self",
         GUILD_RELATION_NULL or GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
         GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",

@@ -28,7 +28,7 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
     }
 }
 
-/// <summary>Nobody uses it yet. One effect for several users, such as a battle's mark for all its marches.</summary>
+/// <summary>Not in use. One effect for several users, such as a battle's mark for all its marches.</summary>
 public abstract class SingleEffect(string id, float timeline) : DynamicEffect(id, timeline)
 {
     int refCount = 1;

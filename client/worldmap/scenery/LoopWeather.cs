@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Nobody uses it yet. Four planes of falling weather, two by two, that stay behind as something moves. Those that are left behind go
+/// Not in use. Four planes of falling weather, two by two, that stay behind as something moves. Those that are left behind go
 /// round to the far side, so the weather never ends.
 /// </summary>
 public sealed class LoopWeather : Component

@@ -64,7 +64,9 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     public void Begin(ResearchDataSvr data, int group, int type)
     {
         if (type == 0) type = data.mResType;
-        if (!groups.Contains(group)) group = groups.FirstOrDefault(kinds => kinds.Any(kind => kind.ResType == type))?.Key ?? groups.Select(static kinds => kinds.Key).DefaultIfEmpty().Min();
+        if (!groups.Contains(group))
+            group = groups.FirstOrDefault(kinds => kinds.Any(kind => kind.ResType == type))?.Key
+                ?? groups.Select(static kinds => kinds.Key).DefaultIfEmpty().Min();
         mTabs.SelectedIndex(group);
         ShowKinds(group, type);
         ShowLevels(data.mLevel);

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Nobody calls it yet. Older forms in which tiles, cities and armies may come, and what the names on the map are made of.</summary>
+/// <summary>Not in use. Older forms in which tiles, cities and armies may come, and what the names on the map are made of.</summary>
 public sealed partial class WorldSceneService
 {
     const int KeptDistance = 80;

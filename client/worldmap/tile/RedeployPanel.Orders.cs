@@ -13,7 +13,8 @@ public sealed partial class RedeployPanel
         : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0);
 
     /// <summary>A watch lies in the middle of its part of the sea.</summary>
-    VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle } ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
+    VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle }
+        ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
     /// <summary>Who is spared after a defeat loses that when he attacks what somebody holds, be it a city or a field.</summary>
     void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose))));
@@ -35,7 +36,8 @@ public sealed partial class RedeployPanel
         var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
         if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
-        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"), withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
+        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"),
+            withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
     }
 
     void OnClickCancelAllianceMarshall()
@@ -82,7 +84,8 @@ public sealed partial class RedeployPanel
 
     /// <summary>To an empty town of the ruins, while they are open.</summary>
     bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && API.Role.IsInRuinsVal == 0
-        && API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
+        && API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
+        && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
     void OnClickMoveCity()
     {

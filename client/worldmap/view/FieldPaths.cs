@@ -41,8 +41,9 @@ public static class FieldPaths
         var (city, fields) = (area.center, new List<IntVector2>());
         for (var x = city.x - Reach; x <= city.x + Reach; x++)
             for (var y = city.y - Reach; y <= city.y + Reach; y++)
-                if (Away(new(x, y), city) <= Reach * Reach && map.mapData.GetAreaAt(x, y, true) == area.index
-                    && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource) fields.Add(new(x, y));
+                // Few tiles bring anything, so that is asked first.
+                if (Away(new(x, y), city) <= Reach * Reach && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
+                    && map.mapData.GetAreaAt(x, y, true) == area.index) fields.Add(new(x, y));
         fields.Sort((a, b) => Away(a, city).CompareTo(Away(b, city)));
 
         var (reached, pieces) = (new List<IntVector2> { city }, new List<Piece>());
@@ -79,7 +80,9 @@ public static class FieldPaths
         {
             var (x, y) = (from.x + (to.x - from.x) * i / steps, from.y + (to.y - from.y) * i / steps);
             if (map.mapData.GetAreaAt(x, y, true) != area.index) return false;
-            if (RealmPage.TopOf(TileMapManager.GetTile(x, y, map.regionRow).Terrain) is Ground.DeepSea or Ground.Lake or Ground.River or Ground.Mountain or Ground.SnowMountain) return false;
+            if (RealmPage.TopOf(TileMapManager.GetTile(x, y,
+                map.regionRow).Terrain) is Ground.DeepSea or Ground.Lake or Ground.River or Ground.Mountain or Ground.SnowMountain)
+                return false;
         }
         return true;
     }

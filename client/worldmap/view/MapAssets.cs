@@ -24,7 +24,8 @@ public sealed class MapAssets : IAssetSource
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. RareLand(), .. Treasures(), .. Estates(), .. Forts(), .. Wonders(), .. StrangePlaces(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. RareLand(), .. Treasures(), .. Estates(), .. Forts(),
+            .. Wonders(), .. StrangePlaces(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),

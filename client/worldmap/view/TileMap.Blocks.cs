@@ -99,6 +99,7 @@ public sealed partial class TileMap
         foreach (var point in customViewPoints) freeRts.Add(UpdateView(point));
         Regin.FreeUnseen(this, freeRts);
         visibleTimeStamp++;
+        if (waiting.Count > 0) TileMapManager.Prepare(waiting);
     }
 
     /// <summary>Finds the blocks in sight of a point; answers the area round it whose blocks are kept.</summary>
@@ -157,9 +158,10 @@ public sealed partial class TileMap
     bool InPicture(Regin block)
     {
         const float halfBlock = reginWidth * HalfTurn;                     // from its middle to a corner, measured along the screen
+        const float wide = 1.4f, tall = 2;                                 // cities and mountains are larger than their tiles, and reach up
         var at = mCamera.ToView(UIPosToWorldPos(new(block.Middle, 0)));
-        var unit = panelRoot.Transform.LocalScale.X * 2 * halfBlock / (2 * mCamera.Size);
-        return MathF.Abs(at.X - 0.5f) < 0.5f + unit / mCamera.Aspect && MathF.Abs(at.Y - 0.5f) < 0.5f + unit * Squash;
+        var unit = panelRoot.Transform.LocalScale.X * halfBlock / (2 * mCamera.Size);
+        return MathF.Abs(at.X - 0.5f) < 0.5f + wide * unit / mCamera.Aspect && at.Y > -tall * unit * Squash && at.Y < 1 + wide * unit * Squash;
     }
 
     void TellMoved()

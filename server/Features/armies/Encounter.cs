@@ -12,7 +12,8 @@ public enum Outcome { Lost, Drawn, Won }
 /// <param name="Army">A player's, by its uid.</param>
 public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After, string Army = "")
 {
-    public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) => new(holder is null ? BattleSide.Of(guard) : BattleSide.Of(guard).For(holder), Battles.ArmyOf(guard), holder, battle =>
+    public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) =>
+        new(holder is null ? BattleSide.Of(guard) : BattleSide.Of(guard).For(holder), Battles.ArmyOf(guard), holder, battle =>
     {
         if (battle.Won) beaten?.Invoke();
     });
@@ -73,7 +74,8 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
         (attacker.Story.LostBefore, attacker.Story.Trapped) = (lost, trapped);
-        var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed, Battles.TerrainAt(server, prize.X, prize.Y));
+        var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed,
+            Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
         Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));

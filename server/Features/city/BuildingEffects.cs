@@ -20,7 +20,8 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
         if (building == $"{CommandHall}") foreach (var hero in player.Own(Schema.HeroOwner).ToList()) HeroValues.Reckon(player, hero);
     });
 
-    static PlainRow? Level(Player player, int building, string table, bool? inBranch = null) => GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", player.Own(Schema.CityOwner)
+    static PlainRow? Level(Player player, int building, string table, bool? inBranch = null) =>
+        GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", player.Own(Schema.CityOwner)
         .Where(city => inBranch is null || IsBranch(player, city) == inBranch).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
         .Where(row => row.Int("building type") == building).Select(static row => row.Int("level")).DefaultIfEmpty().Max());
 
@@ -29,7 +30,10 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
     /// <summary>Soldiers whom each hero leads besides those that his own level allows.</summary>
     public static int MoreSoldiers(Player player) => Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
     /// <summary>Armies besides those that the lord's rank allows.</summary>
-    public static int MoreArmies(Player player) => (Level(player, DrillGround, "DrillGroundDetial")?.Int("ArmyCount") ?? 0) + Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0, Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
+    public static int MoreArmies(Player player) =>
+        (Level(player, DrillGround, "DrillGroundDetial")?.Int("ArmyCount")
+            ?? 0) + Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
+            Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
     /// <summary>Seconds until the next letter to the city is free.</summary>
     public static long LetterPause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? 0) * Hour);
     /// <summary>Seconds until the next letter to the provinces is free.</summary>

@@ -48,7 +48,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var cost = step.Pairs("CostProperty").Select(part => (int.Parse(part.Name), part.Value)).ToList();
         if (standing == null && Buildings(city).Count(row => row.Int("building type") == type) >= kind.Int("MaxNum"))
             session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
-        else if (type == Castle && level >= Eras.CastleLimit(session.World)) session.Refuse("UIWorldTrendBuildLevel", Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "", Eras.CastleLimit(session.World));
+        else if (type == Castle && level >= Eras.CastleLimit(session.World))
+            session.Refuse("UIWorldTrendBuildLevel", Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "", Eras.CastleLimit(session.World));
         else if (city.Table("BuildingQueueRec").Rows.Count >= Crews) session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value)) session.Refuse("UIPreBuildNotBuild");
         else if (!Purse.Pay(session.Me, cost)) session.Refuse("UILessRes");

@@ -40,7 +40,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
             player.Thing["harvest"] = minute;
             if (passed <= 0) continue;
-            Purse.Stock(player, Crop)["consumption per hour"] = Recruits.Eaten(player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
+            Purse.Stock(player, Crop)["consumption per hour"] = Recruits.Eaten(player.Own(Schema.CityOwner)
+                .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
                 var more = stock.Int("increment") - stock.Int("consumption per hour");

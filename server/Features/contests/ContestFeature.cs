@@ -28,7 +28,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
             if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber, Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber,
+                Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
         {
@@ -36,7 +37,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 .Where(static holder => holder.Seconds > 0).OrderByDescending(static holder => holder.Seconds).ToList();
             var own = Alliances.Of(session.Me);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
-                [holders.Find(holder => holder.Alliance == own).Seconds, 0, .. holders.Take(MostHolders).SelectMany(static holder => new object[] { new WideText(holder.Alliance.Text("name")), holder.Seconds })]);
+                [holders.Find(holder => holder.Alliance == own).Seconds, 0,
+                    .. holders.Take(MostHolders).SelectMany(static holder => new object[] { new WideText(holder.Alliance.Text("name")),
+                        holder.Seconds })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Seen, static (session, args) =>
         {
@@ -109,7 +112,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         foreach (var (prize, last) in prizes.Zip(contest.List("Places").Select(int.Parse)))
             for (; place < Math.Min(last, best.Count); place++)
             {
-                var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
+                var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance
+                    ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
                 foreach (var winner in winners) Send(winner, prize, $"Letter_ContestText#@,AllianceActivityScrollItem{contest["ID"]},{place + 1}");
             }
     }
@@ -131,7 +135,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         {
             var (exploit, walls) = (Wars.EarnedBy(war, player), Wars.BrokenBy(war, player));
             if (Earned(walls: false, "Exploit", exploit) is { } forSoldiers) Send(player, forSoldiers, $"Letter_FighterText#{exploit}");
-            if (Earned(walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls) is { } forWalls) Send(player, forWalls, $"Letter_WallsText#{walls}");
+            if (Earned(walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls) is { } forWalls)
+                Send(player, forWalls, $"Letter_WallsText#{walls}");
         }
 
         // The best prize stands first.

@@ -14,7 +14,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, AskForts, (session, _) => TellForts(session));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, AskNeed, (session, args) => WithFort(session, args, fort => session.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, NeedIs, Resting(fort).Sum(static other => other.Army.Int("SoldierCountMax") - other.Army.Int("TotalCount")), OrdersOf(fort))));
+            ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, NeedIs,
+            Resting(fort).Sum(static other => other.Army.Int("SoldierCountMax") - other.Army.Int("TotalCount")), OrdersOf(fort))));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Conscript, (session, args) => WithFort(session, args, fort =>
         {
             if (!MayOrder(session, fort)) return;
@@ -90,7 +91,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else
         {
             // Nobody gives up the peace of another.
-            if (purpose == March.Fight && Cities.HolderOf(server, target) is not null) ready.RemoveAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
+            if (purpose == March.Fight && Cities.HolderOf(server, target) is not null)
+                ready.RemoveAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
             foreach (var (player, army) in ready)
                 if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is { } why) refusal = why;
                 else marches++;

@@ -39,7 +39,7 @@ sealed class GrowthFeature : IFeature
         if (stage > hero.Int("Color") || HeroValues.Stage(hero, stage) is not { } row || Heroes.StarCard(hero.Text("Config")) is not { } card) return;
         if (!Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color")))) return;
         hero["Stage"] = stage;
-        var points = PointsOf(stage);
+        var points = PointsOf(stage, GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.Int("SuperCard") == 1);
         hero["TalentPoint"] = hero.Int("TalentPoint") + points;
         hero["AllTalentPoint"] = hero.Int("AllTalentPoint") + points;
         session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Text("Config"), stage);
@@ -47,11 +47,12 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>The talent points that come with a star.</summary>
-    static int PointsOf(int stage)
+    /// <param name="super">His card says that he is more than others of his colour.</param>
+    static int PointsOf(int stage, bool super)
     {
         const int byStage = 2;
         var output = GameTables.Get("PropAffect").Rows.FirstOrDefault(row => row.Int("Type") == byStage && row.Int("AffectValue") == stage)?.Int("Output") ?? 0;
-        return GameTables.Get("HeroPoint").Find("ID", output)?.Int("NormalPoint") ?? 0;
+        return GameTables.Get("HeroPoint").Find("ID", output)?.Int(super ? "SuperPoint" : "NormalPoint") ?? 0;
     }
 
     static void OnCards(Session session, Thing hero, Args args)

@@ -67,7 +67,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             if (pack is not null) pack["cool-down interval"] = pause;
             if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.
-            else if (pack is not null && source != FirstGuests && IsOpen(player, source) == (pack.Int("state") == Withdrawn)) pack["state"] = IsOpen(player, source) ? Usual : Withdrawn;
+            else if (pack is not null && source != FirstGuests && IsOpen(player, source) == (pack.Int("state") == Withdrawn))
+                pack["state"] = IsOpen(player, source) ? Usual : Withdrawn;
             else continue;
             changed = true;
         }
@@ -105,7 +106,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     void OnDraw(Session session, int source, int id)
     {
         var player = session.Me;
-        if (Packs(player).FirstOrDefault(row => row.Int("source slot") == source && row.Int("pack id") == id) is not { } pack || pack.Int("state") == Withdrawn || !IsOpen(player, source)) return;
+        if (Packs(player).FirstOrDefault(row => row.Int("source slot") == source && row.Int("pack id") == id) is not { } pack
+            || pack.Int("state") == Withdrawn || !IsOpen(player, source))
+            return;
         var terms = Terms(pack);
         var (counted, mostOfAll) = source switch { World => ("DailyWorldCount", PubRules.MostToRealm), Region => ("DailyAreaCount", PubRules.MostToProvinces), _ => ("", 0) };
         if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
@@ -115,7 +118,9 @@ sealed class PubFeature(LocalServer server) : IFeature
         }
         // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
         var guests = source == FirstGuests ? Invite(player, id, 1, static (player, hero) => Heroes.Serves(player, hero) || !LeadsFoot(hero)) : [];
-        guests.AddRange(Invite(player, id, Seats - guests.Count, (player, hero) => guests.Exists(guest => guest["ID"] == hero) || (source == FirstGuests ? Heroes.Serves(player, hero) : !Heroes.IsOfUse(player, hero))));
+        guests.AddRange(Invite(player, id, Seats - guests.Count,
+            (player, hero) => guests.Exists(guest => guest["ID"] == hero)
+                || (source == FirstGuests ? Heroes.Serves(player, hero) : !Heroes.IsOfUse(player, hero))));
         if (guests.Count == 0)
         {
             session.Refuse("UIRecruit046");
@@ -176,7 +181,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     static List<PlainRow> Invite(Player player, int pack, int seats, Func<Player, string, bool> without)
     {
         var promised = Promised(player);
-        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !promised.Contains(row["ConfigID"]) && !without(player, row["ConfigID"])).ToList();
+        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !promised.Contains(row["ConfigID"])
+            && !without(player, row["ConfigID"])).ToList();
         var guests = new List<PlainRow>();
         while (guests.Count < seats && possible.Count > 0)
         {
@@ -192,7 +198,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     public static HashSet<string> Promised(Player player)
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
-        var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null).Select(static task => task.Int("AwardID"));
+        var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null)
+            .Select(static task => task.Int("AwardID"));
         var prizes = GameTables.Get("GeneralReward").Rows.Concat(GameTables.Get("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
         return
         [
@@ -201,7 +208,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             .. Heroic(prizes).Where(hero => !Heroes.Serves(player, hero)),
         ];
 
-        static IEnumerable<string> Heroic(IEnumerable<int> rewards) => rewards.SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id);
+        static IEnumerable<string> Heroic(IEnumerable<int> rewards) =>
+            rewards.SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id);
     }
 
     static void Seat(Player player, List<PlainRow> guests, bool first)
@@ -209,6 +217,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var table = player.Thing.Table("PubRecruitRec");
         table.Clear();
         foreach (var (place, guest) in places.Zip(guests).OrderBy(static seat => seat.First))
-            table.Add(("pool position", place), ("hero config id", guest["ID"]), ("interaction", string.Join(';', PubTalkFeature.Topics(guest, first))), ("state", PubTalkFeature.AtTable));
+            table.Add(("pool position", place), ("hero config id", guest["ID"]),
+                ("interaction", string.Join(';', PubTalkFeature.Topics(guest, first))), ("state", PubTalkFeature.AtTable));
     }
 }

@@ -24,7 +24,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             foreach (var hero in player.Own(Schema.HeroOwner))
             {
                 Soldiers.Begin(player, hero);
-                if (hero.Int(Offered) != 0) server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, Replace, hero.Int(GivenUp), hero.Int(Offered), hero.Uid);
+                if (hero.Int(Offered) != 0)
+                    server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, Replace, hero.Int(GivenUp),
+                        hero.Int(Offered), hero.Uid);
             }
         });
     }
@@ -33,8 +35,11 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static void OnKnown(Session session, Thing hero, Args args)
     {
         const int locked = 0, unlocked = 2;
-        var types = Soldiers.LedBy(hero).Select(static type => (type, unlocked)).Concat(Soldiers.OfCard(hero).Where(type => !Soldiers.KnowsLine(hero, type)).Select(static type => (type, locked))).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, [Known, types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2, Soldiers.LevelOf(soldiers.Item1).Int("Level")])]);
+        var types = Soldiers.LedBy(hero).Select(static type => (type, unlocked))
+            .Concat(Soldiers.OfCard(hero).Where(type => !Soldiers.KnowsLine(hero, type)).Select(static type => (type, locked))).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE,
+            [Known, types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2,
+                Soldiers.LevelOf(soldiers.Item1).Int("Level")])]);
     }
 
     static void OnChange(Session session, Thing hero, Args args)

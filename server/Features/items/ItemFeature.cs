@@ -71,7 +71,8 @@ sealed class ItemFeature : IFeature
     {
         var drops = GameTables.Get("DonateAward").Find("ConfigID", medal)?.Int("DropID") ?? 0;
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
-        else if (drops == 0 || amount is < 1 or > MostAtOnce || Bag.Count(session.Me, medal) <= amount || !Bag.Take(session.Me, medal, amount)) session.Refuse("UI_CollectionsOneStays");
+        else if (drops == 0 || amount is < 1 or > MostAtOnce || Bag.Count(session.Me, medal) <= amount || !Bag.Take(session.Me, medal, amount))
+            session.Refuse("UI_CollectionsOneStays");
         else
         {
             Alliances.Donate(alliance, session.Me, medal, amount, session.Clock.Now);

@@ -13,7 +13,8 @@ sealed class MallFeature(LocalServer server) : IFeature
     /// <summary>One of its goods, from the file or for today.</summary>
     sealed record Good(string Id, string Item, int Amount, int[] Prices, int Money, int Limit);
 
-    readonly Dictionary<string, Good> always = server.Mall.DistinctBy(static row => row["ID"]).ToDictionary(static row => row["ID"], static row => new Good(row["ID"], row["ConfigID"],
+    readonly Dictionary<string, Good> always = server.Mall.DistinctBy(static row => row["ID"])
+        .ToDictionary(static row => row["ID"], static row => new Good(row["ID"], row["ConfigID"],
         int.Parse(row["Amount"]), [.. row["PriceRule"].Split(',').Select(int.Parse)], int.Parse(row["CapitalType"]), int.Parse(row.GetValueOrDefault("LimitNum", "0"))));
 
     IEnumerable<PlainRow> Today
@@ -46,17 +47,21 @@ sealed class MallFeature(LocalServer server) : IFeature
         // Kind, name and description are those of the item.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, [MallRules.Today, today.Count, .. today.SelectMany(row => new object[]
         {
-            row["ID"], new WideText(""), 0, PriceOf(row), new WideText(""), row.Int("Limit"), $"{row["Item"]}:{row.Int("Amount")}", begin, end, Times(session.Me, row["ID"]), 0, 0, row.Int("Discount"), row.Int("Money"),
+            row["ID"], new WideText(""), 0, PriceOf(row), new WideText(""), row.Int("Limit"), $"{row["Item"]}:{row.Int("Amount")}", begin, end,
+                Times(session.Me, row["ID"]), 0, 0, row.Int("Discount"), row.Int("Money"),
         })]);
         var bought = session.Role.Table(Bought).Rows;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, [MallRules.Bought, bought.Count, .. bought.SelectMany(static row => new object[] { row.Text("good"), row.Int("times") })]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP,
+            [MallRules.Bought, bought.Count, .. bought.SelectMany(static row => new object[] { row.Text("good"), row.Int("times") })]);
     }
 
     static int PriceOf(PlainRow special) => special.Int("Price") * (Whole - special.Int("Discount")) / Whole;
 
     void Sell(Session session, string id)
     {
-        var good = always.GetValueOrDefault(id) ?? Today.Where(row => row["ID"] == id).Select(static row => new Good(row["ID"], row["Item"], row.Int("Amount"), [PriceOf(row)], row.Int("Money"), row.Int("Limit"))).FirstOrDefault();
+        var good = always.GetValueOrDefault(id)
+            ?? Today.Where(row => row["ID"] == id).Select(static row => new Good(row["ID"], row["Item"], row.Int("Amount"), [PriceOf(row)],
+                row.Int("Money"), row.Int("Limit"))).FirstOrDefault();
         var times = Times(session.Me, id);
         if (good is null || !MallRules.IsLeft(good.Limit, times)) session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, (MallRules.CurrencyOf(good.Money), MallRules.PriceOf(good.Prices, times))))

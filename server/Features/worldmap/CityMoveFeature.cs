@@ -97,7 +97,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     void OnMove(Session session, int x, int y)
     {
-        if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y) || Cities.Taken(server.World).Contains((x, y)))
+        if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)
+            || Cities.Taken(server.World).Contains((x, y)))
             session.Refuse("CityMove_NoTown");
         else if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
@@ -155,7 +156,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var taken = Cities.Taken(server.World);
         return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
-            .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free).Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
+            .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
+            .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
     }
 
     /// <summary>To another region that takes newcomers: the busiest, or the quietest. Whose city is lost names a province.</summary>
@@ -169,7 +171,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         const int busiest = 0;
         var (taken, own) = (Cities.Taken(session.World), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
         var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province).ToDictionary(static province => province.Key, static province => province.Count());
-        var regions = server.Places.Provinces(taken).Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
+        var regions = server.Places.Provinces(taken)
+            .Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion).OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
         if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (regions.Count == 0) session.Refuse("CityMove_NoTown");

@@ -28,7 +28,9 @@ sealed class RareLandFeature(LocalServer server) : IFeature
             foreach (var row in Fields.Of(player).ToList())
             {
                 var (x, y) = (row.Int("x"), row.Int("y"));
-                if (server.Places.ResourceAt(x, y).Kind is var kind && (!GreatPlaces.Has(kind) || row.Int("resource type") == kind) || Fields.At(server, x, y) is not { } field) continue;
+                if (server.Places.ResourceAt(x, y).Kind is var kind && (!GreatPlaces.Has(kind) || row.Int("resource type") == kind)
+                    || Fields.At(server, x, y) is not { } field)
+                    continue;
                 if (AllianceLand.IsSuch(field))
                 {
                     Fields.Lose(server, player, row);

@@ -16,7 +16,7 @@ public sealed partial class PromiseTests : ClientTest
         "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "CDialogInnerBuildLvUpRewardKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
         "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe", "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
         "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
-        "VitalityTask.Local", "SceneEffectColor", "HeroScore",
+        "VitalityTask.Local", "SceneEffectColor", "HeroScore", "RedeployTips",
         // As far as fields teach heroes, which none does yet
         "PropTopLimit",
         // The traits of these soldiers, in content/battle/Battle.json

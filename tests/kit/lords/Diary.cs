@@ -58,7 +58,8 @@ public sealed class Diary
     }
 
     /// <summary>The longest time in which no hero of his took a step.</summary>
-    public int LongestPause => Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First) : 0;
+    public int LongestPause => Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
+        ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First) : 0;
 
     /// <summary>Which orders brought how much of resources and money, and which cost how much.</summary>
     public Dictionary<(string What, string Order), long> Gains { get; } = [];

@@ -59,7 +59,8 @@ public sealed partial class Lord
     {
         if (!IsMember || !HasTime) return;
         Ask(OfAlliance, 9);
-        foreach (var request in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 8, 0, 5)) Do(OfAlliance, Diary.Day % 3 == 2 ? 6 : 5, Told.Plain(request[0]) is string name ? Wide(name) : request[0]);
+        foreach (var request in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 8, 0, 5))
+            Do(OfAlliance, Diary.Day % 3 == 2 ? 6 : 5, Told.Plain(request[0]) is string name ? Wide(name) : request[0]);
         if (ledOn == Diary.Day) return;
         ledOn = Diary.Day;
         Ask(OfAlliance, 14);

@@ -5,7 +5,8 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int Castle = 1, Storehouse = 14, TaxOffice = 12, Tavern = 6, Market = 13, FirstField = 51, FirstOutside = 16, LastOutside = 21, FreeRegion = 2, GuardedRegion = 1, Crews = 2;
+    const int Castle = 1, Storehouse = 14, TaxOffice = 12, Tavern = 6, Market = 13, FirstField = 51, FirstOutside = 16, LastOutside = 21,
+        FreeRegion = 2, GuardedRegion = 1, Crews = 2;
 
     /// <summary>What he lacked last, by the numbers of resources: a lord who thinks raises its fields.</summary>
     int lacking;

@@ -29,7 +29,8 @@ public sealed partial class Lord
         foreach (var wish in wishes)
             if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
-                    if (HasTime && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"]))) > long.Parse(price) * (wish == seal ? 1 : 3)) Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, good["ID"]);
+                    if (HasTime && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"]))) > long.Parse(price) * (wish == seal ? 1 : 3))
+                        Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, good["ID"]);
     }
     int shopped;
 

@@ -80,7 +80,10 @@ public sealed class RealmTests
         {
             realm.Neighbours(area, around);
             foreach (var next in around.Concat(joined[area].SelectMany(crossing => crossing.Joins)))
-                if (realm.KindOf(next) != AreaKind.Mountain && (realm.KindOf(next) != AreaKind.Sea || realm.KindOf(area) == AreaKind.Sea || joined[area].Any(c => c.Joins.Contains(next))) && seen.Add(next)) open.Enqueue(next);
+                if (realm.KindOf(next) != AreaKind.Mountain
+                    && (realm.KindOf(next) != AreaKind.Sea || realm.KindOf(area) == AreaKind.Sea || joined[area].Any(c => c.Joins.Contains(next)))
+                    && seen.Add(next))
+                    open.Enqueue(next);
         }
         int all = Enumerable.Range(1, AreaGrid.Count).Count(area => AreaGrid.Exists(area) && realm.HasCity(area)), reached = seen.Count(realm.HasCity);
         Assert.True(reached > all * 0.97, $"{reached} of {all} cities can be reached.");
@@ -100,6 +103,7 @@ public sealed class RealmTests
             }
         }
         Assert.Equal(regions, realm.Great.AllWonders.Count);
-        Assert.All(realm.Great.AllWonders, static wonder => Assert.True(AreaKind.IsWonder(wonder.Kind) && RealmPage.IsOpen(realm, wonder.X, wonder.Y) && realm.HasCity(realm.AreaAt(wonder.X, wonder.Y))));
+        Assert.All(realm.Great.AllWonders, static wonder => Assert.True(AreaKind.IsWonder(wonder.Kind) && RealmPage.IsOpen(realm, wonder.X, wonder.Y)
+            && realm.HasCity(realm.AreaAt(wonder.X, wonder.Y))));
     }
 }

@@ -35,7 +35,8 @@ sealed class CityStage : IDisposable
             foreach (var region in city.Table("UnlockAreaRec").Rows) region["region state"] = 2;
             foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
                 (city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")), ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;
+                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")),
+                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;
             return true;
         });
     }
@@ -87,7 +88,8 @@ sealed class StillCityBenchmark : Benchmark
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(garbage);
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}");
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+            Console.Error.WriteLine($"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}");
         return garbage[Frames / 2];
     }
 }

@@ -17,7 +17,8 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             "Type=CityType", "AddDur=MaxDur", "BuffDes=LevelText"));
         // Four kinds of wonders rise alike.
         for (var kind = 1; kind <= 4; kind++)
-            yield return Twin($"Mira{kind}Config", Wonders, static row => Row(row, "ID", "Level=UpgradeLvl", "ConsTab=UpgradeCost", "LevelUpTime=UpgradeTime", "BuffID=AddBuff", "AddDur=CurrentDuration"));
+            yield return Twin($"Mira{kind}Config", Wonders, static row =>
+                Row(row, "ID", "Level=UpgradeLvl", "ConsTab=UpgradeCost", "LevelUpTime=UpgradeTime", "BuffID=AddBuff", "AddDur=CurrentDuration"));
         yield return new("InnerStyleConf", Looks, [.. LooksOf("1").Select(static row => Row(row, "ID", "Img").With("Desc", Text(row, "Desc") + Text(row, "Level")))]);
         yield return new("OuterStyleConf", Looks, [.. LooksOf("2").Select(static row => Row(row, "ID", "IsInit=ObtainMode").With("MoneyType", Silver)
             .With("Desc", Text(row, "Desc") + Text(row, "Level")).With("Img", First(row, "Img")).With("Price", First(row, "Price")).With("Buff", First(row, "Buff")))]);
@@ -30,16 +31,21 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             .With("IntervalDisX", Text(row, "ActorInterval").Split(',')[0]).With("IntervalDisZ", Text(row, "ActorInterval").Split(',')[^1]));
         yield return new("UnlockChunk", "InnerCityChunk", [.. Rows("InnerCityChunk").Where(IsClosed)
             .Select(static row => Row(row, "ChunkID", "Layer", "Position", "ModelPath").With("OpenType", 1).With("BuildID", First(row, "BuildTypeList")))]);
-        yield return Twin("BuildProgressBarConf", "InnerCityBuild", static row => Row(row, "ID=BuildType", "Name=BuildName", "Pos=BuildHeadOffset", "Des=BuildDescribe", "Icon=BuildIcon", "PrefabPath=ModelPath"));
+        yield return Twin("BuildProgressBarConf", "InnerCityBuild", static row =>
+            Row(row, "ID=BuildType", "Name=BuildName", "Pos=BuildHeadOffset", "Des=BuildDescribe", "Icon=BuildIcon", "PrefabPath=ModelPath"));
         yield return new("IdentityConf", "the ranks of an alliance", [.. Enumerable.Range(0, Identities)
             .Select(static rank => new XElement("Property").With("ID", rank + 1).With("IdentityID", rank).With("Desc", $"AllianceMemberIdentityID{rank}"))]);
         yield return new("PropAttri", "TalentPoint", [.. TalentValues().DistinctBy(static talent => talent.Value)
             .Select(static (talent, i) => new XElement("Property").With("ID", i + 1).With("PropName", talent.Value).With("TalentType", talent.Tree))]);
         yield return new("PropRecordList", "CityPropPack", [.. Rows("CityPropPack").SelectMany(static row => Text(row, "PropList").Split(','))
             .Select(static bonus => bonus.Split(':')).Where(static bonus => bonus.Length == 3).DistinctBy(static bonus => bonus[0])
-            .Select(static (bonus, i) => new XElement("Property").With("ID", i + 1).With("PropOrRecord", "Prop").With("PropOrRecordName", bonus[0]).With("ValueOrPercent", bonus[1]))]);
-        yield return new("ExpLevelDiff", "GameConfig", [.. Lessons.Read(Rows("GameConfig").Where(static row => Text(row, "ID") == Lessons.Setting).Select(static row => Text(row, "Value")).FirstOrDefault(""))
-            .Select(static (lesson, i) => new XElement("Property").With("ID", i + 1).With("StartLevel", lesson.Min).With("EndLevel", lesson.IsEnd ? Endless : lesson.Max).With("ExpRatio", Whole - lesson.Reduce))]);
+            .Select(static (bonus, i) => new XElement("Property").With("ID", i + 1).With("PropOrRecord", "Prop").With("PropOrRecordName", bonus[0])
+                .With("ValueOrPercent", bonus[1]))]);
+        yield return new("ExpLevelDiff", "GameConfig",
+            [.. Lessons.Read(Rows("GameConfig").Where(static row => Text(row, "ID") == Lessons.Setting).Select(static row => Text(row, "Value"))
+                .FirstOrDefault(""))
+            .Select(static (lesson, i) => new XElement("Property").With("ID", i + 1).With("StartLevel", lesson.Min)
+                .With("EndLevel", lesson.IsEnd ? Endless : lesson.Max).With("ExpRatio", Whole - lesson.Reduce))]);
     }
 
     IEnumerable<XElement> Rows(string table) => authored.FirstOrDefault(source => source.Name == table)?.Rows ?? [];

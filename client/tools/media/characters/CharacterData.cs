@@ -49,7 +49,7 @@ public abstract class DirectedData : CharacterData
 }
 
 public sealed class SingleDireData : DirectedData;
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Not in use.</summary>
 public sealed class FiveDireData : DirectedData;
 
 /// <summary>With sounds.</summary>
@@ -64,5 +64,5 @@ public class MultidireData : DirectedData
     }
 }
 
-/// <summary>Nobody uses it yet.</summary>
+/// <summary>Not in use.</summary>
 public sealed class SixteenDirData : MultidireData;

@@ -27,7 +27,7 @@ public class LoopVerticalScrollRect : LoopScrollRect
     }
 }
 
-/// <summary>Nobody uses it yet. The same, for lists that code puts together by itself, such as a talk.</summary>
+/// <summary>Not in use. The same, for lists that code puts together by itself, such as a talk.</summary>
 public sealed class LogicVerticalScrollRect : LoopVerticalScrollRect;
 
 /// <summary>Runs to the side. A grid in it has a fixed number of rows.</summary>
@@ -52,7 +52,7 @@ public class LoopHorizontalScrollRect : LoopScrollRect
     }
 }
 
-/// <summary>Nobody uses it yet. Keeps cells ready on both sides, for strips whose cells move on their own.</summary>
+/// <summary>Not in use. Keeps cells ready on both sides, for strips whose cells move on their own.</summary>
 public sealed class LoopHorizontalScrollRect2 : LoopHorizontalScrollRect
 {
     protected override float forceExtendWidth => 900;

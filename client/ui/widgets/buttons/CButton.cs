@@ -67,7 +67,7 @@ public sealed class CPressButton : CButton
     }
 }
 
-/// <summary>Nobody uses it yet. Tells once when it is held for a while.</summary>
+/// <summary>Not in use. Tells once when it is held for a while.</summary>
 public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 {
     [Saved] public float delay { get; set; } = 0.2f;

@@ -100,7 +100,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
     public static float GetAngle(Vector3 a, Vector3 b) => a == b ? 0 : float.RadiansToDegrees(MathF.Atan2(b.X - a.X, b.Y - a.Y));
 }
 
-/// <summary>Nobody uses it yet. Takes what a <see cref="UGUIQuorlDrag"/> drops, and lights up while one hovers over it.</summary>
+/// <summary>Not in use. Takes what a <see cref="UGUIQuorlDrag"/> drops, and lights up while one hovers over it.</summary>
 public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
 {
     public delegate void DropCallBack(SceneObject? dragged, SceneObject receiver);

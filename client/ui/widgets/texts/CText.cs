@@ -84,7 +84,7 @@ public class CText : Label, IReconstruct, IDiscrete
     protected override void WhenCreated() => Reconstruct();
 }
 
-/// <summary>Nobody uses it yet. Freezes the text beside it: a key becomes what it stands for now.</summary>
+/// <summary>Not in use. Freezes the text beside it: a key becomes what it stands for now.</summary>
 public sealed class CResetTxt : Component
 {
     protected override void WhenStarted()

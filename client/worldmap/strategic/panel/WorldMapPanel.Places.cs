@@ -117,7 +117,7 @@ public sealed partial class WorldMapPanel
             labels.Remove(gone);
         }
         foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize);
-        foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize);
+        foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city);
         MakeRoom();
         UpdateConnectTag();
     }
@@ -142,7 +142,7 @@ public sealed partial class WorldMapPanel
         static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
     }
 
-    void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size)
+    void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size, WorldAreaInfo? look = null)
     {
         if (labels.ContainsKey(key)) return;
         var label = EngineObject.Copy(model, parent.Transform);
@@ -151,9 +151,11 @@ public sealed partial class WorldMapPanel
         label.Transform.LocalRotation = upright;
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
         var text = label.Transform.Find("Content")?.Owner.Get<CText>();
-        label.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(key.Id));
+        label.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(key.Id, look?.CityIcon ?? ""));
         labels[key] = new(label, text, size, tile);
         if (text is null) return;
+        // Where another name would lie on it.
+        if (look is not null) text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
         text.text = API.Text.GetRegionString(name);
         if (text.m_CFontData is { } font) font.Size = size;
         text.Restyle();

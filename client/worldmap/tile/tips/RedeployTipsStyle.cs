@@ -61,7 +61,8 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     static CityType KindOf(Tile tile)
     {
-        if (tile.resLevel <= 1 && tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River) return CityType.CONF_CITY_TYPE_OCEAN;
+        if (tile.resLevel <= 1 && tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River)
+            return CityType.CONF_CITY_TYPE_OCEAN;
         return FieldOf(tile)?.OccupyType == 1 ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD : CityType.CONF_CITY_TYPE_BLOCK;
     }
 

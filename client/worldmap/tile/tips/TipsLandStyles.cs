@@ -54,5 +54,6 @@ public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(til
         .. Prize(Gain()),
     ];
 
-    string Gain() => FieldOf(Shown.Tile) is not { } land ? "" : EffectOf(land.OccupyBuff) is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.Of(land);
+    string Gain() => FieldOf(Shown.Tile) is not { } land ? "" : EffectOf(land.OccupyBuff) is { Length: > 0 } effect
+        ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.Of(land);
 }

@@ -28,7 +28,8 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
     public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
     {
         var province = GetInfoByRegion(supRegionId);
-        landType = province is null ? [] : LandTypes.Of(province.AncientID, province.NewLand.Contains(1), API.Role.NoviceRegion, static part => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)part));
+        landType = province is null ? [] : LandTypes.Of(province.AncientID, province.NewLand.Contains(1), API.Role.NoviceRegion,
+            static part => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)part));
         return province;
     }
 }
