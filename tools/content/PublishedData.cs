@@ -12,7 +12,7 @@ namespace ContentTool;
 static class PublishedData
 {
     const string Picture = ".qoi";
-    const int Quality = 90;
+    const int Quality = 86;
     /// <summary>Smaller pictures gain little.</summary>
     const int Large = 256 * 256;
     /// <summary>What is repeated or read as numbers must stay as it is.</summary>
