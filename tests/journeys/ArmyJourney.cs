@@ -58,7 +58,9 @@ public sealed class ArmyJourney : ServerJourney
             Server.Rules.Recount(player);
             return global::Server.Features.Heroes.Recruit(player, "Hero5001");
         });
-        Player.Until("MainPanel");
+        Player.Until("PlayerLvlUpPanel");
+        Player.Wait(0.8);
+        Player.Do("tap 100,100");
         Player.Wait(1);
         var army = Armies.GetArmyGeneralsUID()[0].strUID;
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");

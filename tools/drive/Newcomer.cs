@@ -38,9 +38,9 @@ public static class Newcomer
         AwaitMap(player);
     }
 
-    /// <summary>Until he sees it, and can tap.</summary>
-    static void AwaitMap(Driver player) =>
-        player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+    /// <summary>Until he sees it, and can tap. A new player is spoken to first.</summary>
+    static void AwaitMap(Driver player) => player.Until(
+        () => (SceneView.Find("MainPanel") ?? SceneView.Find("DialoguePanel")) != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
 
     /// <summary>By the way in which the login goes on, to the world or to where a city is founded.</summary>
     public static void Enter(Driver player, string account = "anna")
