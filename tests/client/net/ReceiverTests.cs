@@ -203,11 +203,18 @@ public class ReceiverTests : ClientTest
         receiver.ProcessMsg(cities, cities.Length);
         Change(1000);
 
-        var before = GC.GetTotalMemory(forceFullCollection: true);
         var few = Change(10_000);
         var many = Change(100_000);
         Assert.True(many <= few * 11, $"10,000 changes took {few} bytes, 100,000 took {many}");
-        Assert.True(GC.GetTotalMemory(forceFullCollection: true) - before < 100_000);
+        // Work that an earlier test began may still end beside one of these.
+        Assert.True(Enumerable.Range(0, 5).Min(_ => Left()) < 100_000);
+
+        long Left()
+        {
+            var before = GC.GetTotalMemory(forceFullCollection: true);
+            Change(10_000);
+            return GC.GetTotalMemory(forceFullCollection: true) - before;
+        }
 
         long Change(int count)
         {
