@@ -59,10 +59,11 @@ public sealed class ReportCell : ScrollCellBase
         mLocationText.text = PlaceOf(report);
         mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         mTime.text = Wording.Date(report.mBrrColDate);
-        Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum,
-            report.mBrrColRoleSolidersSum);
+        Show(mMe, new(report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mBrrColRoleRedRankLevel,
+            report.mRoleSoldierLvType), report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
         var (name, alliance) = report.Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
-        Show(mOther, report.mstrBrrColEnemyCmdr, name, alliance, report.defenseType, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+        Show(mOther, new(report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, report.mBrrColEnemyCmdrRankLevel, report.mBrrColEnemyRedRankLevel,
+            report.mEnemySoliderLvType), name, alliance, report.defenseType, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
     }
 
     public static string ResultOf(BattleReportUnit report) => API.Text.GetUIString((int)report.mBrrColResult switch
@@ -88,11 +89,19 @@ public sealed class ReportCell : ScrollCellBase
             ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
         : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
-    static void Show(SceneObject side, string hero, string name, string alliance, string kind, int left, int came)
+    /// <summary>Who led a side, as he was then.</summary>
+    readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);
+
+    static void Show(SceneObject side, Leader leader, string name, string alliance, string kind, int left, int came)
     {
         T At<T>(string part) where T : class => side.Transform.Find(part)!.Owner.Get<T>()!;
-        At<CPhotoImage>("Head").Owner.SetActive(hero.Length > 0);
-        At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(hero));
+        At<CPhotoImage>("Head").Owner.SetActive(leader.Hero.Length > 0);
+        At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(leader.Hero));
+        At<CText>("Head/Level").text = leader.Level > 0 ? leader.Level.ToString() : "";
+        HeroManager.Instance.SetHereStar(side.Transform.Find("Head/Stars"), leader.Color, leader.Stage, HeroManager.Card_Type.HeroCard);
+        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(leader.SoldierLvType);
+        At<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
+        if (soldiers is not null) At<CImage>("Head/Soldiers").ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers.SubType)}");
         At<CText>("Name").text = name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun") : alliance.Length > 0
             ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
         At<CText>("Kind").text = kind;
