@@ -9,6 +9,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     [Child("LevelUp")] SceneObject mNewLevelUpSubUIObj = null!;
     [Child("LevelBreach")] SceneObject mNewHeroLevelBreachUIObj = null!;
     [Child("Effect_UI_HeroLvlUp")] EffectWatcher mEffectWatcher = null!;
+    [Child("Effect_UI_HeroExpUp")] EffectWatcher mExpEffect = null!;
 
     NewLevelUpSubUI mNewLevelUpSubUI = null!;
     NewHeroLevelBreachUI mNewHeroLevelBreachUI = null!;
@@ -29,8 +30,9 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     /// <summary>The chosen item stays as long as it is of use and the player has one.</summary>
     public void Show(General hero)
     {
-        if (mGeneral?.strUID == hero.strUID && (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel)) PlayEffect();
         if (mGeneral?.strUID != hero.strUID) chosen = "";
+        else if (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel) PlayEffect();
+        else if (mGeneral.lExp < hero.lExp) mExpEffect.PlayOnce();
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
         var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && item.Usable > 0);

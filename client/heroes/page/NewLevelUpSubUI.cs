@@ -10,6 +10,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     [Child("NewLevel")] CText mNewLevel = null!;
     [Child("MaxLevel")] CText mMaxLevel = null!;
     [Child("LevelSlider")] Slider mLevelSlider = null!;
+    [Child("LevelSlider/Fill")] CImage mSliderImage = null!;
     [Child("LevelSlider/SliderText")] CText mLevelUpNum = null!;
     [Child("AmountUp")] SceneObject mAmountUp = null!;
     [Child("Cost")] CText mTxtCapitalAmount = null!;
@@ -21,6 +22,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     General? mGeneral;
     CardexpInfo? mCardExpInfo;
     int most;
+    Color usual;
 
     static HeroLevelSerializer? Levels => API.Serial.GetSerializer<HeroLevelSerializer>();
     static long Crop => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0;
@@ -29,6 +31,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mAmount = new(mAmountUp, Preview);
+        usual = mSliderImage.Color;
         mBtnUp.Clicked.Add(OnUp);
         mPromwayBtn.Clicked.Add(static () => API.UIService.Open<TrainGeneralPanelService>());
     }
@@ -66,8 +69,17 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
         mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar);
         mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
+        ShowGain(level - hero.nLevel);
         mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
         mBtnUp.Lacks = Crop < (long)Amount * row.CapitalNum;
+    }
+
+    /// <summary>A bar that runs full several times looks like one that hardly moves, so it turns green, and greener with each level.</summary>
+    void ShowGain(int levels)
+    {
+        mSliderImage.ChangeSprite(levels > 0 ? "Common_FrontBar1" : "Common_FrontBar");
+        var others = Math.Max(255 - 15 * levels, 1) / 255f;
+        mSliderImage.Color = levels > 0 ? new(others, Math.Max(255 - 9.5f * levels, 30) / 255, others) : usual;
     }
 
     static long Bar(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;
