@@ -61,8 +61,7 @@ namespace Ordovan.GameLogic.UI
             if (mGeneral is { } hero)
             {
                 mPropItem.Init(null);
-                mPropItem.SetData(hero.strID, 0);
-                mPropItem.SetOnlyShowIcon(true);
+                mPropItem.SetData(hero, bshowLv: true);
             }
             mPropScroll.SetObjectsToFill(EquipDetailData.About(piece.strID));
             mPropScroll.RefillCells();

@@ -19,6 +19,7 @@ namespace Ordovan.GameLogic.UI
         [Child("UI/Desc/skillIcon")] CRawImage mIcon = null!;
         [Child("UI/Desc/skillName")] CText mName = null!;
         [Child("UI/Desc/Type")] CText mType = null!;
+        [Child("UI/Desc/Level")] CText mLevel = null!;
         [Child("UI/Desc/CurrentLvTip")] CText mCurrentLvTip = null!;
         [Child("UI/Desc/CurrentSkillDesc")] CText mCurrentSkillDesc = null!;
         [Child("UI/Desc/NextLvTip")] CText mNextLvTip = null!;
@@ -42,7 +43,9 @@ namespace Ordovan.GameLogic.UI
             API.UITools.SetAJSkillImage(mIcon, row.Icon);
             mName.text = Wording.Level(skill.Name, skill.level);
             mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
-            var mastered = skill.level >= API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob);
+            var most = API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
+            var mastered = skill.level >= most;
+            mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
             mCurrentLvTip.text = mastered ? API.Text.GetUIString("UI_AJSkillInfo_05") : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
             mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
             mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
