@@ -30,7 +30,7 @@ public class SoldierFormaSubUI : ISubUI
         base.Open(store);
         SubSoldierType = store.GetInt(0);
         if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier) return;
-        Place(soldier.ActorNumsMul, soldier.ActorUIOffset);
+        Place(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);
         ClearSoldiers();
         battleMode = $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue";
         var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualScale;
@@ -38,7 +38,8 @@ public class SoldierFormaSubUI : ISubUI
     }
 
     /// <summary>The back ranks stand higher, further left, and behind the others.</summary>
-    void Place(float size, Vector2 offset)
+    /// <param name="gap">Between columns, and between ranks.</param>
+    void Place(float size, Vector2 offset, Vector2 gap)
     {
         size = Math.Clamp(size, LeastSoldier, WidestSoldier);
         var rows = (int)(fHeight / size);
@@ -47,8 +48,8 @@ public class SoldierFormaSubUI : ISubUI
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
-                var x = offset.X - size / 2 - size * column - fOffRow * row;
-                var y = offset.Y - size / 2 - size * row;
+                var x = offset.X - size / 2 - (size + gap.X) * column - fOffRow * row;
+                var y = offset.Y - size / 2 - (size + gap.Y) * row;
                 mSoldierPositions.Add(new(fScaleX * x, -fScaleY * y, rows - row + Deep));
             }
     }
