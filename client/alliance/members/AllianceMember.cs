@@ -120,6 +120,7 @@ public sealed class MemberCell : ScrollCellBase
     [Child("Exploit/Week")] CText mWeekExploit = null!;
     [Child("MainCoord")] CButton mBtnMainPos = null!;
     [Child("MainCoord/Text")] CText mMainPos = null!;
+    [Child("Area")] CText mArea = null!;
     [Child("Manager")] CButton mBtnManager = null!;
 
     MemberBase? Member => m_data as MemberBase;
@@ -153,6 +154,7 @@ public sealed class MemberCell : ScrollCellBase
         Score(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
+        mArea.text = member.Area > 0 ? API.Text.GetRegionNameByID(member.Area) : "";
         mPosition.text = member is MemberInfo { PositionName: var office } ? office
             : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
         if (member.Inherits) mPosition.text = API.Text.GetUIString("UIAlliance_Heir");
