@@ -20,6 +20,7 @@ public sealed class Actor(long handle)
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
     const float HorseLength = 1.35f;
     const float FallsWithin = 0.35f;
+    const float SlowestBlows = 0.1f;
     /// <summary>Each fourth figure carries a small flag, over the head of its first man.</summary>
     const int FlagEach = 4;
     const string SmallFlag = "SmallFlag";
@@ -33,6 +34,8 @@ public sealed class Actor(long handle)
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
+    /// <summary>Of the whole battle, and of this figure.</summary>
+    float battleSpeed = 1, speed = 1;
     /// <summary>Seconds until what it was made of bursts.</summary>
     float playDeadEffectSecond = float.MaxValue;
 
@@ -81,6 +84,22 @@ public sealed class Actor(long handle)
             ActorBaseState.ACTOR_BASE_STATE_ATTACK => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
+        KeepPace();
+    }
+
+    /// <summary>Skills make men strike faster or slower, and that is seen.</summary>
+    void KeepPace()
+    {
+        var now = battleSpeed > 0 && State == ActorBaseState.ACTOR_BASE_STATE_ATTACK
+            ? Math.Max(SlowestBlows, battleSpeed + NativeToolsEx.GetActorAttackSpeedPercent(handle) / 100f) : battleSpeed;
+        if (now != speed) Move(now);
+    }
+
+    void Move(float speed)
+    {
+        this.speed = speed;
+        foreach (var soldier in soldiers) soldier.SetSpeed(speed);
+        flag?.SetSpeed(speed);
     }
 
     public void Rest() => action = ActorController.CHARACTER_STAND;
@@ -148,8 +167,9 @@ public sealed class Actor(long handle)
 
     public void SetSpeed(float speed)
     {
-        foreach (var soldier in soldiers) soldier.SetSpeed(speed);
-        flag?.SetSpeed(speed);
+        battleSpeed = speed;
+        Move(speed);
+        KeepPace();
     }
 
     public void Destroy()

@@ -17,6 +17,7 @@ public static partial class NativeToolsEx
     public static void InitNative()
     {
         ForgetHandlers();
+        SetBattleLogPath(Host.UserFolder);
         Library.NativeRegisterPrintCallbackFunc(OnNativeRequestPrintMessage);
         Library.NativeRegisterNativeMessageActorFunc(static (id, actor, parameters) =>
             NativeActorNotiveFuncs.GetValueOrDefault(id)?.Invoke(actor, parameters ?? ""));
@@ -51,6 +52,16 @@ public static partial class NativeToolsEx
 
     /// <summary>Everything that the library tells goes into a file as well.</summary>
     public static void SetBattleLogEnable(bool enable) => Library.NativeSetBattleLogEnable(enable);
+
+    /// <summary>Where the library may write files of its own. One that can't fights all the same.</summary>
+    static void SetBattleLogPath(string logpath)
+    {
+        try { Library.NativeSetBattleLogPath(logpath); }
+        catch (Exception e) when (e is TypeLoadException or IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogWarning("NativeToolsEx::SetBattleLogPath Exception = ", e.Message, " logpath = ", logpath);
+        }
+    }
 
     static void OnNativeRequestPrintMessage(int msgLevel, string msg)
     {
