@@ -28,10 +28,19 @@ sealed class MarchMarks(TileMap map)
     void ShowFlag(MarchObject march, HashSet<string> wanted)
     {
         var side = SideOf(march.data);
-        var id = $"MarchFlag{side}{march.tileId}";
+        var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y) is not null;
+        // Whatever is built or falls there moves it.
+        var id = $"MarchFlag{side}{march.tileId}{(built ? "Built" : "")}";
         // Beside each other, when several sides come.
-        if (wanted.Add(id)) Add(id, march, id => new MarchFlagEffect(id, side), new Vector3(1, -1, 0) * Apart * (int)side);
+        if (wanted.Add(id)) Add(id, march, id => new MarchFlagEffect(id, side), new Vector3(1, -1, 0) * Apart * (int)side + (built ? ClearOfWalls(side) : default));
     }
+
+    static Vector3 ClearOfWalls(MarchFlagEffect.Side side) => side switch
+    {
+        MarchFlagEffect.Side.Alliance => new(-20, -20, 0),
+        MarchFlagEffect.Side.Enemy => new(13, 13, 0),
+        _ => default,
+    };
 
     void Add(string id, MarchObject march, Func<string, DynamicEffect> make, Vector3 beside = default)
     {
