@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 public static class Estates
 {
-    const string Built = "PersonalBuildingRec";
+    public const string Built = "PersonalBuildingRec";
     const int Reach = 1;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Built).Rows;

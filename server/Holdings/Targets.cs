@@ -27,6 +27,7 @@ public static class Targets
                 || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
             March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             March.Carry => MaySupply(player, city) ? null : "March_Foreign",
+            March.Build => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
             March.Search => WildRefusal(server, city, purpose, x, y),
             March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),

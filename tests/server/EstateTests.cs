@@ -128,6 +128,33 @@ public sealed class EstateTests
         float Defence() => server.Loop.Ask(() => (float)Anna(server).Own(Schema.HeroOwner).First()["DefMul"]);
     }
 
+    [Fact]
+    public async Task Allies_help_to_build_and_go_home_when_it_stands()
+    {
+        await using var server = World(6);
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var land = Furnish(server);
+        Assert.Null(Order(anna, Build, land, "Estate_Farm", Farm));
+        object[] help = [3, server.Loop.Ask(() => Helper().Uid), March.Build, 0, 4, 0, 0, land.X, land.Y];
+        Assert.Equal("March_Foreign", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, help));
+        server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Anna(server), "Owls", "OWL", Start), server.World.PlayerNamed("Bert")!, Start);
+            return true;
+        });
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, help));
+        server.Clock.Advance(600);
+        Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
+        // Without him it would take an hour.
+        server.Clock.Advance(1800);
+        Assert.Equal(7, Farming(server).Level);
+        server.Clock.Advance(1);
+        Assert.NotEqual(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
+
+        Thing Helper() => Armies.Led(server.World.PlayerNamed("Bert")!).Single();
+    }
+
     [Theory]
     [InlineData("UIEstate_Peace", Farm, 6, "peace")]
     [InlineData("UIEstate_Foreign", Farm, 6, "strange land")]

@@ -88,7 +88,9 @@ public sealed partial class RedeployPanel
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
         [FortDetail] = Window<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
-        [BuildAlliance] = Tell(CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_BUILD_FORT, false, true, (int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY, (int)panel.mBuildInfo.CityType), static _ => true),
+        [BuildAlliance] = HelpToBuild(),
+        [BuildPersonal] = HelpToBuild(),
+        [HelpBuildPersonal] = HelpToBuild(),
         [Fort] = Window<AllianceFortEntrancePanelService>(At),
         [Delete] = new(static panel =>
         {
@@ -134,6 +136,9 @@ public sealed partial class RedeployPanel
     static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
         new(panel => panel.DispatchEvent(new BubbleEvent(order, about(panel))), offered);
 
+    static Command HelpToBuild() => Tell(CLICK_CHUZHEN,
+        static panel => panel.ToCity(MarchType.PURPOSE_TYPE_BUILD_FORT, (int)panel.mBuildInfo!.CityType), static panel => panel.mBuildInfo is not null);
+
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
@@ -167,6 +172,8 @@ public sealed partial class RedeployPanel
     readonly List<CButton> buttons = [];
     List<RedeployButtonStyle> offered = [];
     List<PlayerGridInfo> land = [];
+    /// <summary>Orders that a war fort nearby allows.</summary>
+    RedeployButtonStyle[] ofWarFort = [];
 
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
 
@@ -193,6 +200,15 @@ public sealed partial class RedeployPanel
         ShowCommands();
     }
 
+    /// <summary>The server tells that a war fort can help there, to attack or to defend.</summary>
+    public void OnHasWarFort(VarStore args)
+    {
+        const int attacks = 2, has = 3, yes = 1;
+        if (args.GetCount() <= has || args.GetInt(has) != yes) return;
+        ofWarFort = args.GetInt(attacks) == yes ? [Battle, GroupAttack] : [GroupDefense];
+        ShowCommands();
+    }
+
     void StartCommands()
     {
         buttons.AddRange(mFirst, mButtonItem);
@@ -207,7 +223,7 @@ public sealed partial class RedeployPanel
 
     void ShowCommands()
     {
-        offered = mTile is null ? [] : [.. StyleOf(GetShowType(mTile, mTileInfo)).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
+        offered = mTile is null ? [] : [.. StyleOf(GetShowType(mTile, mTileInfo)).Union(ofWarFort).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
         while (buttons.Count < offered.Count)
         {
             buttons.Add(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);

@@ -83,6 +83,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map) return;
         var another = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
         var bare = mBuildInfo is null;
+        if (another) ofWarFort = [];
         (mTileInfo, mTile) = (varStore.GetObject(0) as TileInfo, tile);
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // What was known of the tile before would give its commands a wrong goal.

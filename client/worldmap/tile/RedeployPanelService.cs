@@ -32,6 +32,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             Shown?.OnLeft(args);
             if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
         });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
         // What works at a war fort or a beacon.
         foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN])
             Receive(answer, _ => Shown?.ShowTips());

@@ -305,7 +305,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             Garrisons.Calm(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
             army["PredictTime"] = 0L;
-            if (purpose == March.Build) server.Rules.Feature<FortFeature>().Help(Forts.At(server.World, place.X, place.Y)!);
+            if (purpose != March.Build) return;
+            if (Forts.At(server.World, place.X, place.Y) is { } site) server.Rules.Feature<FortFeature>().Help(site);
+            else server.Rules.Feature<EstateFeature>().Help(place.X, place.Y);
         }
         else if (purpose == March.Move && Forts.At(server.World, place.X, place.Y) is { } fort)
         {

@@ -11,6 +11,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
     const int Rising = 0, Stands = 1, Growing = 2;
     const int Yes = 1;
     const long LeavingSeconds = 3600, Never = 0;
+    /// <summary>Of the work: however many help, it takes its time.</summary>
+    const int LeastPart = 10;
 
     public void Register(Router router)
     {
@@ -106,6 +108,24 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Show(x, y);
         }
         CountHands(building);
+    }
+
+    /// <summary>Why a player's armies can't help to build there, as a text key; null when they can.</summary>
+    public string? HelpRefusal(Player player, int x, int y)
+    {
+        if (Fields.HolderOf(server.World, x, y) is not { } lord || !Targets.AreAllies(lord, player)) return "March_Foreign";
+        return Estates.At(lord, x, y) is { } building && building.Int("state") != Stands ? null : "Fort_NoWork";
+    }
+
+    /// <summary>An army has come to help, and takes half of what is left. More than find room only look on.</summary>
+    public void Help(int x, int y)
+    {
+        if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building
+            || Garrisons.At(server.World, (x, y)).Count > Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy")) return;
+        var (end, now) = (building.Int("state") == Rising ? "finish time" : "upgrade end", server.Clock.Now);
+        var left = building.Long(end) - now;
+        building[end] = now + Math.Min(left, Math.Max(left / 2, NextOf(building).Long("UpgradeTime") / LeastPart));
+        Show(building);
     }
 
     /// <summary>Armies that stand there are seen at work on it.</summary>
