@@ -82,6 +82,7 @@ public class ArmyItemCell : ScrollCellBase
     {
         if (cell.army is { } army)
         {
+            if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD) return (army.StateText, army.ArmyFinishBuildTime);
             if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return (army.StateText, army.PredictTime);
             return (army.StateText, army.Status switch
             {
