@@ -122,6 +122,16 @@ public sealed class ArmyInfo
         }
     }
 
+    /// <summary>Until when <see cref="StateText"/> holds, as far as that is known.</summary>
+    public long StateEnds => (GetMoveStatus(), Status) switch
+    {
+        (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, _) => ArmyFinishBuildTime,
+        (not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, _) => PredictTime,
+        (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT) => ArmyHurtTime,
+        (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED) => ArmyTiredToTime,
+        _ => 0,
+    };
+
     public void SetDate(GameViewObj viewObj)
     {
         viewObj.QueryPropString("UniqueID", ref _strUID);
