@@ -13,6 +13,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/Title/Text")] CText mTitle = null!;
     [Child("BtnInviteHero")] CButton mBtnInviteHero = null!;
+    [Child("BtnInviteHero/Icon")] TweenScale mInviteHeroPulse = null!;
     [Child("BtnRefresh")] CButton mBtnRefresh = null!;
     [Child("BtnRefresh/Text")] CText mRefreshText = null!;
     [Child("BtnRefresh/Cost")] CStateImage mRefreshCost = null!;
@@ -131,7 +132,10 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
         }
         ShowRefresh();
-        mBtnInviteHero.Owner.SetActive(PubInviteHeroPanelService.Candidates(favors).Count > 0);
+        var friends = PubInviteHeroPanelService.Candidates(favors);
+        mBtnInviteHero.Owner.SetActive(friends.Count > 0);
+        mInviteHeroPulse.RunWhile(API.Role.LastSpecialRecruitTime + PubRules.Pause < GameTime.GetServerTimestamp
+            && friends.Exists(static friend => !friend.Serves && friend.Favor >= PubRules.Friendship(friend.MostFavor)));
         mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
     }
 }
