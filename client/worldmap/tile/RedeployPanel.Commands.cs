@@ -13,7 +13,7 @@ public sealed partial class RedeployPanel
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
     {
         // Armies
-        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE)),
+        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE) && !panel.Protected),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null ? panel.mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsOn("OpenGoldSaoDang"))
             : IsOn("OpenFamousCitySaoDang")),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
@@ -40,7 +40,7 @@ public sealed partial class RedeployPanel
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
-        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE)),
+        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !panel.Protected),
 
         // Cities
         [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
@@ -58,7 +58,7 @@ public sealed partial class RedeployPanel
         [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel => panel.MayMoveToRuins),
-        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static _ => true),
+        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
         [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.AbandonTime == 0),
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
 
@@ -180,7 +180,10 @@ public sealed partial class RedeployPanel
     WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName) && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>At least from a fort, which reaches farther than land.</summary>
-    bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier == "March_TooFar";
+    bool MayFight => !Protected && (Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier == "March_TooFar");
+
+    /// <summary>A famous city that nobody can attack now.</summary>
+    bool Protected => mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, bProtectSCity: true };
 
     /// <summary>The server has said so beforehand.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
