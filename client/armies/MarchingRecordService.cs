@@ -7,9 +7,14 @@ public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mo
 public sealed class MarchingRecordService : BaseService
 {
     const int Way = 1, SubAt = 2, ValuesAt = 3;
+    const string LoopCheckMarchTime = "LoopCheckMarchTime";
+    const int CheckSeconds = 3;
 
     readonly MyMarchingRecord mMyMarchRecord = new();
     readonly OtherMarchingRecord mOtherMarchRecord = new();
+
+    /// <summary>When the rest of a way was asked for last, by army.</summary>
+    readonly Dictionary<string, long> asked = [];
 
     /// <summary>The player's own marches.</summary>
     public List<MarchInfo> MineArmy => mMyMarchRecord.Data;
@@ -27,6 +32,9 @@ public sealed class MarchingRecordService : BaseService
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         AtEnd(MarchRecordList.Clear);
+        Helper.Timer.CreateRepeatTimer(LoopCheckMarchTime, CheckSeconds, _ => AskForTheRest());
+        AtEnd(static () => Helper.Timer.DestroyTimer(LoopCheckMarchTime));
+        AtEnd(asked.Clear);
         return true;
     }
 
@@ -48,6 +56,20 @@ public sealed class MarchingRecordService : BaseService
     public static void QueryMarchInfo(MarchInfo march) =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, VarStores.Of(Way, march.uniqueId, march.playerId));
 
+    /// <summary>A server may tell the times of a long way bit by bit: before an army comes to the last one known it is asked again.</summary>
+    void AskForTheRest()
+    {
+        const int few = 3, speedOfSecond = 10;
+        var now = GameTime.GetServerTimestamp;
+        foreach (var march in MineArmy)
+        {
+            if (march.times.Count <= few || march.times.Count >= march.points.Length || march.times[^few] >= now) continue;
+            if (asked.TryGetValue(march.uniqueId, out var last) && now - last < march.moveSpeed / speedOfSecond) continue;
+            asked[march.uniqueId] = now;
+            QueryMarchInfo(march);
+        }
+    }
+
     /// <summary>A whole record was emptied.</summary>
     void ForgetGone()
     {
@@ -58,6 +80,7 @@ public sealed class MarchingRecordService : BaseService
     void Forget(MarchInfo march)
     {
         MarchRecordList.RemoveAll(known => known.marchInfo.uniqueId == march.uniqueId);
+        asked.Remove(march.uniqueId);
         API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march));
         // An open tile panel shows at once what the army has done there.
         var end = new IntVector2((int)march.endDataPos.X, (int)march.endDataPos.Y);

@@ -9,6 +9,8 @@ public sealed partial class GuideDataService
     const string ForeignArmy = "1";
     /// <summary>Nobody waits so long to see an army set out.</summary>
     const long NeverSeconds = 1_000_000;
+    /// <summary>Among the kinds of soldiers these numbers stand for a march style, whose figure leads the others.</summary>
+    const int FirstStyle = 300, LastStyle = 399;
 
     /// <summary>By the place where each began.</summary>
     readonly Dictionary<Vector2, (MarchObject March, MarchInfo Info)> mMarchObjList = [];
@@ -67,8 +69,10 @@ public sealed partial class GuideDataService
         if (step.PanelName.Length == 0) mMarchStyles[step.Pos] = DrawnWestern(step);
         var home = API.Role.MainCityPos;
         var (from, to) = (new Vector2(home.x, home.y) + step.Pos, new Vector2(home.x, home.y) + goal);
+        var style = soldiers.Select(static kind => (int)kind).FirstOrDefault(static kind => kind is >= FirstStyle and <= LastStyle);
         var info = new MarchInfo
         {
+            marchStyleID = (short)style, marchStyleLv = (short)(style > 0 ? 1 : 0),
             uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers,
             european = mMarchStyles.GetValueOrDefault(step.Pos, true),
             line = step.PanelName.Length == 0 ? "" : seconds == 1 ? "RedArrow" : "GreenArrow",

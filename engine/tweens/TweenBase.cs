@@ -55,6 +55,14 @@ public abstract class TweenBase : Component
         Sample(Factor, false);
     }
 
+    /// <summary>Moves as long as something lasts, and stands at its start when that is over.</summary>
+    public void RunWhile(bool lasts)
+    {
+        if (Enabled == lasts) return;
+        Enabled = lasts;
+        if (!lasts) Sample(0, false);
+    }
+
     /// <summary>Shows the state at a part of the way.</summary>
     public void Sample(float factor, bool finished) => OnUpdate(Eased(Math.Clamp(factor, 0, 1)), finished);
 

@@ -106,10 +106,12 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         const int values = 3;
         if (e.data is not { } args) return;
         var groups = new List<GroupInfo>();
+        // Who may lead one gathers it from there.
+        var without = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022";
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {
             var key = args.GetWideStr(at);
-            groups.Add(new(key, key.Length > 0 ? API.ChatDataTool.PositionName(key, API.Role.GuildState) : API.Text.GetUIString("AllianceMember022"),
+            groups.Add(new(key, key.Length > 0 ? API.ChatDataTool.PositionName(key, API.Role.GuildState) : API.Text.GetUIString(without),
                 args.GetWideStr(at + 1), args.GetInt(at + 2)));
         }
         Shown?.OnGroupList(groups);

@@ -34,12 +34,20 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
             VarStores.Of([WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]));
     }
 
-    /// <summary>It lives in a fort of an alliance that the player has left.</summary>
+    /// <summary>It lives in a fort of an alliance that the player has left. On sheltered land newcomers march all the same.</summary>
     static bool IsGuest(ArmyInfo army)
     {
         if (WorldMapManager.Instance is not { } map || map.GetArea(army.nReturnX, army.nReturnY) is not { } home) return false;
         return map.WorldBuild.GetBuildInfo(home.center.x, home.center.y) is { AllianceName.Length: > 0 } host && host.PlayerUID != API.Role.UniqueId
-            && host.AllianceName != API.Role.GuildName;
+            && host.AllianceName != API.Role.GuildName && !IsForNewcomers(home.parent);
+    }
+
+    static bool IsForNewcomers(int province)
+    {
+        if (!API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)) return false;
+        if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return false;
+        countries.GetLandType(province, out var land);
+        return land.Contains(LandType.NewPlayer);
     }
 
     /// <summary>An army with its way to the target, and how long it takes.</summary>

@@ -80,16 +80,7 @@ public class ArmyItemCell : ScrollCellBase
     /// <summary>Why it can't go, and until when as far as that is known.</summary>
     static (string Text, long Until) StateOf(ArmyItemCellData cell, General hero)
     {
-        if (cell.army is { } army)
-        {
-            if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return (army.StateText, army.PredictTime);
-            return (army.StateText, army.Status switch
-            {
-                ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT => army.ArmyHurtTime,
-                ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED => army.ArmyTiredToTime,
-                _ => 0,
-            });
-        }
+        if (cell.army is { } army) return (army.StateText, army.StateEnds);
         if (cell.bIsLoadFormationData) return (API.Text.GetUIString("UI_LoadingArmy"), 0);
         if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);

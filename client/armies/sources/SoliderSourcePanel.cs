@@ -118,12 +118,15 @@ public sealed class SoldierSource
 {
     static readonly Color open = new(0.47f, 0.73f, 0.4f), closed = new(0.82f, 0.82f, 0.82f);
 
+    [Child("Icon")] SceneObject icon = null!;
     [Child("NumTxt")] CText count = null!;
     [Child("Recruit")] SceneObject recruiting = null!;
     [Child("Recruit/Slider")] Slider slider = null!;
     [Child("Recruit/Slider/SliderText")] CText timer = null!;
     [Child("BtnRecruit")] CButton button = null!;
     [Child("BtnRecruit/txtRecruit")] CText label = null!;
+    [Child("BtnRecruit/imgAdd")] CImage add = null!;
+    [Child("BtnRecruit/imgAdd")] TweenScale pulse = null!;
 
     public SoldierSource(SceneObject root, Action recruit)
     {
@@ -131,14 +134,17 @@ public sealed class SoldierSource
         button.Clicked.Add(recruit);
     }
 
-    /// <param name="trains">Outposts train nobody.</param>
+    /// <param name="trains">Outposts train nobody, and show only whom they hold.</param>
     public void Show(RedifItemData source, bool trains)
     {
         count.text = source.RedifCount.ToString();
+        icon.SetActive(trains || source.RedifCount > 0);
+        count.Owner.SetActive(icon.ActiveSelf);
         recruiting.SetActive(trains && source.bRedifing);
         button.Owner.SetActive(trains && !source.bRedifing);
         label.text = API.Text.GetUIString(source.HasCamp ? "UI_SoliderSource_04" : "UI_SoliderSource_10");
-        label.Color = source.HasCamp ? open : closed;
+        label.Color = add.Color = source.HasCamp ? open : closed;
+        pulse.RunWhile(source.HasCamp);
         if (!source.bRedifing) Countdown.End(timer);
         else
             Countdown.Start(timer, source.EndRedifTime, each: left =>

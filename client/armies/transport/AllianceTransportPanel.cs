@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceTransportPanel")]
 public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
 {
-    public const int CLICK_SURE = 1001;
+    public const int CLICK_SURE = 1001, GoHome = 1002;
 
     /// <summary>By the number of their row.</summary>
     static readonly int[] kinds = [1, 2, 3, 4, 101, 102, 103];
@@ -16,6 +16,8 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     [Child("Res/{0}", From = 1, To = 7)] SceneObject[] mRows = null!;
     [Child("ArmyHeroItem/BaseHero")] SceneObject mHeroPlace = null!;
     [Child("ArmyHeroItem/CityName")] CText mCityName = null!;
+    [Child("ArmyHeroItem/Location")] CButton mGoTo = null!;
+    [Child("ArmyHeroItem/Location/txtPosition")] CText mPosition = null!;
     [Child("Frame/imgResTitleBg/txtEndPoint")] CText mTargetPos = null!;
     [Child("InfoArea/ArmyNum/ArmyNum")] CText ArmyNum = null!;
     [Child("InfoArea/ArmySpeed/ArmySpeed")] CText ArmySpeed = null!;
@@ -40,6 +42,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mBtnSure.Clicked.Add(() => Raise(CLICK_SURE));
+        mGoTo.Clicked.Add(() => Raise(GoHome));
         mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, kinds[i], ShowLoad))];
         ShowLoad();
     }
@@ -49,6 +52,9 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mArmyHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         if (hero is not null) mArmyHeroItem?.SetData(hero, false);
         var army = row.army;
+        mArmyHeroItem?.SetTextGeneralState(army.StateText);
+        mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp);
+        mPosition.text = Wording.Place(army.nReturnX, army.nReturnY);
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (army.nSoldiers.ToString(), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);

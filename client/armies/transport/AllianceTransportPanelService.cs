@@ -44,6 +44,12 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             ShowArmy(panel);
             ShowGoods();
         });
+        panel.AddEventListener(AllianceTransportPanel.GoHome, _ =>
+        {
+            if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
+            Leave();
+            WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+        });
         panel.AddEventListener(AllianceTransportPanel.CLICK_SURE, _ =>
         {
             if (mArmyInfo is { } row && logic is { } order)

@@ -9,10 +9,13 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>Where a report comes from. The server knows whose battle it is by that.</summary>
     public const int Personal = 0, Alliance = 1, Collected = 2, Chat = 3;
 
-    const int FreshSeconds = 3, Most = 50, AllKinds = 0;
+    const int FreshSeconds = 3, UsualMost = 50, AllKinds = 0;
     /// <summary>What the client asks for, and what the server answers.</summary>
     const int List = 1, Detail = 2, ReadAll = 3, Collect = 4, SubReports = 5;
     const int IsCollected = 3, NotCollected = 4, SharedDetail = 6, Overlay = 7;
+
+    /// <summary>As many as the server keeps.</summary>
+    static int Most => Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;
 
     readonly Dictionary<string, BattleReportDetail> mDetailDic = [];
     readonly List<BattleReportUnit> mAlliance_ReportList = [], mCollect_ReportList = [];
@@ -93,6 +96,12 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news) unfolded.Add(news.uID);
     }
 
+    void ExtendUnread(IEnumerable<BattleReportUnit> reports)
+    {
+        if (reports.Where(static report => report.mBrrColIsRead == 0).MaxBy(static report => report.mBrrColDate) is { mSubItemNums: > 0 } news)
+            unfolded.Add(news.mstrBrrColUid);
+    }
+
     public void ClearAllExtendState() => unfolded.Clear();
 
     /// <summary>Empty until they are there, which SubReports_Received tells.</summary>
@@ -148,16 +157,19 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     void OnList(VarStore args)
     {
-        var (source, _, count) = (args.GetInt(), args.GetInt(), args.GetInt());
+        var (source, _, count) = (args.GetInt(), args.GetInt(), Math.Min(args.GetInt(), Most));
         if (source is not (Alliance or Collected)) return;
         var reports = source == Alliance ? mAlliance_ReportList : mCollect_ReportList;
+        // What the player folded stays folded when the list comes again.
+        var seen = Received.Select(static report => report.mstrBrrColUid).ToHashSet();
         reports.Clear();
-        for (var i = 0; i < Math.Min(count, Most); i++)
+        for (var i = 0; i < count; i++)
         {
             var report = Read(args, source);
             if (source == Alliance) report.mPlayerName = args.GetWideStr();
             reports.Add(report);
         }
+        ExtendUnread(reports.Where(report => !seen.Contains(report.mstrBrrColUid)));
         API.Event.Send(EventDefine.Reports_Received);
     }
 

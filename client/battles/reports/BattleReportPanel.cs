@@ -12,9 +12,13 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     [Child("ReportNode/ChooseType/Alliance")] SceneObject mAlliance = null!;
     [Child("ReportNode/ReportScroll")] LoopVerticalScrollRect mScroll = null!;
     [Child("ReportNode/None")] CText mNone = null!;
+    [Child("ReportNode/NewReport")] CButton mNewReport = null!;
+    [Child("ReportNode/NewReport/Text")] CText mNewCount = null!;
 
     List<BattleReportUnit> reports = [];
     int source, attackType;
+    /// <summary>When the latest battle was that stood at the top before the player's eyes; 0 for a list that is new to him.</summary>
+    long seen;
 
     public override void OnStart()
     {
@@ -24,6 +28,15 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         foreach (var (tapped, what) in ((int, int)[])[(ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW), (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
             (ReportCell.GoThere, GoThere)])
             mScroll.AddEventListener(tapped, e => DispatchEvent(new BubbleEvent(what, (e as BubbleEvent)?.data)));
+        mScroll.onFillChangedEvent.Add(() =>
+        {
+            if (mScroll.itemTypeStart == 0) SeeTop();
+        });
+        mNewReport.Clicked.Add(() =>
+        {
+            mScroll.verticalNormalizedPosition = 0;
+            SeeTop();
+        });
         mAlliance.SetActive(API.Role.GuildName.Length > 0);
         mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));
         mChooseType.OnNotifyToggleOnEvent.Add(toggle => Chosen(toggle.ToggleIndex, attackType));
@@ -40,7 +53,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     void Chosen(int source, int attackType)
     {
         if ((source, attackType) == (this.source, this.attackType)) return;
-        (this.source, this.attackType) = (source, attackType);
+        (this.source, this.attackType, seen) = (source, attackType, 0);
         Raise(ChooseType, source, attackType);
     }
 
@@ -51,6 +64,22 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mNone.text = API.Text.GetUIString(source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None");
         mScroll.SetObjectsToFill(reports);
         mScroll.RefreshCells();
+        ShowNews();
+    }
+
+    /// <summary>Who reads about earlier battles learns that there was a new one of his own.</summary>
+    void ShowNews()
+    {
+        if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0) SeeTop();
+        var news = reports.Count(report => report.mIsFatherItem && report.mBrrColDate > seen);
+        mNewReport.Owner.SetActive(news > 0);
+        if (news > 0) mNewCount.text = API.Text.GetUIString("BattleReport_New", news);
+    }
+
+    void SeeTop()
+    {
+        seen = reports is [var latest, ..] ? latest.mBrrColDate : 0;
+        mNewReport.Owner.SetActive(false);
     }
 
     /// <summary>The report at the top of the list.</summary>

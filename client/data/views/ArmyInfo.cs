@@ -122,6 +122,14 @@ public sealed class ArmyInfo
         }
     }
 
+    /// <summary>Until when <see cref="StateText"/> holds, as far as that is known.</summary>
+    public long StateEnds => GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? PredictTime : Status switch
+    {
+        ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT => ArmyHurtTime,
+        ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED => ArmyTiredToTime,
+        _ => 0,
+    };
+
     public void SetDate(GameViewObj viewObj)
     {
         viewObj.QueryPropString("UniqueID", ref _strUID);

@@ -47,7 +47,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
             city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                 MessageBoxType.OK));
-        var sells = API.Text.GetGameConfigString("OpenPayPanel") == "1";
+        var sells = Helper.shopHelper.Sells;
         mSilverBtn.Owner.SetActive(sells);
         if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mChatScroll.SetCellClass<FakeChatCell>();

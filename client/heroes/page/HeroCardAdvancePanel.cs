@@ -87,7 +87,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
         Show("Domestic", hero.Policy, "PolicyAdd");
-        Write("Talent", hero.TalentPoint, PointsOf(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1));
+        Write("Talent", hero.AllTalentPoint, PointsOf(hero.nStage + 1, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1));
 
         void Show(string part, float value, string name) => Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
 

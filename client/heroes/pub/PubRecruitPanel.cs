@@ -13,6 +13,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/Title/Text")] CText mTitle = null!;
     [Child("BtnInviteHero")] CButton mBtnInviteHero = null!;
+    [Child("BtnInviteHero/Icon")] TweenScale mInviteHeroPulse = null!;
     [Child("BtnRefresh")] CButton mBtnRefresh = null!;
     [Child("BtnRefresh/Text")] CText mRefreshText = null!;
     [Child("BtnRefresh/Cost")] CStateImage mRefreshCost = null!;
@@ -20,6 +21,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     [Child("txtDes")] CText mGuide = null!;
     [Child("Capital/Copper/Text")] CText mCopper = null!;
     [Child("Capital/Silver/Text")] CText mSilver = null!;
+    [Child("Capital/Silver/Add (4)")] CButton mSilverBtn = null!;
     [Child("CardPacks")] SceneObject mCardPacksRoot = null!;
     [Child("Unbuilt")] SceneObject mUnbuilt = null!;
     [Child("Unbuilt/BtnBuild")] CButton mBtnBuild = null!;
@@ -48,6 +50,9 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             Close();
             API.GoToTools.GoTo(site);
         });
+        var sells = Helper.shopHelper.Sells;
+        mSilverBtn.Owner.SetActive(sells);
+        if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mTitle.text = API.Text.GetUIString("UIRecruit001");
         API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
         foreach (var root in mCardRoots)
@@ -131,7 +136,10 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
         }
         ShowRefresh();
-        mBtnInviteHero.Owner.SetActive(PubInviteHeroPanelService.Candidates(favors).Count > 0);
+        var friends = PubInviteHeroPanelService.Candidates(favors);
+        mBtnInviteHero.Owner.SetActive(friends.Count > 0);
+        mInviteHeroPulse.RunWhile(API.Role.LastSpecialRecruitTime + PubRules.Pause < GameTime.GetServerTimestamp
+            && friends.Exists(static friend => !friend.Serves && friend.Favor >= PubRules.Friendship(friend.MostFavor)));
         mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
     }
 }

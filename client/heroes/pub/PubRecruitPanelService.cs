@@ -52,6 +52,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Keep(favors, () => Shown?.RefreshCardsPool());
         Keep(packs, () => Shown?.RefreshCardPacks());
         Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowRefresh());
+        Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.RefreshCardsPool());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class RedeployPanel
     {
         if (mTile is not { } tile) return;
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-            || API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true)
+            || IsHidden(tile))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else API.UIService.Open<SharePosSubPanelService>(VarStores.Of([(int)SharePosSubPanelService.ShareType.DecarePos, .. Shared(tile)]));
     }

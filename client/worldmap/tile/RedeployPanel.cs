@@ -164,7 +164,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         var (name, level) = mBuildInfo is { } build ? (NameOf(build), build.ShownLevel) : (NameOf(tile), tile.resLevel);
         mTextLevel.text = level > 0 ? Wording.Level(name, level) : name;
-        mTextPos.text = Wording.Place(tile.dataX, tile.dataY);
+        mTextPos.text = IsHidden(tile) ? Wording.HiddenPlace : Wording.Place(tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         TilePicture.Show(mView, mThing, tile);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
@@ -177,10 +177,12 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         get
         {
             var name = mBuildInfo?.PlayerName ?? mTileDetailInfo?.strOwnerName ?? "";
-            return name == API.Role.Name || mTile is { } tile
-                && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true ? "" : name;
+            return name == API.Role.Name || mTile is { } tile && IsHidden(tile) ? "" : name;
         }
     }
+
+    /// <summary>On the island, while players fight for it.</summary>
+    static bool IsHidden(Tile tile) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true;
 
     /// <summary>Main cities are called like their lords, whom nobody knows on the island.</summary>
     string NameOf(WorldBuildInfo build) =>
@@ -204,7 +206,11 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         if (detail is { nBuildTotalValue: > 0 })
         {
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
-            mTextDurability.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
+            // Nobody knows there how strong another's city is.
+            var secret = mTile is { } tile && IsHidden(tile) && detail.strOwnerName != API.Role.Name
+                && mBuildInfo?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
+            mTextDurability.text = secret ? $"{detail.nBuildCurValue * 100L / detail.nBuildTotalValue}%"
+                : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
         Arrange(Math.Min(MostLines, lines.Sum(RedeployTipsCell.HeightOf)));

@@ -22,7 +22,7 @@ public sealed partial class WorldMapPanel
     [Child("Left/Search/None")] SceneObject mNoPlace = null!;
     [Child("Left/Search/Result/Scroll")] LoopVerticalScrollRect mFound = null!;
 
-    readonly record struct Label(SceneObject Object, CText? Text, int Size, IntVector2 Tile);
+    readonly record struct Label(SceneObject Object, CText? Text, int Size, IntVector2 Tile, float Angle);
 
     readonly Dictionary<(bool City, int Id), Label> labels = [];
     /// <summary>The tile under the flag.</summary>
@@ -116,8 +116,8 @@ public sealed partial class WorldMapPanel
             EngineObject.Destroy(labels[gone].Object);
             labels.Remove(gone);
         }
-        foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize);
-        foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city);
+        foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize, land.Rotation);
+        foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city.Rotation, city);
         MakeRoom();
         UpdateConnectTag();
     }
@@ -132,7 +132,9 @@ public sealed partial class WorldMapPanel
         {
             var at = Vector3.Transform(new(PlaceOf(label.Tile), 0), turned);
             // A city's name stands over its dot.
-            var (width, height, below) = (label.Text?.preferredWidth ?? 0, label.Size * lineOfText, key.City ? dot : 0);
+            var (length, line, below) = (label.Text?.preferredWidth ?? 0, label.Size * lineOfText, key.City ? dot : 0);
+            var (sin, cos) = MathF.SinCos(label.Angle);
+            var (width, height) = (length * MathF.Abs(cos) + line * MathF.Abs(sin), length * MathF.Abs(sin) + line * MathF.Abs(cos));
             var room = new Rect(at.X - width / 2, at.Y - (key.City ? dot / 2 : height / 2), width, height + below);
             var free = !taken.Exists(other => Touch(room, other));
             if (free) taken.Add(room);
@@ -142,7 +144,9 @@ public sealed partial class WorldMapPanel
         static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
     }
 
-    void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size, WorldAreaInfo? look = null)
+    /// <param name="degrees">Names along coasts may stand at an angle.</param>
+    void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size, float degrees,
+        WorldAreaInfo? look = null)
     {
         if (labels.ContainsKey(key)) return;
         var label = EngineObject.Copy(model, parent.Transform);
@@ -152,13 +156,21 @@ public sealed partial class WorldMapPanel
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
         var text = label.Transform.Find("Content")?.Owner.Get<CText>();
         label.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(key.Id, look?.CityIcon ?? ""));
-        labels[key] = new(label, text, size, tile);
+        var angle = float.DegreesToRadians(degrees);
+        labels[key] = new(label, text, size, tile, angle);
         if (text is null) return;
         // Where another name would lie on it.
         if (look is not null) text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
         text.text = API.Text.GetRegionString(name);
         if (text.m_CFontData is { } font) font.Size = size;
         text.Restyle();
+        text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
+        if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
+        // Behind the names of famous cities.
+        const float edges = 10;
+        plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
+        plate.Size = plate.Size with { X = text.preferredWidth + edges };
+        (plate.AnchoredPosition, plate.LocalRotation) = (text.Box.AnchoredPosition, text.Box.LocalRotation);
     }
 
     void ClearLabels()

@@ -64,9 +64,21 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         base.OnShow(varStore);
         Map.Init();
         ShowSide();
-        curMapCenter = pixels = WorldMapManager.Instance.CurDataCoord;
+        curMapCenter = pixels = Beginning;
         Level = FirstLevel;
         foreach (var march in API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []) AddMarchPath(march);
+    }
+
+    /// <summary>Where the player looks at the land. On the hidden island this map doesn't tell where that is.</summary>
+    static IntVector2 Beginning
+    {
+        get
+        {
+            const int area = 50505, middle = AreaGrid.MapSize / 2;
+            var here = WorldMapManager.Instance.CurDataCoord;
+            if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(here.x, here.y) != true) return here;
+            return API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row ? new(row.X, row.Y) : new(middle, middle);
+        }
     }
 
     public override void OnHide()

@@ -48,6 +48,11 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
     [
         .. Holder("", Build!.AllianceName), new(Separator),
         .. Defence(), new(Separator),
-        .. Land(withEffects: true), .. Prize(AllianceCityTexts.WonderBonus(Build!.Level)), .. ShowHeadRank("UI_AttackWonderRank"),
+        .. Land(withEffects: true), .. Prize(Gain), .. ShowHeadRank("UI_AttackWonderRank"),
     ];
+
+    /// <summary>In the wonder's own words, if it has some.</summary>
+    string Gain =>
+        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)) is { OccupyDesc: { Length: > 0 } own }
+            ? API.Text.GetRegionString(own) : AllianceCityTexts.WonderBonus(Build!.Level);
 }
