@@ -89,6 +89,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (logic is not { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null) return;
         if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field) return;
+        // Who fetches a treasure takes no land.
+        if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true) return;
         if (field.resId == GreatPlaces.Gold)
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(AskAllianceLimit));
         else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskLimit, order.TargetX, order.TargetY));
@@ -124,11 +126,13 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     int Rounds => ChooseArmySurePanel.RoundsOf(API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []);
 
+    /// <summary>One question for all that speaks against it.</summary>
     void Confirm()
     {
         if (mArmyInfo is not { } row) return;
-        if (row.Timer <= LongWay) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => Obeys, Send);
+        string[] doubts = [Shown?.Doubt ?? "", row.Timer > LongWay ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
+        if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question) Spending.Ask(question, () => Obeys, Send);
+        else Send();
     }
 
     void Send()
