@@ -6,6 +6,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
 {
     public const int MainMarchCell_Selected = 1001;
 
+    const string Trade = "UI_MainUI_Research1";
     static readonly Color friend = new(1, 1, 1), enemy = new(1, 0.45f, 0.4f);
 
     [Child("Button")] CButton mButton = null!;
@@ -34,9 +35,9 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         mName.text = hostile && group.GetCount() is > 1 and var all ? $"{army.armyName} × {all}" : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
         // It fights, or a trade house waits for the player's word.
-        objFight.SetActive(army.highlight
-            || API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId) is { NeedsPlayer: true });
-        image.ChangeSprite(PictureOf(army.STATUS));
+        var trade = API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);
+        objFight.SetActive(army.highlight || trade is { NeedsPlayer: true });
+        image.ChangeSprite(trade is { IsOpen: true } ? Trade : PictureOf(army.STATUS));
         var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(own is not null && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE);
         var end = army.endTime > 0 || army.STATUS != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD ? army.endTime : own?.ArmyFinishBuildTime ?? 0;
@@ -54,9 +55,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL => "UI_InnerBuildFunc_Army",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH => "UI_BuildFunc_Extend",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND => "BuildFunc_Salvage",
-        >= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC and <= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => "UI_MainUI_Research1",
-        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC =>
-            "UI_MainUI_Research1",
+        >= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC and <= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => Trade,
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => Trade,
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY => "UI_Study",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT => "UI_SearchTreasure",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS => "UI_SearchSecret",

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A hero's small portrait in a row of others.</summary>
+/// <summary>A hero's small portrait in a row of others, with his level.</summary>
 [Layout("HeroIconCell")]
 public sealed class HeroIconCell : ScrollCellBase
 {
@@ -13,8 +13,7 @@ public sealed class HeroIconCell : ScrollCellBase
         base.SetData(value);
         if (value is not General hero) return;
         mPropItem.Init(() => Raise(ON_CLICK, hero));
-        mPropItem.SetData(hero.strID, 0);
-        mPropItem.SetOnlyShowIcon(true);
+        mPropItem.SetData(hero, bshowLv: true);
     }
 
     public override void Destroy()

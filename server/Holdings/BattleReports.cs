@@ -67,6 +67,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public int Taken { get; init; }
     /// <summary>What the victor carries off, by kind of resource.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
+    /// <summary>What lay there.</summary>
+    public IReadOnlyList<Drop> Found { get; init; } = [];
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
     public uint? Series { get; init; }
 
@@ -148,7 +150,8 @@ public static partial class BattleReports
             story["uid"] = uid;
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
-                : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils));
+                : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
+                + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);

@@ -170,6 +170,7 @@ public static class Cities
             FamousCities.Take(server, player, city);
             return;
         }
+        if (city.Owner is { } holder) TellAlliances(server, player, holder, city);
         if (city is { Owner: { } lord } && !MayLeave(city)) LostCities.Lose(server, lord, LostCities.Taken);
         else if (city is { Owner: { } loser, State: { } held })
         {
@@ -180,6 +181,21 @@ public static class Cities
         else if (city.State is { } free) free.Table.Remove(free);
         player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name), ("level", city.Level));
         server.Rules.Recount(player);
+    }
+
+    /// <summary>Both read of it in their logs. Within an alliance a city is only handed on.</summary>
+    static void TellAlliances(LocalServer server, Player victor, Player loser, MapCity city)
+    {
+        var (ours, theirs) = (Alliances.Of(victor), Alliances.Of(loser));
+        if (ours == theirs) return;
+        Tell(ours, AllianceNews.MemberTookCity, victor, loser, theirs);
+        Tell(theirs, AllianceNews.MemberLostCity, loser, victor, ours);
+
+        void Tell(Thing? alliance, AllianceNews what, Player member, Player other, Thing? others)
+        {
+            if (alliance is not null)
+                Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.War, member.Name, other.Name, others?.Text("name") ?? "", $"{city.X}", $"{city.Y}");
+        }
     }
 
     // ---------- what it is to its owner

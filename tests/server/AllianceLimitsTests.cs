@@ -107,6 +107,24 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
+    public void A_city_that_changes_hands_stands_in_both_logs()
+    {
+        Found("Owls", "Anna");
+        Found("Foxes", "Carl");
+        var (x, y) = (famous.X + 10, famous.Y);
+        In(() =>
+        {
+            Of("Anna").Thing.Table(Cities.Outposts).Add(("x", x), ("y", y), ("city uid", "C0"), ("level", 1));
+            Cities.Take(server, Of("Carl"), Cities.At(server, x, y)!);
+            return 0;
+        });
+        Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
+        Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
+
+        (AllianceNews, string) Latest(string alliance) => In(() => Named(alliance).Table("log").Rows[^1] is var row ? ((AllianceNews)row.Int("type"), row.Text("content")) : default);
+    }
+
+    [Fact]
     public void Two_who_offer_the_same_agree()
     {
         Found("Owls", "Anna");

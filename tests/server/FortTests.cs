@@ -72,6 +72,8 @@ public sealed class FortTests
             Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Build, place)));
             server.Clock.Advance(600);
             Assert.Equal(Server.Features.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
+            var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
+            Assert.Equal((true, ends), (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends"))));
             server.Clock.Advance(3600);
             Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
             // Its founder has it among his holdings.

@@ -248,6 +248,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x, y));
         server.Pass(700);
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
+        Assert.Equal($"Anna,{GreatPlaces.Gold},{x},{y}", Ask(() => Owls.Table("log").Rows.Single(static row => row.Int("type") == (int)AllianceNews.LandGivenUp).Text("content")));
 
         Ask(() =>
         {

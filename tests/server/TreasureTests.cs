@@ -37,6 +37,7 @@ public sealed class TreasureTests
             var anna = server.World.PlayerNamed("Anna")!;
             // Small ones are the first of the day, and hold twice as much.
             Assert.InRange(Purse.Money(anna, Purse.Copper).Long("value") - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
+            Assert.Contains(":Copper:", anna.Own("battle").Single().Text("actions"));
             Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleSilverCount"));
             Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleExpCount"));
             var treasure = server.World.Only("frontier").Table("treasure_rec").Rows.Single();

@@ -95,6 +95,8 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
     /// <summary>"(12,34)", which leads there.</summary>
     internal static string PlaceOf(int x, int y) =>
         API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? Wording.HiddenPlace : Wording.Place(x, y);
+    /// <summary>The region where somebody began.</summary>
+    internal static string RegionOf(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
     internal static void GoTo(int x, int y) =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
 
@@ -120,6 +122,7 @@ public sealed class MemberCell : ScrollCellBase
     [Child("Exploit/Week")] CText mWeekExploit = null!;
     [Child("MainCoord")] CButton mBtnMainPos = null!;
     [Child("MainCoord/Text")] CText mMainPos = null!;
+    [Child("MainCoord/Area")] CText mArea = null!;
     [Child("Manager")] CButton mBtnManager = null!;
 
     MemberBase? Member => m_data as MemberBase;
@@ -153,6 +156,7 @@ public sealed class MemberCell : ScrollCellBase
         Score(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
+        mArea.text = AllianceMember.RegionOf(member.Area);
         mPosition.text = member is MemberInfo { PositionName: var office } ? office
             : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
         if (member.Inherits) mPosition.text = API.Text.GetUIString("UIAlliance_Heir");
@@ -212,6 +216,7 @@ public sealed class ApplyCell : ScrollCellBase
     [Child("Level")] CText mLevel = null!;
     [Child("MainCoord")] CButton mBtnMainPos = null!;
     [Child("MainCoord/Text")] CText mMainPos = null!;
+    [Child("MainCoord/Area")] CText mArea = null!;
     [Child("BtnAgree")] CButton mBtnAgree = null!;
     [Child("BtnRefuse")] CButton mBtnRefuse = null!;
 
@@ -231,5 +236,6 @@ public sealed class ApplyCell : ScrollCellBase
         base.SetData(value);
         if (value is not ApplierInfo applier) return;
         (mName.text, mLevel.text, mMainPos.text) = (applier.Name, applier.Level.ToString(), AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY));
+        mArea.text = AllianceMember.RegionOf(applier.Area);
     }
 }

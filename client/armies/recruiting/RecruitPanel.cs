@@ -137,7 +137,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, left);
             mReserveTexts[i].Color = left > 0 ? enough : lacking;
         }
-        mbtnSureRecruit.Interactable = cost.Reserves.Sum() > 0;
+        mbtnSureRecruit.Interactable = true;
+        mbtnSureRecruit.Lacks = cost.Reserves.Sum() == 0;
     }
 
     static long ContributionOf(long count) => (long)Math.Ceiling(count * Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient")));
@@ -148,8 +149,24 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         text.text = Wording.Cost(held, needed);
     }
 
+    /// <summary>Why nobody joins.</summary>
+    string Obstacle()
+    {
+        if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0)) return API.Text.GetUIString("UIRecruitPanel001");
+        foreach (var row in mRecruitItemList)
+            if (row.mGeneral is { } hero && hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0)
+                foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
+                    if (each > stock.Resources[kind]) return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
+        return API.Text.GetSysString("Army_NobodyLeft");
+    }
+
     void OnSureRecruit()
     {
+        if (mbtnSureRecruit.Lacks)
+        {
+            API.CommonUI.ShowSystemText(Obstacle());
+            return;
+        }
         var cost = CostOf(mRecruitItemList);
         if (bFlag && stock.Resources[Contribution] < ContributionOf(cost.Reserves.Sum()))
         {

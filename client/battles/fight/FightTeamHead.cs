@@ -15,6 +15,8 @@ public sealed class FightTeamHead : Component
 
     [Child("Head/Camp/Mask/Icon")] CPhotoImage mHeroIcon = null!;
     [Child("Head")] CButton mHeroBtn = null!;
+    /// <summary>Of his soldiers.</summary>
+    [Child("Kind")] CImage mKind = null!;
     [Child("Plate")] SceneObject mPlate = null!;
     [Child("Num")] CText mNum = null!;
     [Child("Bar")] Slider mBar = null!;
@@ -51,7 +53,11 @@ public sealed class FightTeamHead : Component
         team.AddEventListener(Team.TEAM_EVENT_USE_FREETALENT, e => Say(API.Text.GetNameString((e as BubbleEvent)?.data?.GetString(0) ?? "")));
         most = CurSoldierCount = team.TeamSoldierCount;
         mHeroBtn.Clicked.Add(() => API.UIService.Open<FightTeamStatePanelSvr>(VarStores.Of(team, data)));
-        if (data is not null) mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
+        if (data is not null)
+        {
+            mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
+            mKind.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(data.subSoldierType)}");
+        }
         Refresh();
     }
 
@@ -68,8 +74,10 @@ public sealed class FightTeamHead : Component
         mBar.Value = most == 0 ? 0 : now / (float)most;
         mNum.text = now > 0 ? now.ToString(System.Globalization.CultureInfo.InvariantCulture) : API.Text.GetUIString("FightTeamHead_GG");
         var names = API.Setting.ShowBattleNameState;
-        mPlate.SetActive(names);
-        mNum.Owner.SetActive(names);
+        mKind.Owner.SetActive(names && now > 0);
+        // That he is beaten is said in any case.
+        mPlate.SetActive(names || now == 0);
+        mNum.Owner.SetActive(names || now == 0);
     }
 
     public void Follow(Camera camera, Canvas canvas)

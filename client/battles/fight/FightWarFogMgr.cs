@@ -12,18 +12,21 @@ public sealed class FightWarFogMgr
     /// <summary>The sky stays bright: tiles from below, and over how many the gloom fades.</summary>
     const float Horizon = 26, Haze = 7;
 
-    static readonly Color gloom = new(0.03f, 0.05f, 0.13f, 0.5f);
+    static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.5f);
 
     readonly Texture tiles = new(TilesAcross, TilesDown);
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
     readonly float[] wanted = new float[TilesAcross * TilesDown], shown = new float[TilesAcross * TilesDown];
     readonly Vector2 half;
+    readonly Color gloom = night;
     int frame;
 
     /// <param name="half">Half the width and half the height of what it covers.</param>
     public FightWarFogMgr(Transform parent, Vector2 half)
     {
         this.half = half;
+        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(SceneType.FightScene) is { color: var tint })
+            gloom = new(night.R * tint.R, night.G * tint.G, night.B * tint.B, night.A * tint.A);
         var fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
         var picture = fog.Add<SpriteRenderer>();
         (picture.Sprite, picture.SortingLayer) = (new() { Texture = tiles, Area = new(0, 0, TilesAcross, TilesDown), PixelsPerUnit = 1 }, "Lower");

@@ -96,6 +96,12 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news) unfolded.Add(news.uID);
     }
 
+    void ExtendUnread(IEnumerable<BattleReportUnit> reports)
+    {
+        if (reports.Where(static report => report.mBrrColIsRead == 0).MaxBy(static report => report.mBrrColDate) is { mSubItemNums: > 0 } news)
+            unfolded.Add(news.mstrBrrColUid);
+    }
+
     public void ClearAllExtendState() => unfolded.Clear();
 
     /// <summary>Empty until they are there, which SubReports_Received tells.</summary>
@@ -154,6 +160,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var (source, _, count) = (args.GetInt(), args.GetInt(), Math.Min(args.GetInt(), Most));
         if (source is not (Alliance or Collected)) return;
         var reports = source == Alliance ? mAlliance_ReportList : mCollect_ReportList;
+        // What the player folded stays folded when the list comes again.
+        var seen = Received.Select(static report => report.mstrBrrColUid).ToHashSet();
         reports.Clear();
         for (var i = 0; i < count; i++)
         {
@@ -161,6 +169,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             if (source == Alliance) report.mPlayerName = args.GetWideStr();
             reports.Add(report);
         }
+        ExtendUnread(reports.Where(report => !seen.Contains(report.mstrBrrColUid)));
         API.Event.Send(EventDefine.Reports_Received);
     }
 

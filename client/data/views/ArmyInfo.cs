@@ -123,10 +123,12 @@ public sealed class ArmyInfo
     }
 
     /// <summary>Until when <see cref="StateText"/> holds, as far as that is known.</summary>
-    public long StateEnds => GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? PredictTime : Status switch
+    public long StateEnds => (GetMoveStatus(), Status) switch
     {
-        ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT => ArmyHurtTime,
-        ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED => ArmyTiredToTime,
+        (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, _) => ArmyFinishBuildTime,
+        (not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, _) => PredictTime,
+        (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT) => ArmyHurtTime,
+        (_, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED) => ArmyTiredToTime,
         _ => 0,
     };
 

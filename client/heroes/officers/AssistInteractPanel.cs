@@ -47,7 +47,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
             city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                 MessageBoxType.OK));
-        var sells = API.Text.GetGameConfigString("OpenPayPanel") == "1";
+        var sells = Helper.shopHelper.Sells;
         mSilverBtn.Owner.SetActive(sells);
         if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mChatScroll.SetCellClass<FakeChatCell>();
@@ -135,7 +135,8 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         if (hero.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT)
             lines.Add(new(API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what) + "\n"
                 + API.Text.GetUIString("UI_HeroGPInter12", hero.AJAddHeroExp, API.Text.GetUIString("UI_HeroGP_04"), hero.AJAddAJExp)
-                + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23"), true, face));
+                + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21") + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23")
+                + "\n" + API.Text.GetUIString("UI_HeroGPInter24"), true, face));
         return lines;
 
         static string Change(int by, string more, string less) => by == 0 ? "" : API.Text.GetUIString(by > 0 ? more : less, by);

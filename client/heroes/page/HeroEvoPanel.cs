@@ -12,6 +12,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     [Child("UI/BtnGetWay")] CButton mBtnGetWay = null!;
     [Child("UI/Before")] SceneObject mBefore = null!;
     [Child("UI/After")] SceneObject mAfter = null!;
+    [Child("UI/Before/Skill")] CButton mBeforeSkill = null!;
+    [Child("UI/After/Skill")] CButton mAfterSkill = null!;
     [Child("UI/PropChange")] SceneObject mProps = null!;
     [Child("UI/Expend/StageCond")] CText mStageCond = null!;
     [Child("UI/Expend/SkillCond")] CText mSkillCond = null!;
@@ -19,13 +21,15 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     [Child("UI/Expend/CostMoney")] CText mCostMoney = null!;
 
     DHeroEvoInfo? mEvoInfo;
-    General? mBeforeGeneral;
+    General? mBeforeGeneral, mAfterGeneral;
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
+        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral));
+        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral));
         mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.HeroEvoCard,
             API.DataService.Running<GeneralInfoService>()?.GetCard(mEvoInfo?.ConsumeCardID ?? ""))));
         mEvoBtn.Clicked.Add(() =>
@@ -57,7 +61,7 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
             if (mBeforeGeneral is null) Close();
             return;
         }
-        mBeforeGeneral = before;
+        (mBeforeGeneral, mAfterGeneral) = (before, after);
         HeroManager.Instance.SetEvoHeroLv(after, before.nLevel);
         HeroManager.Instance.GetEvoHeroAddProp(before, out var attack, out var defence, out var develop, out var policy);
         ShowHeroCardInfo(mBefore, before);
@@ -76,6 +80,15 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         At<CText>("Name").text = API.Text.GetNameString(hero.strID);
         At<CText>("Name").Color = HeroColors.Of(hero.nColor);
         HeroManager.Instance.SetHereStar(side.Transform.Find("Stars")!, hero.nColor, hero.nStage, hero.nCardType);
+        var (skill, level) = HeroManager.SkillOf(hero);
+        side.Transform.Find("Skill")!.Owner.SetActive(skill is not null);
+        At<CText>("SkillName").text = skill is null ? "" : Wording.Level(API.Text.GetUIString(skill.Name), level);
+        if (skill is not null) API.UITools.SetSkillImage(At<CRawImage>("Skill/Icon"), skill.TextureName);
+    }
+
+    static void OpenSkill(General? hero)
+    {
+        if (hero is not null) API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero));
     }
 
     void ShowChange(string part, float before, float after)

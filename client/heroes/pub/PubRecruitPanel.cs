@@ -21,6 +21,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     [Child("txtDes")] CText mGuide = null!;
     [Child("Capital/Copper/Text")] CText mCopper = null!;
     [Child("Capital/Silver/Text")] CText mSilver = null!;
+    [Child("Capital/Silver/Add (4)")] CButton mSilverBtn = null!;
     [Child("CardPacks")] SceneObject mCardPacksRoot = null!;
     [Child("Unbuilt")] SceneObject mUnbuilt = null!;
     [Child("Unbuilt/BtnBuild")] CButton mBtnBuild = null!;
@@ -49,6 +50,9 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             Close();
             API.GoToTools.GoTo(site);
         });
+        var sells = Helper.shopHelper.Sells;
+        mSilverBtn.Owner.SetActive(sells);
+        if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
         mTitle.text = API.Text.GetUIString("UIRecruit001");
         API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
         foreach (var root in mCardRoots)

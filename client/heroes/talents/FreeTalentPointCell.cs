@@ -15,6 +15,8 @@ public class FreeTalentPointCell : ScrollCellBase
     [Child("Chosen")] SceneObject mChosenImage = null!;
     [Child("UnLockTxt")] CText mNameTxt = null!;
     [Child("Points")] CText mPoints = null!;
+    /// <summary>The hero leads others than it is for.</summary>
+    [Child("CondTxt")] SceneObject mCondTxt = null!;
     [Child("Effect")] EffectWatcher mEffect = null!;
 
     public override void Init()
@@ -39,7 +41,8 @@ public class FreeTalentPointCell : ScrollCellBase
         mLockImg.SetActive(talent is null && !open);
         mRedPointGo.SetActive(talent is null && open);
         mChosenImage.SetActive(Selected);
-        mNameTxt.text = talent is not null ? data.Name : open ? API.Text.GetUIString("UI_FreeTalent_18")
+        mCondTxt.SetActive(data is { IsOffer: true, soldierTypeCond: false });
+        mNameTxt.text = talent is not null ? data.Name + LevelOf(data) : open ? API.Text.GetUIString("UI_FreeTalent_18")
             : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);
         if (!data.showEffect) return;
@@ -54,11 +57,15 @@ public class FreeTalentPointCell : ScrollCellBase
         base.Destroy();
     }
 
+    /// <summary>Which a hero needs to learn it.</summary>
+    static string LevelOf(FreeTalentPointCellData book) => !book.IsOffer ? ""
+        : "\n" + FreeTalentPointCellData.Marked(book.learnLvCond, API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv));
+
     /// <summary>How many the player holds, of those that he has had.</summary>
     protected virtual void ShowAmount(FreeTalentPointCellData data)
     {
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
-        ShowPoints(data.IsOffer ? $"{data.couldLearntAmount} / {data.restBookAmount}" : "");
+        ShowPoints(data.IsOffer ? FreeTalentPointCellData.Marked(data.learnAmountCond, $"{data.couldLearntAmount} / {data.restBookAmount}") : "");
     }
 
     protected void ShowPoints(string points) => mPoints.text = points;
@@ -71,5 +78,5 @@ public class FreeTalentPointCell : ScrollCellBase
 public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
 {
     protected override void ShowAmount(FreeTalentPointCellData data) =>
-        ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", data.weightPercent.ToString("P1")) : "");
+        ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", data.weightPercent.ToString("P3")) : "");
 }

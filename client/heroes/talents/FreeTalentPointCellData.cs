@@ -76,6 +76,8 @@ public sealed class FreeTalentPointCellData
         [.. (Learned?.GetFreeTalentData(hero.objIndex) ?? []).Select(static row => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
             .OfType<DFreeTalentItemInfo>()];
 
-    static string Line(bool met, string key, params object[] values) =>
-        met ? API.Text.GetUIString(key, values) : API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(key, values));
+    static string Line(bool met, string key, params object[] values) => Marked(met, API.Text.GetUIString(key, values));
+
+    /// <summary>Red for what stands in the way.</summary>
+    public static string Marked(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
 }

@@ -18,10 +18,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var prize = BattlePrize.Treasure(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure) ? null : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
         return new Encounter(server, player, army, prize, lessons: lessons).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
-        {
-            server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
-            return prize;
-        });
+            prize with { Found = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure) });
     }
 
     Outcome OnWild(Row place)
@@ -29,10 +26,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var (feature, prize) = (server.Rules.Feature<WildFeature>(), BattlePrize.Wild(place));
         feature.Rouse(player, place);
         return new Encounter(server, player, army, prize).Fight(feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
-        {
-            feature.Take(player, place);
-            return prize with { Taken = 1 };
-        });
+            prize with { Taken = 1, Found = feature.Take(player, place) });
     }
 
     /// <summary>With the guard alone, for experience.</summary>

@@ -27,7 +27,11 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 }
             foreach (var alliance in server.World.All(Alliances.Kind))
                 foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > Stays and var end && end <= now).ToList())
+                {
+                    var officer = server.World.PlayerBy(land.Text("given up by"))?.Name ?? alliance.Text("name");
+                    Alliances.Tell(alliance, now, AllianceNews.LandGivenUp, NewsKind.War, officer, $"{land.Int("kind")}", $"{land.Int("x")}", $"{land.Int("y")}");
                     land.Table.Remove(land);
+                }
         });
 
         void On(int what, long seconds, params string[] tables) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, (session, args) =>
@@ -40,6 +44,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             if (isAllied) held = OfAlliance(session, x, y);
             if (held is null || held.Long("abandon time") > Stays == seconds > Stays) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
+            if (isAllied) held["given up by"] = session.Me.Uid;
             // The player's own land has its time in his records.
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, isAllied ? [what, x, y, held["abandon time"]] : [what, x, y]);
         });

@@ -225,9 +225,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     static string CountOf(Row great) => counts[SortOf(great) - 1];
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
-    public void Open(Player player, Thing army, Row treasure)
+    /// <returns>What it held.</returns>
+    public List<Drop> Open(Player player, Thing army, Row treasure)
     {
-        if (RowOf(treasure) is not { } row) return;
+        if (RowOf(treasure) is not { } row) return [];
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
         var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
@@ -245,6 +246,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, pupil, (x, y), row, given, great ? finders : null);
+        return given;
     }
 
     /// <summary>2 for the first small ones of the day.</summary>

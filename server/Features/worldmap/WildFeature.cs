@@ -93,10 +93,12 @@ sealed class WildFeature(LocalServer server) : IFeature
         (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now
             + RestSeconds;
 
-    public void Take(Player player, Row place)
+    /// <returns>Their hoard.</returns>
+    public List<Drop> Take(Player player, Row place)
     {
         (place["holder"], place["held until"]) = (player.Uid, server.Clock.Now + HeldSeconds);
         var given = Rewards.Give(player, Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID")));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
+        return given;
     }
 }

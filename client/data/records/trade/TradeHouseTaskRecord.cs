@@ -30,6 +30,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>It lies in a harbour until he pays, or takes what it brought.</summary>
     public bool NeedsPlayer => TaskState is TaskState.TH_TASK_STATE_NO_MONEY or TaskState.TH_TASK_STATE_CAN_SUBMIT
         or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD;
+    public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
     /// <summary>The house that ordered pays more than the goods cost where they are bought.</summary>
     public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
