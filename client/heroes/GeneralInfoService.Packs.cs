@@ -13,6 +13,7 @@ public sealed partial class GeneralInfoService
     {
         var pack = API.Serial.GetSerializer<CardPackReflectSerializer>()?.GetRealPackID(CardPackId) ?? 0;
         var possible = (API.Serial.GetXmlSerializer<DCardPackInfoSer>()?.GetHeroIDsByPackId(pack) ?? [])
+            .Where(card => card.IllustrateLimit == 0 || IsHadByID(card.ConfigID))
             .Where(card => onlyNew ? !IsGeneralGainedByID(card.ConfigID) : Instance.CanObtainCard(card.ConfigID)).ToList();
         var total = possible.Sum(static card => card.Weight);
         var cards = Sorted(possible.Where(card => Heroes?.GetHeroInfoByHeroId(card.ConfigID) is not null)

@@ -31,6 +31,7 @@ public static class AllianceCityTexts
     public static IEnumerable<string> BuffsOf(AllianceCityInfo place) => place switch
     {
         { resBlockInfo: { } land } => [land.OccupyBuff],
+        { Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S } => [BuffOf(place.ID)],
         { Type: (int)CityType.CONF_CITY_TYPE_S } => FamousCityBuffs(place.ID, place.Level),
         { Type: >= (int)CityType.CONF_CITY_TYPE_WONDER_1 and <= (int)CityType.CONF_CITY_TYPE_WONDER_30 } => WonderBuffs(place.Level),
         _ => [API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? ""],
@@ -43,9 +44,11 @@ public static class AllianceCityTexts
 
     public static IEnumerable<string> FamousCityBuffs(int area, int level)
     {
-        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID is { Length: > 0 } ofPlace) yield return ofPlace;
+        if (BuffOf(area) is { Length: > 0 } ofPlace) yield return ofPlace;
         for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } step; level--) yield return step.AddBuff;
     }
+
+    static string BuffOf(int area) => API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area)?.OccupyBuffID ?? "";
 
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);

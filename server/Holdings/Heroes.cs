@@ -114,9 +114,10 @@ public static class Heroes
     public static void Remember(Player player, string id)
     {
         const int held = 2;
-        var history = player.Thing.Table("hero_history_rec");
-        if (history.RowBy("card id", id) is null) history.Add(("card id", id), ("state", held));
+        if (!Remembers(player, id)) player.Thing.Table("hero_history_rec").Add(("card id", id), ("state", held));
     }
+
+    public static bool Remembers(Player player, string id) => player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
 
     /// <summary>He leaves for good; what he wears stays.</summary>
     public static void Dismiss(Player player, Thing hero)

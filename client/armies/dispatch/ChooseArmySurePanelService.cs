@@ -89,6 +89,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (logic is not { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null) return;
         if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field) return;
+        // Who fetches a treasure takes no land.
+        if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true) return;
         if (field.resId == GreatPlaces.Gold)
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(AskAllianceLimit));
         else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskLimit, order.TargetX, order.TargetY));

@@ -19,7 +19,7 @@ public sealed class Actor(long handle)
     /// <summary>A team looks full with so many men, however many figures it has.</summary>
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
     const float HorseLength = 1.35f;
-    const float FallsWithin = 0.35f;
+    const float FallsWithin = 0.35f, SlowestBlows = 0.2f;
     /// <summary>Each fourth figure carries a small flag, over the head of its first man.</summary>
     const int FlagEach = 4;
     const string SmallFlag = "SmallFlag";
@@ -35,13 +35,17 @@ public sealed class Actor(long handle)
     Banner? flag;
     /// <summary>Seconds until what it was made of bursts.</summary>
     float playDeadEffectSecond = float.MaxValue;
+    /// <summary>Of the battle as it is shown, and of the men's blows against the usual ones.</summary>
+    float speed = 1, blows = 1;
 
     /// <param name="figures">Of its team.</param>
     public void Muster(Ranks ranks, int figures)
     {
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
-        var name = ranks.Side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
+        // Blue men are dressed as the player's city is built, red ones the other way.
+        var (blue, asian) = (ranks.Side == ScreenSide.Left_Blue, API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle);
+        var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
         var (rides, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
         var machine = Kind is Catapult or Balloon;
         if (API.Setting.BattleSoldiers3D && !machine) name = RoundSoldiers.NameOf(name);
@@ -73,7 +77,8 @@ public sealed class Actor(long handle)
         place = NativeToolsEx.GetActorPos(handle, place);
         foreach (var soldier in soldiers) soldier.Goal = place + soldier.Slot;
         target = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), place) - place;
-        action = State switch
+        var state = State;
+        action = state switch
         {
             ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_MOVE_BACK,
             ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK => ActorController.CHARACTER_MOVE_ATTACK,
@@ -81,6 +86,10 @@ public sealed class Actor(long handle)
             ActorBaseState.ACTOR_BASE_STATE_ATTACK => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
+        var now = state == ActorBaseState.ACTOR_BASE_STATE_ATTACK ? Math.Max(SlowestBlows, 1 + NativeToolsEx.GetActorAttackSpeedPercent(handle) / 100f) : 1;
+        if (now == blows) return;
+        blows = now;
+        SetSpeed(speed);
     }
 
     public void Rest() => action = ActorController.CHARACTER_STAND;
@@ -148,8 +157,9 @@ public sealed class Actor(long handle)
 
     public void SetSpeed(float speed)
     {
-        foreach (var soldier in soldiers) soldier.SetSpeed(speed);
-        flag?.SetSpeed(speed);
+        this.speed = speed;
+        foreach (var soldier in soldiers) soldier.SetSpeed(speed * blows);
+        flag?.SetSpeed(speed * blows);
     }
 
     public void Destroy()

@@ -79,6 +79,8 @@ public static partial class NativeToolsEx
     public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
     public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);
     public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);
+    /// <summary>More or less than usual, in hundredths.</summary>
+    public static int GetActorAttackSpeedPercent(long actor) => Library.NativeGetActorAttackSpeedPercent(actor);
     /// <summary>"name:value;name:value", for those who test.</summary>
     public static string GetActorProp(long actor) => Library.NativeGetActorProp(actor);
     public static string GetTeamProp(long team) => Library.NativeGetTeamProp(team);

@@ -6,6 +6,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
 {
     [Child("btnClose")] CButton mbtnClose = null!;
     [Child("HeroItemScrollRect")] LoopHorizontalScrollRect mHeroItemScrollRect = null!;
+    [Child("ItemName")] CText mItemName = null!;
     [Child("LevelUp")] SceneObject mNewLevelUpSubUIObj = null!;
     [Child("LevelBreach")] SceneObject mNewHeroLevelBreachUIObj = null!;
     [Child("Effect_UI_HeroLvlUp")] EffectWatcher mEffectWatcher = null!;
@@ -41,6 +42,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     {
         if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item) return;
         chosen = item.ItemID;
+        mItemName.text = API.Text.GetNameString(item.ItemID);
+        mItemName.Color = item.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
         mHeroItemScrollRect.SelectedIndex = index;
         mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
         mHeroItemScrollRect.RefillCells();

@@ -88,7 +88,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             {
                 lines.Add(Guest(API.Text.GetUIString($"InterChatCapital_{said.Way(place, Answers):00}")));
                 if ((INTERACT_STATE)Tolerant.Int(part[3]) == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT && TopicOf(part[1]) is { } stake)
-                    lines.AddRange([Player(API.Text.GetUIString(stake.Desc + Suffix)), Guest(EndOf(stake, Tolerant.Int(part[8])))]);
+                    lines.AddRange([Player(API.Text.GetUIString(stake.Desc + Suffix)), Guest(EndOf(stake, Tolerant.Int(part[8])) + (favor > 0 ? "\n" + Liking(favor) : ""))]);
                 continue;
             }
             if (topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR)
@@ -98,7 +98,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             }
             if (topic.InteractiveType == PubRules.Greet) told++;
             var answer = Own(topic, (opening + told) % Stories + 1) is { } own
-                ? own + "\n" + API.Text.GetUIString("PubFavor_Now", ColorOf(favor), FavorTitle, favor)
+                ? own + "\n" + Liking(favor)
                 : API.Text.GetUIString((topic.Desc + Suffix).Replace("_Desc", "H1_Desc"), ColorOf(favor), Name, FavorTitle, favor);
             if (count > 0 && gifts.TryGetValue(gift, out var key)) answer += "\n" + API.Text.GetUIString(key, count, API.Text.GetNameString(gift));
             lines.Add(Guest(answer));
@@ -156,6 +156,9 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         var kind = (known, IsSoldier) switch { (true, true) => "_04", (true, false) => "_02", (false, true) => "_03", _ => "_01" };
         return (Guest(API.Text.GetUIString("InterChatNPCEscape" + kind, Name, FavorTitle, favor)), API.Text.GetUIString("InterChatPlayerEscape" + kind));
     }
+
+    /// <summary>What he thinks of the player by now.</summary>
+    string Liking(int favor) => API.Text.GetUIString("InterActSpecialFavor_Desc", ColorOf(favor), FavorTitle, favor);
 
     static string ColorOf(int favor) => favor switch
     {

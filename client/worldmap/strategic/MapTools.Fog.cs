@@ -38,11 +38,13 @@ public sealed partial class MapTools
     /// <summary>Some areas were explored, or the fog returned to one.</summary>
     void OnFogWarStateChange(ObjectEvent e)
     {
-        // While the table loads: it will be painted whole.
-        if (e.data is not { } args || mNormalTexIndexFog is null) return;
+        if (e.data is not { } args) return;
         var unlocked = args.GetBool(0);
         var changed = args.GetObject(1) as IEnumerable<UnlockFogAreaInfo> ?? (args.GetObject(1) is UnlockFogAreaInfo one ? [one] : []);
         var areas = changed.ToLookup(static info => info.nType == OneArea, static info => info.sAreaID);
+        if (areas[false].Any()) PaintWorldState();
+        // While the table loads: it will be painted whole.
+        if (mNormalTexIndexFog is null) return;
         SetNormalFogPixel(areas[false].ToHashSet(), areas[true].ToHashSet(), unlocked);
     }
 

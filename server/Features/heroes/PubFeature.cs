@@ -182,7 +182,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         var promised = Promised(player);
         var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !promised.Contains(row["ConfigID"])
-            && !without(player, row["ConfigID"])).ToList();
+            && (row.Int("IllustrateLimit") == 0 || Heroes.Remembers(player, row["ConfigID"])) && !without(player, row["ConfigID"])).ToList();
         var guests = new List<PlainRow>();
         while (guests.Count < seats && possible.Count > 0)
         {
