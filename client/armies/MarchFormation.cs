@@ -23,6 +23,7 @@ sealed class MarchFormation
     public const int Some = 12, Crowd = 40;
 
     readonly MarchInfo march;
+    readonly bool european;
     readonly Transform parent;
     readonly SceneObject root;
     readonly List<MapArmyController> armyControllers = [];
@@ -47,6 +48,8 @@ sealed class MarchFormation
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
     {
         (this.march, this.parent) = (march, parent);
+        // The player's own march style says whose soldiers he sees on the whole map.
+        european = march.european && LookOf(API.Role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is not { ContinentStyle: > 0 };
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         if (march.fightResult == FightResultType.Failure) AddBeaten(march);
         else AddBlocks(march, others);
@@ -79,7 +82,7 @@ sealed class MarchFormation
     void AddBeaten(MarchInfo march)
     {
         foreach (var (i, type) in march.soldierTypes.Take(MostBlocks).Index())
-            Add(new(IsOwn(march), type, march.european, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
+            Add(new(IsOwn(march), type, european, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
     }
 
     static bool IsOwn(MarchInfo march) => march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
@@ -87,7 +90,7 @@ sealed class MarchFormation
     void AddBlock(MarchInfo march, SoldierType type, float x, int count)
     {
         for (var i = 0; i < count; i++)
-            Add(new(IsOwn(march), type, march.european, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
+            Add(new(IsOwn(march), type, european, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
     }
 
     void AddLeader(MarchInfo march)

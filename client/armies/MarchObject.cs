@@ -15,6 +15,8 @@ public sealed class MarchObject
     readonly TileMap map;
     readonly MarchFormation formation;
     readonly PathLine path;
+    /// <summary>Off while it fights: whoever touches the place wants to know of the place.</summary>
+    readonly SphereCollider touch;
     readonly Vector3[] m_paths, worldPaths;
     /// <summary>How long the way is up to each point.</summary>
     readonly float[] lengths;
@@ -37,7 +39,7 @@ public sealed class MarchObject
 
         gameObject = new(data.key, map.GetCustomLayer("March", LayerDepth).Transform) { Layer = Regin.UILayer };
         follow = new("follow", gameObject.Transform) { Layer = Layers.Of("March") };
-        follow.Add<SphereCollider>().Radius = TapRadius;
+        (touch = follow.Add<SphereCollider>()).Radius = TapRadius;
         formation = new(data, follow.Transform, others);
         var line = data.line.Length > 0 ? data.line : data.relation switch
         {
@@ -96,6 +98,7 @@ public sealed class MarchObject
         if (at == leg && fights == Fights && stands == waits) return;
         (leg, fights, stands) = (at, Fights, waits);
         path.Owner.SetActive(!stands);
+        touch.Enabled = !fights;
         places.Leave(tileId, taken);
         if (fights) formation.Attack(map, m_paths[^1], TakePlace);
         else formation.Play(worldPaths[at], worldPaths[at + 1], stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN);

@@ -6,9 +6,18 @@ public sealed class PhyPowerItem : Component
     [Child(".")] Slider SliderPhyPower = null!;
     [Child("SliderText")] CText SliderPhyPowerText = null!;
 
+    const int Low = 10;
+
     public void Init() => Layouts.Bind(this, Owner);
 
     public void SetData(int stamina, int maxStamina) => Fill(SliderPhyPower, SliderPhyPowerText, stamina, maxStamina);
+
+    /// <summary>A hero's strength to march, or that of an army's weakest: red when he is nearly spent.</summary>
+    public static void Fill(Slider bar, CText text, General hero)
+    {
+        Fill(bar, text, (int)hero.nStamina, hero.nMaxStamina);
+        if (hero.nStamina < Low) text.text = API.Text.GetUIString("StaticsFontColorRed2", text.text);
+    }
 
     /// <summary>For any bar that says how much there is of how much.</summary>
     public static void Fill(Slider bar, CText text, long now, long most)

@@ -14,7 +14,7 @@ public sealed partial class FightSceneService
     Action? heard;
     bool bQueryReward;
 
-    /// <summary>He has just fought it, and does not look at an old report.</summary>
+    /// <summary>He has just fought it, or watches it again from the challenge's own reports.</summary>
     DCDialogGeneralChallengeKVInfo? Talk =>
         mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
         ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;

@@ -35,7 +35,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mAttack.Clicked.Add(() => Raise(Attack));
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
         mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(VarStores.Of(
-            new FightTurnSceneData(FightTurnSceneData.OpenType.FormationChallenge, FightTurnSceneData.ReportFrom.FormationChallenge))));
+            FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.FormationChallenge, FightTurnSceneData.ReportFrom.FormationChallenge))));
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
         mLand.AddEventListener(ClickFormationScrollBG, static _ => API.UIService.Open<NewChallengePanelService>());

@@ -51,7 +51,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mCountReward.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickReward)));
         mTips.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfHeroChallenge")));
         mIdleBox.Clicked.Add(static () => API.UIService.Open<GuaRewardPreviewPanelService>());
-        mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
+        mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>(VarStores.Of(
+            FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.GeneralChallenge, FightTurnSceneData.ReportFrom.GeneralChallenge))));
         mNextGift = new(mCountItem);
         mRewards.SetCellClass<ChallengeAwardItem>();
         mSkip.Set(ChallengeDataService.SkipsFights);

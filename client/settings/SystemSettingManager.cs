@@ -81,7 +81,7 @@ public sealed partial class SystemSettingManager
     public bool WorldSceneName
     {
         get => !LaunchInfo.bGM || worldSceneName;
-        set { if (worldSceneName.Set(value)) API.CommonUI.UpdateTileName(); }
+        set { if (worldSceneName.Set(value)) MapCity.ShowNames(); }
     }
     public bool MainSceneFog { get => mainSceneFog; set => mainSceneFog.Set(value); }
     public bool RegionColor { get => regionColor; set { if (regionColor.Set(value)) ShowAreaLines(); } }

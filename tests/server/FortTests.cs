@@ -68,6 +68,11 @@ public sealed class FortTests
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
             Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Move, place)));
+            // A handful of men builds no walls.
+            var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
+            In(server, () => Army(server, "Bert")["TotalCount"] = 49);
+            Assert.Equal("March_FewBuilders", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Build, place)));
+            In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
             // Whoever helps is done sooner, and goes home then.
             Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Build, place)));
             server.Clock.Advance(600);
@@ -135,6 +140,7 @@ public sealed class FortTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Destroy, .. here]));
             Assert.Null(anna.Refusal(Fort, [Destroy, .. here]));
             Assert.Equal("Fort_Gone", anna.Refusal(Fort, [Destroy, .. here]));
+            Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => Alliance(server).Table("log").Rows[^1].Int("type")));
             // Whoever was out comes by, and walks on to his city.
             for (var i = 0; i < 20; i++) server.Clock.Advance(600);
             foreach (var name in (string[])["Anna", "Bert", "Carl"])

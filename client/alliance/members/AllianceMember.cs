@@ -112,6 +112,7 @@ public sealed class MemberCell : ScrollCellBase
     [Child("Name")] CButton mBtnName = null!;
     [Child("Name/Text")] CText mName = null!;
     [Child("Position")] CText mPosition = null!;
+    [Child("LeadsGroup")] SceneObject mLeadsGroup = null!;
     [Child("Level")] CText mLevel = null!;
     [Child("Nobility")] CText mNobility = null!;
     [Child("Contri/Total")] CText mTotalContri = null!;
@@ -159,6 +160,7 @@ public sealed class MemberCell : ScrollCellBase
         mArea.text = AllianceMember.RegionOf(member.Area);
         mPosition.text = member is MemberInfo { PositionName: var office } ? office
             : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
+        mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: GroupMemberInfo.Leads });
         if (member.Inherits) mPosition.text = API.Text.GetUIString("UIAlliance_Heir");
         mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
         ShowHandOver(member);

@@ -42,7 +42,8 @@ public sealed class MemberInfo : MemberBase
 /// <summary>A member within a group.</summary>
 public sealed class GroupMemberInfo : MemberBase
 {
-    /// <summary>2: leads it.</summary>
+    public const int Leads = 2;
+
     public int Leader;
 
     public static GroupMemberInfo Read(VarStore args, int at, string group)

@@ -38,8 +38,16 @@ public sealed partial class ChooseArmySurePanel
     static string WarningOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes) => order.MarchT switch
     {
         MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
+        MarchType.PURPOSE_TYPE_BUILD_FORT when heroes.Sum(static hero => hero.nCurSoldiers) < BuildersFor(order) =>
+            API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UIChooseArmy22", BuildersFor(order))),
+        MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST when TradePlaces.At(row.TargetPos) is { } market =>
+            API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), row.ArmyPos),
         _ => API.Text.GetUIString(order.Kind.Warn),
     };
+
+    /// <summary>So many soldiers are needed at a site of the alliance.</summary>
+    static int BuildersFor(ChooseArmyLogicBase order) => order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT ? 0
+        : API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
 
     /// <summary>Those who march against those who wait there, as far as anybody knows.</summary>
     static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
@@ -84,6 +92,9 @@ public sealed partial class ChooseArmySurePanel
 
     // ---------- what the server says of the target
 
+    /// <summary>The player is asked about it before his army marches; empty for nothing.</summary>
+    public string Doubt { get; private set; } = "";
+
     /// <param name="id">0 or 2: the player holds all the land that he can; 3: his alliance does.</param>
     /// <param name="isNoBetter">Than what he holds already.</param>
     public void OnShowWarn(int id, bool isNoBetter)
@@ -95,7 +106,9 @@ public sealed partial class ChooseArmySurePanel
             3 => "UIChooseArmy40",
             _ => "",
         };
-        if (key.Length > 0) mTip.text = warning = API.Text.GetUIString(key);
+        if (key.Length == 0) return;
+        mTip.text = warning = API.Text.GetUIString(key);
+        Doubt = id == 3 ? "" : warning;
     }
 }
 

@@ -71,7 +71,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
-        mEnd.text = Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
+        mEnd.text = !row.bInnerCity && API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(row.TargetPos.x, row.TargetPos.y) == true
+            ? $"{target} {Wording.HiddenPlace}" : Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(row, order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
         TilePicture.Show(mLand, mThing, goal, "March");
@@ -85,7 +86,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_RoundTrip" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_Home" : "UIMarch_Arrival");
-        var may = mayPay & ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
+        var may = mayPay & ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true
+            & heroes.Sum(static hero => hero.nCurSoldiers) >= BuildersFor(order);
         ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
         ShowTexts(row, order, heroes);
     }

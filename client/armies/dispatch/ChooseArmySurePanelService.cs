@@ -126,11 +126,13 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     int Rounds => ChooseArmySurePanel.RoundsOf(API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []);
 
+    /// <summary>One question for all that speaks against it.</summary>
     void Confirm()
     {
         if (mArmyInfo is not { } row) return;
-        if (row.Timer <= LongWay) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)), () => Obeys, Send);
+        string[] doubts = [Shown?.Doubt ?? "", row.Timer > LongWay ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
+        if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question) Spending.Ask(question, () => Obeys, Send);
+        else Send();
     }
 
     void Send()

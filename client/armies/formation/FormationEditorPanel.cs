@@ -50,6 +50,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mConscription.Clicked.Add(OnClickConscription);
         StartHeroes();
         StartFormations();
+        StartSaving();
         Helper.Timer.CreateRepeatTimer(StateTimer, 1, _ => ShowArmies());
     }
 

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>One of the five positions of an army: the hero's card on its standard, and his soldiers below.</summary>
 public sealed class FormationGeneralInfoShow(SceneObject root, int position) : ISubUI(root)
 {
-    const int LowStamina = 10;
-
     [Child("BG")] CButton mBtnAddGeneral = null!;
     [Child("BG")] DragHandler generalDragHandler = null!;
     [Child("heroParent")] SceneObject mHeroParent = null!;
@@ -47,8 +45,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         }
         mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(FormationEditorPanel.SHOW_HERO_INFO, VarStores.Of(hero))));
         mHeroItem?.SetData(hero, true);
-        PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, (int)hero.nStamina, hero.nMaxStamina);
-        if (hero.nStamina < LowStamina) mSliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", mSliderPhyPowerText.text);
+        PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, hero.nCurSoldiers, hero.nMaxSoldiers);
         mImageSoldier.ChangeSprite("Squad_" + (hero.nSoldier + 1));
         UpdateGeneralState(hero);

@@ -12,11 +12,6 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     [Child("UI/CreatPanel/CityDropdown/CityList/CloseCityList")] CButton mCloseCityList = null!;
     [Child("UI/CreatPanel/CityDropdown/CityList/LoopVerticalScrollRect")] LoopVerticalScrollRect mCityScroll = null!;
     [Child("UI/CreatPanel/btnReadFormation")] CButton mReadFormation = null!;
-    [Child("UI/ShowPanel/FormationInfo/btnFormationChange")] CButton mSaveFormation = null!;
-    [Child("UI/SaveFormation")] SceneObject mSaveBox = null!;
-    [Child("UI/SaveFormation/Box/InputName")] CInputField mSaveName = null!;
-    [Child("UI/SaveFormation/Box/BtnSure")] CButton mSaveSure = null!;
-    [Child("UI/SaveFormation/BtnClose")] CButton mSaveClose = null!;
 
     List<CityArmyInfo> mCityArmyList = [];
     int mCitySelectIndex = -1;
@@ -32,9 +27,6 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mCityScroll.SetCellClass<CityArmyInfoCell>();
         mCityScroll.On(CityArmyInfoCell.OnSelect, data => Choose(data.GetInt(0)));
         mReadFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_SAVEFORMATION, VarStores.Of(mStrCityID))));
-        mSaveFormation.Clicked.Add(() => mSaveBox.SetActive(true));
-        mSaveClose.Clicked.Add(() => mSaveBox.SetActive(false));
-        mSaveSure.Clicked.Add(Save);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -105,22 +97,5 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
             API.CommonUI.UISelPanelSvr?.ShowSelPanel(VarStores.Of(
                 API.Text.GetUIString("UI_DismissOne"), (Action)(() => SendRemove(mStrArmyID, Leader)), false,
                 API.Text.GetUIString("UI_DismissAll"), (Action)(() => { foreach (var army in idle) SendRemove(army.strUID, Leader); }), false));
-    }
-
-    // ---------- saving
-
-    /// <summary>Without a name it gets that of the formation.</summary>
-    void Save()
-    {
-        var name = mSaveName.Text.Trim();
-        if (name.Length > 0 && (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)))
-        {
-            mSaveName.Text = "";
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
-            return;
-        }
-        if (name.Length == 0) name = API.Text.GetUIString(mCurFormation?.Name ?? "");
-        SavedFormations.Save(name, mStrArmyID);
-        mSaveBox.SetActive(false);
     }
 }

@@ -6,14 +6,13 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
 {
     [Child("UI/CreatPanel/CityDropdown")] SceneObject mCities = null!;
     [Child("UI/CreatPanel/btnReadFormation")] SceneObject mRead = null!;
-    [Child("UI/ShowPanel/FormationInfo/btnFormationChange")] SceneObject mSave = null!;
 
     protected override bool CanAdd => false;
 
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var part in (SceneObject[])[mCities, mRead, mSave]) part.SetActive(false);
+        foreach (var part in (SceneObject[])[mCities, mRead]) part.SetActive(false);
     }
 
     protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));

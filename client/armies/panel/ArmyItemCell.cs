@@ -69,7 +69,7 @@ public class ArmyItemCell : ScrollCellBase
         mSliderTroops.Owner.SetActive(hero.nMaxSoldiers > 0 && cell.army is not null);
         PhyPowerItem.Fill(mSliderTroops, mNum, hero.nCurSoldiers, hero.nMaxSoldiers);
         mSliderPhyPower.Owner.SetActive(hero.nMaxStamina > 0);
-        PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, (int)hero.nStamina, hero.nMaxStamina);
+        PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
         var (state, until) = StateOf(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);

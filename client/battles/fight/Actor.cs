@@ -92,6 +92,12 @@ public sealed class Actor(long handle)
         SetSpeed(speed);
     }
 
+    /// <summary>Its men have just ridden into the enemy's line.</summary>
+    public void Charge()
+    {
+        foreach (var soldier in soldiers) soldier.Charge();
+    }
+
     public void Rest() => action = ActorController.CHARACTER_STAND;
 
     public void Update(float seconds)

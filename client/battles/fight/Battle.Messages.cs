@@ -103,7 +103,11 @@ public sealed partial class Battle
         else if (target.Any() is { } struck)
         {
             struck.Suffer();
-            if (parameters == Charge) Trample(struck);
+            if (parameters == Charge)
+            {
+                attacker.Charge();
+                Trample(struck);
+            }
             sounds.Clash();
         }
     }

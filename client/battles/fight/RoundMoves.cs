@@ -20,7 +20,7 @@ static class RoundMoves
             Moves(ActorController.CHARACTER_STAND, 1.6f, true, Swing(Spine, 1.6f, 0, -3)),
             Moves(ActorController.CHARACTER_RUN, 0.5f, true, [.. steps, Swing(LeftArm, 0.5f, 26, -26), Swing(Spine, 0.5f, -8, -12)]),
             Moves(ActorController.CHARACTER_ATTACK, 0.6f, true, blow),
-            Moves("ForceAttack", 0.6f, true, cut),
+            Moves(ActorController.CHARACTER_FORCE_ATTACK, 0.6f, true, cut),
             Moves(ActorController.CHARACTER_REMOTE_ATTACK, 1, true, shoots ? Shot(1) : cut),
             Moves(ActorController.CHARACTER_MOVE_ATTACK, 0.6f, true, [.. steps, .. blow]),
             Moves(ActorController.CHARACTER_MOVE_BACK, 1, true, [.. steps, .. Shot(1)]),
@@ -62,7 +62,7 @@ static class RoundMoves
 
     static ClipCall[] CallsOf(string name, float length) => name switch
     {
-        ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK or "ForceAttack" =>
+        ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_FORCE_ATTACK =>
             [new(length / 2, "Attack"), new(length / 2, "AttackSound")],
         ActorController.CHARACTER_REMOTE_ATTACK => [new(length * 0.7f, "RemoteAttack"), new(length * 0.7f, "RemoteAttackSound")],
         ActorController.CHARACTER_MOVE_BACK => [new(length * 0.7f, "MoveBack"), new(length * 0.7f, "MoveBackSound")],

@@ -20,7 +20,7 @@ public sealed class Soldier
 
     /// <summary>Battlefield units a second: the fastest he closes up, at which he is seen to walk, and when he has had enough.</summary>
     const float MostPace = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
-    const float ChargingPace = 0.6f, ChargeFrom = 2.2f;
+    const float ChargingPace = 0.6f, ChargeFrom = 2.2f, ChargeSeconds = 0.6f;
     /// <summary>How hard he strives for his place, and how soon he is seen to have changed his pace.</summary>
     const float Eagerness = 6, Inertia = 8;
     const float SinkSeconds = 1.5f;
@@ -54,7 +54,7 @@ public sealed class Soldier
     Vector2 before, thrown, ahead;
     SceneObject? shadow;
     float flies, height, climbs;
-    float pace, steps, lunge, since, waits, flinches;
+    float pace, steps, lunge, since, waits, flinches, charged;
     Fate fate;
     bool cheers;
 
@@ -138,6 +138,11 @@ public sealed class Soldier
         var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
         var fights = shoots || action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
         if (fights && !shoots && Foe is null && pace > WalkingPace) fights = false;
+        if (charged > 0)
+        {
+            charged -= seconds;
+            if (fights && !shoots) action = ActorController.CHARACTER_FORCE_ATTACK;
+        }
         if (fights) Face(shoots ? target : Foe ?? target);
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         // Riders level their lances before they are there.
@@ -164,6 +169,9 @@ public sealed class Soldier
         var across = Rides && MathF.Abs(ahead.X) < RiderAsideOnly ? forward.X : ahead.X;
         controller.Face(new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
     }
+
+    /// <summary>The first blow of a charge is a wide one.</summary>
+    public void Charge() => charged = ChargeSeconds;
 
     /// <summary>Somebody hit him, and he still stands.</summary>
     public void Suffer()

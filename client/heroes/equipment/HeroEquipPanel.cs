@@ -6,6 +6,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
 {
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mCloseBtn = null!;
+    [Child("UI/Hero")] SceneObject mHeroPlace = null!;
     [Child("UI/ItemScroll")] LoopVerticalScrollRect mItemScroll = null!;
     [Child("UI/TipNone")] SceneObject mNoneTip = null!;
     [Child("UI/Detail")] SceneObject mDetail = null!;
@@ -17,6 +18,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     [Child("UI/Detail/btnEquip")] CButton mEquipBtn = null!;
 
     General? mGeneral;
+    /// <summary>Who is to wear it.</summary>
+    HeroItem? mHeroItem;
     string mSelectID = "";
 
     static MaterialInfoService? Bag => API.DataService.Running<MaterialInfoService>();
@@ -54,6 +57,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
+        mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        if (mGeneral is not null) mHeroItem?.SetData(mGeneral, true);
         Refresh();
     }
 
@@ -66,9 +71,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
             .ToDictionary(static card => card.strID, static card => card.nAmount);
         var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>()
             .OrderByDescending(static piece => piece.Color)
-            .Select(piece => new EquipCellData(piece.ID,
-                API.Text.GetUIString("UIFacility3", spare.GetValueOrDefault(piece.ID),
-                    spare.GetValueOrDefault(piece.ID) + worn.GetValueOrDefault(piece.ID)))).ToList();
+            .Select(piece => new EquipCellData(piece.ID, CountOf(spare.GetValueOrDefault(piece.ID), worn.GetValueOrDefault(piece.ID)))).ToList();
         mNoneTip.SetActive(all.Count == 0);
         mDetail.SetActive(all.Count > 0);
         mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == mSelectID));
@@ -77,8 +80,14 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         if (all.Count > 0) ShowEquipDetail(mSelectID = all[mItemScroll.SelectedIndex].Id, spare.GetValueOrDefault(mSelectID));
     }
 
+    /// <summary>Red when others wear them all.</summary>
+    static string CountOf(int spare, int worn) =>
+        API.Text.GetUIString("UIFacility3", spare, spare + worn) is var count && spare > 0 ? count : API.Text.GetUIString("StaticsFontColorRed2", count);
+
     public override void OnDestroy()
     {
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
         mItemScroll?.ClearCells(true);
         mPropScroll?.ClearCells(true);
         mWearers?.ClearCells(true);

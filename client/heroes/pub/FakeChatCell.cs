@@ -1,16 +1,19 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line of a talk in a bubble as large as its text: the player's on the right, the other's on the left beside his picture.</summary>
+/// <summary>A line of a talk in a bubble as large as its text: the player's on the right, the other's on the left, each beside his picture.</summary>
 [Layout("FakeChatCell")]
 public sealed class FakeChatCell : ScrollCellBase
 {
     /// <summary>Yes or no. Carries what was spoken of, and whether the player agrees.</summary>
     public const int OnAnswer = 1002;
 
-    const float MostWidth = 400, Around = 36, LeastHeight = 64, Gap = 12, AnswerHeight = 50;
+    const float MostWidth = 400, Around = 36, LeastHeight = 64, Gap = 12, AnswerHeight = 50, FrameSize = 62;
 
     [Child("Head")] SceneObject mHead = null!;
     [Child("Head/HeroHead")] CRawImage mPhoto = null!;
+    [Child("Mine")] SceneObject mMine = null!;
+    [Child("Mine/Head")] CImage mMyHead = null!;
+    [Child("Mine/Frame")] CImage mMyFrame = null!;
     [Child("Left")] CImage mLeft = null!;
     [Child("Left/Text")] CText mLeftText = null!;
     [Child("Right")] CImage mRight = null!;
@@ -32,16 +35,22 @@ public sealed class FakeChatCell : ScrollCellBase
         base.SetData(value);
         if (value is not FakeChatData line) return;
         mHead.SetActive(line.bLeft);
+        mMine.SetActive(!line.bLeft);
         mLeft.Owner.SetActive(line.bLeft);
         mRight.Owner.SetActive(!line.bLeft);
         if (line.bLeft) API.UITools.SetRawImage(mPhoto, ResourceDefine.HeroPhotoPath, line.heroIconPath, "default");
+        else
+        {
+            API.UITools.SetPortrait(mMyHead, API.Role.RoleIconID);
+            API.UITools.SetHeadFrame(mMyFrame, API.Role.HeadFrame, FrameSize);
+        }
         var (box, text) = line.bLeft ? (mLeft, mLeftText) : (mRight, mRightText);
         text.text = line.strContent;
         var width = Math.Min(MostWidth, text.preferredWidth + Around + 2);
         box.Box.Size = new(width, LeastHeight);
         var height = text.preferredHeight + Around / 2;
         box.Box.Size = new(width, height);
-        var whole = Math.Max(line.bLeft ? LeastHeight : 0, height) + Gap;
+        var whole = Math.Max(LeastHeight, height) + Gap;
         mAnswer.Owner.SetActive(line.Asks > 0);
         mAnswer.AnchoredPosition = mAnswer.AnchoredPosition with { Y = -whole };
         ResetItemSize(new(((CanvasRect)Transform).Size.X, whole + (line.Asks > 0 ? AnswerHeight : 0)));

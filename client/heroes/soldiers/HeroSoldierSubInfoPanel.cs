@@ -14,6 +14,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
     [Child("Source/IronValue")] CText mIron = null!;
     [Child("LayOut")] Transform mLines = null!;
     [Child("SkillIcon")] CRawImage mSkillIcon = null!;
+    [Child("SkillLevel")] CText mSkillLevel = null!;
     [Child("SkillDesc")] CText mSkillDesc = null!;
 
     /// <param name="store">The level type, and the hero or nothing.</param>
@@ -63,6 +64,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
     {
         var skill = API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(typeSkill?.ItemName);
         mSkillIcon.Owner.SetActive(skill is not null);
+        mSkillLevel.text = skill is null ? "" : API.Text.GetUIString("HeroCardInfoPanel_Level", typeSkill!.ItemVaule);
         mSkillDesc.text = skill is null ? "" : API.UITools.GetSkillLevelDesc(skill, typeSkill!.ItemVaule);
         if (skill is not null) API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
     }

@@ -73,9 +73,28 @@ public sealed class MapCity
             var held = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
             if (!held) WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, nLevel: 1, region: -1, style: -1);
         }
-        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known) map.mWorldCity?.RefreshTile(known);
-        if (tile.resId > 0 && API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is { bShowTag: true } land)
-            tile.ShowName(Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel));
+        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known && map.mWorldCity is { } marks) marks.RefreshTile(known);
+        else ShowLand(tile);
+    }
+
+    /// <summary>The name of rich land, and before it the alliance that holds it, where it is alliances who do.</summary>
+    public static void ShowLand(Tile tile)
+    {
+        const int byAlliances = 1;
+        if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land) return;
+        var name = API.Setting.WorldSceneName ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
+        if (name.Length > 0 && land.OccupyType == byAlliances
+            && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
+            name = held.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true
+                ? API.Text.GetUIString("UI_QuestionMask") : $"[{held.AllianceShort}]{name}";
+        tile.ShowName(name);
+    }
+
+    /// <summary>After somebody has turned the names of the map on or off.</summary>
+    public static void ShowNames()
+    {
+        foreach (var city in m_CityMap.Values) city.ShowName();
+        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : []) ShowLand(tile);
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);

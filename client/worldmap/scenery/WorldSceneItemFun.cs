@@ -9,11 +9,12 @@ public static class WorldSceneItemFun
 {
     const string Lord = "WorldMap_Player", Alliance = "WorldMap_Alliance", FamousCity = "WorldMap_FamousCityIcon",
         Wonder = "WorldMap_Miracle", Harbour = "WorldMap_Port",
-        Branch = "WorldMap_MainCity", Town = "WorldMap_SubCity", Fortress = "WorldMap_Fortress";
+        Branch = "WorldMap_MainCity", Town = "WorldMap_SubCity", Fortress = "WorldMap_Fortress", Market = "WorldMap_Market";
 
     /// <param name="land">The name of the place, for what has none of its own.</param>
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
+        if (!API.Setting.WorldSceneName && IsMinor(build)) return new("", "", "", "", default, default);
         if (build is null) return new(land, "", "", "", API.MapRelationTools.SCENE_COLOR_REGION_NPC, default);
         var color = ColorOf(build);
         var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name
@@ -35,6 +36,7 @@ public static class WorldSceneItemFun
         {
             { CityType: CityType.CONF_CITY_TYPE_S } => new(name, FamousCity, owner, ownerSign, MapText.Own, color),
             _ when build.isWonder() => new(name, Wonder, owner, ownerSign, MapText.Own, color),
+            { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => new(name, Market, owner, ownerSign, color, color),
             { CityType: CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT } => new(name, Harbour, owner, ownerSign, color, color),
             _ when build.isAllianceFort() => new(build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{name}" : name, Alliance, "", "", color, color),
             { CitySort: WorldBuildInfo.eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerSign, color, color),
@@ -47,6 +49,10 @@ public static class WorldSceneItemFun
             _ => new(name, "", owner, ownerSign, color, color),
         };
     }
+
+    /// <summary>Its name can be turned off: it belongs to nobody, or is one of many that a player built.</summary>
+    static bool IsMinor(WorldBuildInfo? build) => build is null || build.isPersonalBuild()
+        || build.PlayerName.Length == 0 && build.CityType != CityType.CONF_CITY_TYPE_S && !build.isWonder() && !build.isAllianceFort();
 
     static Color ColorOf(WorldBuildInfo build) =>
         build.PlayerUID == API.Role.UniqueId ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(build));

@@ -30,6 +30,7 @@ public sealed class WorldCityLogic
         API.CommonUI.InsertTileNameCoord(tileInfo.Coord);
         API.SceneService.Get<WorldSceneService>()?.mWorldMarch?.TryCreateDrawState(tileInfo.CoolArmyCount, tileInfo.Coord);
         tileInfo.ReplaceResWithSmallTreasure();
+        if (Map.GetTileByDataCoord(tileInfo.ServerX, tileInfo.ServerY) is { Visible: true } tile) MapCity.ShowLand(tile);
         Map.SetTileMapAdscrip(tileInfo);
     }
 

@@ -140,6 +140,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (order.Purpose == March.ToHouse) return server.Rules.Feature<VoyageFeature>().Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
         if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
         if (ExplorerFeature.Leads(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
+        if (order.Purpose == March.Build && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
+            && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")) return "March_FewBuilders";
         if (order.Purpose == March.Move) return HomeOf(army) == order.Target ? "March_AtHome" : null;
         return March.IsAttack(order.Purpose) && Cities.HolderOf(server, order.Target) is not null ? OwnTruce(player, army) : null;
     }

@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+// What an army is like can be kept under a name.
+public abstract partial class FormationEditorPanel
+{
+    [Child("UI/ShowPanel/FormationInfo/btnFormationChange")] protected CButton mSaveFormation = null!;
+    [Child("UI/SaveFormation")] SceneObject mSaveBox = null!;
+    [Child("UI/SaveFormation/Box/InputName")] CInputField mSaveName = null!;
+    [Child("UI/SaveFormation/Box/BtnSure")] CButton mSaveSure = null!;
+    [Child("UI/SaveFormation/BtnClose")] CButton mSaveClose = null!;
+
+    void StartSaving()
+    {
+        mSaveFormation.Clicked.Add(() => mSaveBox.SetActive(true));
+        mSaveClose.Clicked.Add(() => mSaveBox.SetActive(false));
+        mSaveSure.Clicked.Add(Save);
+    }
+
+    /// <summary>Without a name it gets that of the formation.</summary>
+    void Save()
+    {
+        var name = mSaveName.Text.Trim();
+        if (name.Length > 0 && (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)))
+        {
+            mSaveName.Text = "";
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
+            return;
+        }
+        if (name.Length == 0) name = API.Text.GetUIString(mCurFormation?.Name ?? "");
+        SavedFormations.Save(name, mStrArmyID);
+        mSaveBox.SetActive(false);
+    }
+}
