@@ -30,6 +30,22 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap("BattleDemoPanel/BtnSure");
         Player.Wait(1);
         Picture("challenge-after");
+
+        // Whoever watches the battle again from here comes back to the camps.
+        Player.Tap("NewFormationChallengePanel/UI/BottomInfo/RightInfo/ReportButton");
+        Player.Until("ReportCell/Bg");
+        Player.Tap("ReportCell/Bg");
+        Player.Until("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Assert.Null(SceneView.Find("NewFormationChallengePanel"));
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("ReportCell/Bg");
+        Player.Tap("BattleReportPanel/UIFrame/btnClose");
+        Player.Until("NewFormationChallengePanel");
     }
 
     [Fact]

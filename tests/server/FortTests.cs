@@ -140,6 +140,7 @@ public sealed class FortTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Destroy, .. here]));
             Assert.Null(anna.Refusal(Fort, [Destroy, .. here]));
             Assert.Equal("Fort_Gone", anna.Refusal(Fort, [Destroy, .. here]));
+            Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => Alliance(server).Table("log").Rows[^1].Int("type")));
             // Whoever was out comes by, and walks on to his city.
             for (var i = 0; i < 20; i++) server.Clock.Advance(600);
             foreach (var name in (string[])["Anna", "Bert", "Carl"])

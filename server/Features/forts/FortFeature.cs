@@ -15,7 +15,11 @@ sealed class FortFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         On(Build, OnBuild);
-        On(Destroy, (session, args) => WithFort(session, args, PullDown));
+        On(Destroy, (session, args) => WithFort(session, args, fort =>
+        {
+            Note(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
+            PullDown(fort);
+        }));
         On(Raise, (session, args) => WithFort(session, args, fort => OnRaise(session, fort)));
         On(AskLevel, (session, args) => WithFort(session, args, fort => TellLevel(session, fort)));
         On(Stop, (session, args) => WithFort(session, args, fort =>
@@ -72,9 +76,13 @@ sealed class FortFeature(LocalServer server) : IFeature
             var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (alliance.Uid, kind, name, session.Me.Uid, x, y));
             Begin(fort, level, now);
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
+            Note(alliance, AllianceNews.FortBegun, session.Me, fort);
             foreach (var member in Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsBuilt, new WideText(name), x, y, level.Int("MaxDur"), kind);
         }
     }
+
+    void Note(Thing alliance, AllianceNews what, Player officer, Thing fort) =>
+        Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.Events, officer.Name, fort.Text("name"), $"{fort["x"]}", $"{fort["y"]}");
 
     SiteTile? Look(Player player, int x, int y)
     {
