@@ -1,16 +1,19 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Where one soldier stands who fights for a goal. When there are many, several share it.</summary>
-public sealed class ArmyPoint(Vector3 position)
+/// <param name="onWater">Only ships lie there.</param>
+public sealed class ArmyPoint(Vector3 position, bool onWater)
 {
     /// <summary>On the map's plane.</summary>
     public Vector3 Position { get; } = position;
+    public bool OnWater { get; } = onWater;
     public int useCount { get; set; }
 }
 
 /// <summary>
 /// Soldiers stand round what they attack: those with blades close to it, archers behind them. All marches to one goal share its
-/// places, and each takes those that are free on its own side, so that armies stay apart.
+/// places, and each takes those that are free on its own side, so that armies stay apart. Where the shore is near soldiers keep to the land
+/// and ships to the water.
 /// </summary>
 public sealed class MarchAttackManager
 {
@@ -21,11 +24,12 @@ public sealed class MarchAttackManager
 
     /// <param name="tileId">The goal, packed; <paramref name="end"/> is its middle.</param>
     /// <param name="current">Where the soldier comes from.</param>
-    public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool remote, bool isCity)
+    /// <param name="isWater">Of a place on the map's plane.</param>
+    public ArmyPoint GetNearestPoint(uint tileId, Vector3 current, Vector3 end, bool remote, bool ship, bool isCity, Func<Vector3, bool> isWater)
     {
         if (!goals.TryGetValue(tileId, out var rings))
-            goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring => Round(end, ring.Far, ring.Places));
-        var point = rings[remote ? 1 : 0].MinBy(point => (point.useCount, Vector3.DistanceSquared(point.Position, current)))!;
+            goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring => Round(end, ring.Far, ring.Places, isWater));
+        var point = rings[remote ? 1 : 0].MinBy(point => (point.OnWater != ship, point.useCount, Vector3.DistanceSquared(point.Position, current)))!;
         point.useCount++;
         return point;
     }
@@ -38,9 +42,10 @@ public sealed class MarchAttackManager
             goals.Remove(tileId);
     }
 
-    static ArmyPoint[] Round(Vector3 middle, float far, int places) => [.. Enumerable.Range(0, places).Select(place =>
+    static ArmyPoint[] Round(Vector3 middle, float far, int places, Func<Vector3, bool> isWater) => [.. Enumerable.Range(0, places).Select(place =>
     {
         var (sin, cos) = MathF.SinCos(MathF.Tau * place / places);
-        return new ArmyPoint(middle + new Vector3(cos, sin, 0) * far);
+        var at = middle + new Vector3(cos, sin, 0) * far;
+        return new ArmyPoint(at, isWater(at));
     })];
 }

@@ -153,13 +153,13 @@ sealed class MarchFormation
     }
 
     /// <summary>Each goes to his own place round the goal, and looks at it.</summary>
-    /// <param name="standOf">For who fights from afar, and for others.</param>
-    public void Attack(TileMap map, Vector3 goal, Func<bool, ArmyPoint> standOf)
+    /// <param name="standOf">For who fights from afar or not, and for a ship or soldiers.</param>
+    public void Attack(TileMap map, Vector3 goal, Func<bool, bool, ArmyPoint> standOf)
     {
         var (middle, toLocal) = (map.UIPosToWorldPos(goal), root.Transform.ToLocal);
         foreach (var soldier in armyControllers)
         {
-            var stand = map.UIPosToWorldPos(standOf(soldier.IsRemote).Position);
+            var stand = map.UIPosToWorldPos(standOf(soldier.IsRemote, false).Position);
             var place = Vector3.Transform(stand, toLocal);
             soldier.gameObject?.Transform.LocalPosition = place;
             soldier.SetOrderInLayer(Order - (int)(place.Y / TileMap.Squash * OrdersOfUnit));
@@ -168,7 +168,7 @@ sealed class MarchFormation
         }
         mSmokeObje?.SetActive(false);
         fights = true;
-        heading = (map.UIPosToWorldPos(standOf(true).Position), middle);
+        heading = (map.UIPosToWorldPos(standOf(true, true).Position), middle);
         Sail();
     }
 
@@ -188,17 +188,22 @@ sealed class MarchFormation
         root.SetActive(!onWater && !inside);
     }
 
+    public static bool IsWater(int x, int y)
+    {
+        var map = WorldMapManager.Instance;
+        var ground = map.GetTileByDataCoord(x, y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(x, y)?.layer;
+        return ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+    }
+
     /// <summary>On water a ship carries the army.</summary>
     public void GoOn(IntVector2 tile)
     {
-        var map = WorldMapManager.Instance;
-        var ground = map.GetTileByDataCoord(tile.x, tile.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(tile.x, tile.y)?.layer;
-        var water = ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+        var water = IsWater(tile.x, tile.y);
         onWater = water;
         root.SetActive(!water && !inside);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);
-        if (!water && !fights) Step(map.GetArea(tile.x, tile.y));
+        if (!water && !fights) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));
     }
 
     /// <summary>Mud is heavy, a dry road is not. On the way home nobody minds the mud.</summary>

@@ -108,9 +108,13 @@ public sealed class MarchObject
     bool HasWalls(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y) is { } build
         && !WorldBuildInfo.OnOneTile(build.CityType);
 
-    ArmyPoint TakePlace(bool remote)
+    ArmyPoint TakePlace(bool remote, bool ship)
     {
-        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is not null);
+        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship, WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is not null, at =>
+        {
+            map.GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);
+            return MarchFormation.IsWater(x, y);
+        });
         taken.Add(point);
         return point;
     }

@@ -193,7 +193,7 @@ public sealed partial class FightSceneService : BaseService
     {
         if ((e as BubbleEvent)?.data is not { } data || data.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
         if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..])
-            mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value);
+            mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value == "0" ? "" : value, soldier.Side);
     }
 
     // ---------- the painted field

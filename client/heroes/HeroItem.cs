@@ -10,12 +10,13 @@ public sealed class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
-    const int BestColor = 6;
+    const int FirstToShine = 4, Great = 5, BestColor = 6;
 
     [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
     [Child("Hero/Component/MaskItem")] SceneObject mItemPlace = null!;
     [Child("Hero/Component/MaskItem/ItemPic")] CRawImage mRawFullImage = null!;
+    [Child("Hero/Component/Effect/{0}", From = FirstToShine, To = BestColor)] SceneObject[] mEffects = null!;
     [Child("Hero/Component/Gray")] SceneObject mGrayGo = null!;
     [Child("Hero/Component/Frame")] CImage mFrame = null!;
     [Child("Hero/Component/sodiertype")] CImage mSodierType = null!;
@@ -150,6 +151,8 @@ public sealed class HeroItem : Component
         if (mGeneral is not { } card) return;
         const int owned = 0, shown = 3;
         if (card.nCardType == Card_Type.HeroCard) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(card, card.InGeneralData ? owned : shown));
+        else if (card.nCardType == Card_Type.SoldierUp && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 and var soldiers })
+            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers));
         else API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
     }
 
@@ -178,6 +181,10 @@ public sealed class HeroItem : Component
     {
         mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, BestColor));
         HeroManager.Instance.SetHereStar(mLayout, color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
+        // Only great heroes shine, and what makes them greater.
+        var shine = mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
+            : color == Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? BestColor : color;
+        for (var i = 0; i < mEffects.Length; i++) mEffects[i].SetActive(shine == FirstToShine + i);
     }
 
     /// <summary>

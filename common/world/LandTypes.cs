@@ -45,6 +45,9 @@ public static class LandTypes
     /// <summary>Newcomers or an old nation live there: strangers hold nobody up.</summary>
     public static bool AreSheltered(List<LandType> land) => land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia);
 
+    /// <summary>Newcomers live there, and whoever is not of their nations leaves its famous cities alone.</summary>
+    public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) => land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
+
     /// <summary>Newcomers begin there, and the player's own nation does.</summary>
     public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) => nation > 0 && land.Contains(LandType.NewPlayer) && nations.Max() == nation;
 }

@@ -18,6 +18,13 @@ public static class OldNations
     public static bool IsCore(LocalServer server, int province) =>
         server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.Bool("isCore"));
 
+    /// <summary>Whether only others may fight for the famous cities of a province.</summary>
+    public static bool AreShutTo(LocalServer server, Player player, int province)
+    {
+        var nations = Of(province);
+        return LandTypes.AreShutTo(player.Thing.Int("AncientID"), LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part)), nations);
+    }
+
     /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
     public static int OfHome(LocalServer server, Player player)
     {

@@ -16,6 +16,12 @@ public sealed class LandTypesTests
         Assert.Equal(Numbers(land), LandTypes.Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains).Select(static type => (int)type));
     }
 
+    /// <summary>Strangers leave the famous cities of newcomers alone.</summary>
+    [Theory]
+    [InlineData(LandTypes.Beginners, 1, false), InlineData(LandTypes.Beginners, 2, true), InlineData(LandTypes.OldNations, 2, false)]
+    public void Only_their_own_nation_fights_for_the_cities_of_newcomers(int part, int nation, bool shut) =>
+        Assert.Equal(shut, LandTypes.AreShutTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1]));
+
     /// <summary>In the land of an old nation, passage that an alliance has bought leads past strangers too.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

@@ -34,7 +34,11 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mMask.Clicked.Add(Close);
         mColseBtn.Clicked.Add(Close);
         mAmount = new(mAmountPlace, ShowCount);
-        mRedifBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECRUIT_REDIF, VarStores.Of(mAmount.Amount))));
+        mRedifBtn.Clicked.Add(() =>
+        {
+            if (mRedifBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRecruitArmy10"));
+            else DispatchEvent(new BubbleEvent(RECRUIT_REDIF, VarStores.Of(mAmount.Amount)));
+        });
     }
 
     /// <summary>It offers as many as the player's task asks for, else as many as the camp can take, until he wants others.</summary>
@@ -73,6 +77,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             affordable &= held >= needed;
         }
         mCostTimer.text = count == 0 || camp.Busy ? "" : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
-        mRedifBtn.Interactable = count > 0 && !full && affordable && !camp.Busy;
+        mRedifBtn.Lacks = full && !camp.Busy;
+        mRedifBtn.Interactable = count > 0 && (full || affordable) && !camp.Busy;
     }
 }

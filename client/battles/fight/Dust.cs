@@ -6,12 +6,18 @@ public sealed class Dust
     const string Sheet = "Prefabs/Effects/Battle/";
     const float Chest = 0.3f;
 
-    static readonly Color earth = new(0.8f, 0.71f, 0.56f, 0.62f), spark = new(1, 0.86f, 0.5f);
+    static readonly Color spark = new(1, 0.86f, 0.5f);
+    /// <summary>What else than earth a battlefield may be made of, as the column EffectRunEffect of BattleTerrainType names it.</summary>
+    static readonly Dictionary<string, Color> grounds = new()
+    {
+        ["Sand"] = new(0.95f, 0.84f, 0.6f, 0.66f), ["Snow"] = new(0.92f, 0.95f, 1, 0.66f), ["Mud"] = new(0.45f, 0.4f, 0.31f, 0.5f),
+    };
 
     readonly Particles dust, sparks;
 
-    public Dust(Transform parent)
+    public Dust(Transform parent, string ground)
     {
+        var earth = grounds.GetValueOrDefault(ground, new(0.8f, 0.71f, 0.56f, 0.62f));
         dust = Cloud(parent, "Dust", "Low", new()
         {
             Life = new(0.5f, 1.1f), Radius = 0.12f, Direction = 90, Spread = 70, Speed = new(0.05f, 0.35f),

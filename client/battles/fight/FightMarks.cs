@@ -1,3 +1,5 @@
+using Ordovan.GameLogic.Scene.Fight;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>What flies up over a battlefield for a moment.</summary>
@@ -10,6 +12,9 @@ public sealed class FightMarks(SceneObject[] templates)
     const float Seconds = 0.9f, Rise = 44, Grows = 0.12f, Fades = 0.6f, Start = 0.4f;
     /// <summary>More of a kind would only hide the fight.</summary>
     const int Most = 4;
+
+    /// <summary>The left side's, and the right side's.</summary>
+    static readonly Color[] sides = [new(0.65f, 0.82f, 1), new(1, 0.56f, 0.46f)];
 
     struct Flying
     {
@@ -25,18 +30,21 @@ public sealed class FightMarks(SceneObject[] templates)
     readonly Stack<SceneObject>[] idle = [.. templates.Select(static _ => new Stack<SceneObject>())];
 
     /// <param name="from">In the battle's scene.</param>
-    public void Show(FightMark kind, Vector3 from, string text) => Add(kind, from, default, text);
+    /// <param name="side">Whose soldiers it speaks of.</param>
+    public void Show(FightMark kind, Vector3 from, string text, ScreenSide side) => Add(kind, from, default, text, side);
 
     /// <param name="at">On the canvas.</param>
-    public void Show(FightMark kind, Vector2 at, string text) => Add(kind, null, at, text);
+    public void Show(FightMark kind, Vector2 at, string text, ScreenSide side) => Add(kind, null, at, text, side);
 
-    void Add(FightMark kind, Vector3? from, Vector2 at, string text)
+    void Add(FightMark kind, Vector3? from, Vector2 at, string text, ScreenSide side)
     {
         var alike = 0;
         foreach (var other in all) if (other.Kind == kind) alike++;
         if (kind != FightMark.Hurt && alike >= Most) return;
         if (!idle[(int)kind].TryPop(out var mark)) mark = EngineObject.Copy(templates[(int)kind], templates[(int)kind].Transform.Parent);
-        mark.Transform.Find("Value")!.Owner.Get<CText>()!.text = text;
+        var value = mark.Transform.Find("Value")!.Owner.Get<CText>()!;
+        value.text = text;
+        if (kind != FightMark.Treatment) value.Color = mark.Transform.Find("Icon")!.Owner.Get<CImage>()!.Color = sides[(int)side];
         mark.SetActive(true);
         mark.Transform.Place = int.MaxValue;
         all.Add(new() { Kind = kind, Object = mark, From = from, At = at });

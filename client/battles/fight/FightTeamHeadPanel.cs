@@ -66,7 +66,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         {
             FightTeamHead? most = null;
             foreach (var head in mTeamHeads) if (head.Side == side && head.HurtSoldierCount > (most?.HurtSoldierCount ?? 0)) most = head;
-            if (most is not null) marks.Show(FightMark.Hurt, most.At, $"-{most.HurtSoldierCount}");
+            if (most is not null) marks.Show(FightMark.Hurt, most.At, $"-{most.HurtSoldierCount}", side);
         }
     }
 
@@ -77,7 +77,8 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     public void PlayEffect(string name, Vector3 position) => effects.Show(name, position);
 
     /// <param name="position">In the battle's scene.</param>
-    public void PlayEffect(FightMark mark, Vector3 position, string value) => marks.Show(mark, position, value);
+    /// <param name="side">Whose soldiers it speaks of.</param>
+    public void PlayEffect(FightMark mark, Vector3 position, string value, ScreenSide side) => marks.Show(mark, position, value, side);
 
     public void SetHeadNameActive() => RefreshInfo();
 

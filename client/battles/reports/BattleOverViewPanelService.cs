@@ -41,7 +41,11 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
         });
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit => API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit));
-        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, unit =>
+        {
+            if (detail is not null && CanBeWatched(detail)) SharePosSubPanelService.ShareReport(unit);
+            else API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002"));
+        });
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);
     }
 
@@ -52,10 +56,12 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         if (detail is not null) panel.ShowDetail(detail);
     }
 
+    static bool CanBeWatched(BattleReportDetail battle) => battle is { attack_json.Length: > 0, defend_json.Length: > 0, result_info.Length: > 0 };
+
     void Watch(BattleReportDetail battle)
     {
         if (report is null) return;
-        if (battle.attack_json.Length == 0 || battle.defend_json.Length == 0 || battle.result_info.Length == 0)
+        if (!CanBeWatched(battle))
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001"));
             return;

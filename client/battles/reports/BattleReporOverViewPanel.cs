@@ -91,8 +91,9 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
             report.mBrrColRoleSolidersSum);
         mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
             report.mBrrColEnemySolidersSum);
-        mBtnReview.Owner.SetActive(fought);
-        mbtnCollect.Owner.SetActive(report.mBrrSourceType != BattleReportDataService.Chat);
+        foreach (var button in (CButton[])[mBtnReview, mBtnStatics, mBtnSwitch]) button.Owner.SetActive(fought);
+        mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
+        ShowStory(fought && mStory.ActiveSelf);
         // Whoever wants to show a friend's battle to others keeps it first.
         mBattleShare.Owner.SetActive(report.mBrrSourceType is BattleReportDataService.Personal or BattleReportDataService.Collected);
         ShowCollectText(report.mBrrColIsCollect == 1);
@@ -120,13 +121,16 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     void ShowStory(bool show)
     {
         mStory.SetActive(show);
-        mLeftArmyObj.SetActive(!show);
-        mRightArmyObj.SetActive(!show);
+        mLeftArmyObj.SetActive(!show && Came(ShowAttack.Attack));
+        mRightArmyObj.SetActive(!show && Came(ShowAttack.Defend));
         mSigns.SetActive(statistics && !show);
         mLeftArmyUI.ActiveAllResultText(statistics);
         mRightArmyUI.ActiveAllResultText(statistics);
         mTextSwitch.text = API.Text.GetUIString(show ? "BattleReport_Armies" : "UIBattleReport_Detail");
     }
+
+    /// <summary>Without a fight there was nobody to defend the place.</summary>
+    bool Came(ShowAttack attacker) => mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
 
     static void ShowLeader(CRawImage picture, string hero)
     {

@@ -92,9 +92,10 @@ public static class BattleReportStory
                 break;
             case BattleType.BT_ARENA: yield return Text("BattleReportArenaScore", unit.mBattleArenaScore); break;
             default:
+                var unknown = unit.Hidden ? Text("UI_QuestionMask") : null;
                 if (unit.mConstructDestoryValue > 0)
                     yield return Text("UIBattleReport_Area", unit.GetAttackTargetName(), unit.mConstructLevel)
-                        + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unit.mBrrColPosX, unit.mBrrColPosY);
+                        + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unknown ?? (object)unit.mBrrColPosX, unknown ?? (object)unit.mBrrColPosY);
                 if (unit.GetAttackResultStr() is { Length: > 0 } outcome) yield return outcome;
                 break;
         }

@@ -10,7 +10,7 @@ public sealed record FakeChatData(string strContent, bool bLeft, string heroIcon
 /// <summary>Writes out what the player and a guest have said to each other, from the server's list of it.</summary>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {
-    const int Openings = 4, Answers = 4, Reactions = 3, Stories = 3, Farewells = 3, Fields = 9, LeadersNamed = 4;
+    const int Openings = 4, Answers = 4, Reactions = 3, Stories = 3, Farewells = 3, Fields = 9;
 
     static readonly Dictionary<string, string> gifts = new()
     {
@@ -54,17 +54,17 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
     public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + "\n" + Use;
 
-    /// <summary>What the player has of it, or who of his heroes gains by it.</summary>
+    /// <summary>The player's heroes who gain by what a sergeant teaches.</summary>
+    public List<General> Leaders => !IsSoldier ? []
+        : API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
+
+    /// <summary>What the player has of it, or whether any of his heroes could use it.</summary>
     string Use
     {
         get
         {
             if (!IsSoldier) return known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
-            var leaders = API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
-            return leaders.Count == 0 ? API.Text.GetUIString("UIRecruit045")
-                : API.Text.GetUIString("UIRecruit047") + ": "
-                    + Wording.List(leaders.Take(LeadersNamed).Select(static leader => HeroManager.Instance.GetEvoCardName(leader.strID)))
-                    + (leaders.Count > LeadersNamed ? " …" : "");
+            return API.Text.GetUIString(API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(hero.ID) == true ? "UIRecruit046" : "UIRecruit045");
         }
     }
 

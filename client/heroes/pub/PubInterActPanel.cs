@@ -34,6 +34,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     [Child("Card/Stars")] Transform mStars = null!;
     [Child("Actions")] SceneObject mActions = null!;
     [Child("Card/Desc")] CText mCardDesc = null!;
+    [Child("Card/Leaders")] SceneObject mLeaders = null!;
+    [Child("Card/Leaders/HeroScroll")] LoopHorizontalScrollRect mHeroRect = null!;
     [Child("Card/Favor/FavorTitle")] CText mFavorTitle = null!;
     [Child("Card/Favor/FavorSlider")] Slider mFavorSlider = null!;
     [Child("Card/Favor/FavorNum")] CText mFavorNum = null!;
@@ -58,6 +60,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
             look.Clicked.Add(() => Raise(ON_CLICK_CHECK, Guest?.heroInfo));
         mChatScroll.SetCellClass<FakeChatCell>();
         mChatScroll.AddEventListener(FakeChatCell.OnAnswer, e => DispatchEvent(e));
+        mHeroRect.SetCellClass<HeroIconCell>();
+        mHeroRect.On<General>(HeroIconCell.ON_CLICK, static hero => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0)));
         mInteractScroll.SetCellClass<InterActCell>();
         mInteractScroll.AddEventListener(ON_CLICK_INTERACT, e =>
         {
@@ -83,7 +87,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
-        mCardDesc.text = dialogue.Description;
+        ShowLeaders(dialogue.Leaders);
         var favors = new PubFavorRecord();
         SetFavorPart(favors.GetRecruitFavor(hero.ID));
         favors.Destory();
@@ -98,6 +102,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         Helper.Timer.DestroyTimer(GoodbyeTimer);
         mChatScroll?.ClearCells(true);
         mInteractScroll?.ClearCells(true);
+        mHeroRect?.ClearCells(true);
         base.OnDestroy();
     }
 
@@ -162,6 +167,15 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mFavorSlider.Value = Math.Min(1, favor / (float)most);
         // Who is won needs no advice on how to win him.
         if (favor >= most) mCardDesc.text = "";
+    }
+
+    /// <summary>Whom it concerns says more than any advice.</summary>
+    void ShowLeaders(List<General> leaders)
+    {
+        mLeaders.SetActive(leaders.Count > 0);
+        mCardDesc.text = leaders.Count > 0 ? "" : dialogue.Description;
+        mHeroRect.SetObjectsToFill(leaders);
+        mHeroRect.RefillCells();
     }
 
     void ShowChoices(List<InteractiveTypeInfoAdv> choices)

@@ -41,7 +41,7 @@ public sealed partial class RedeployPanel
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
-        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE)),
+        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !panel.IsSpared),
 
         // Cities
         [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
@@ -59,7 +59,7 @@ public sealed partial class RedeployPanel
         [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel => panel.MayMoveToRuins),
-        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static _ => true),
+        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
         [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.AbandonTime == 0),
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
 
@@ -187,9 +187,9 @@ public sealed partial class RedeployPanel
     /// <summary>A city for which the player may ask for peace: his own, and as an officer those of his alliance.</summary>
     WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName) && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
-    /// <summary>Where the world is parted into camps, nobody fights for the famous cities of others.</summary>
-    bool IsSpared => mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, AllianceName.Length: > 0 }
-        && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
+    /// <summary>Nobody fights for a protected famous city, and where the world is parted into camps for none that others hold.</summary>
+    bool IsSpared => mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S } city
+        && (city.bProtectSCity || city.AllianceName.Length > 0 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP));
 
     /// <summary>At least from a fort, which reaches farther than land.</summary>
     bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier == "March_TooFar";

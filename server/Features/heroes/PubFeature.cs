@@ -123,7 +123,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 || (source == FirstGuests ? Heroes.Serves(player, hero) : !Heroes.IsOfUse(player, hero))));
         if (guests.Count == 0)
         {
-            session.Refuse("UIRecruit046");
+            session.Refuse("PubNobodyNew");
             return;
         }
         if (source == World && Bag.Count(player, PubRules.FreshMap) > 0) Bag.Take(player, PubRules.FreshMap, 1);
@@ -159,7 +159,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var guests = Invite(player, CityLetter, seats.Count, (player, hero) => sit.Contains(hero) || !Heroes.IsOfUse(player, hero));
         if (guests.Count == 0)
         {
-            session.Refuse("UIRecruit046");
+            session.Refuse("PubNobodyNew");
             return;
         }
         (string, long)[] price = way switch

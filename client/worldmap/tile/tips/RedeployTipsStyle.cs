@@ -108,6 +108,39 @@ public abstract class RedeployTipsStyle(TileView tile)
         return $"{(soldiers > 0 ? (soldiers * count).ToString() : count)}, {API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel)}";
     }
 
+    protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
+    protected static string Nation(int id) => API.Text.GetUIString("AncientCountry_" + id);
+
+    /// <summary>To whom the land belongs on which a city stands.</summary>
+    protected IEnumerable<TipsInfo> Region()
+    {
+        if (Build is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
+        if (table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build.ServerX, Build.ServerY)), out var land) is not { } province) yield break;
+        if (RegionName(province.AncientID, land) is { Length: > 0 } name) yield return new(BuildTip, name);
+    }
+
+    static string RegionName(List<int> nations, List<LandType> land)
+    {
+        var old = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia).DefaultIfEmpty().Min();
+        if (old != LandType.None)
+            return API.Text.GetUIString(Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN) ? "UI_ORDOVAN" : "UI_Ancient05", Nation((int)old));
+        if (land.Contains(LandType.NotOldNation_Wild) || land.Contains(LandType.OldNation_Wild)) return Nation((int)LandType.OldNation_Wild);
+        if (land.Contains(LandType.NewPlayer))
+        {
+            var name = Nation(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
+            return nations.Contains(API.Role.AncientID) ? name : API.Text.GetUIString("StaticsFontColorRed2", name);
+        }
+        return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03") : land.Contains(LandType.GuildFight) ? API.Text.GetUIString("UI_Ancient02")
+            : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
+    }
+
+    /// <summary>The group in which the search for land has it.</summary>
+    protected IEnumerable<TipsInfo> Kind()
+    {
+        if (FieldOf(tile.Tile) is { } field && API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind)
+            yield return new(TileTip, API.Text.GetUIString($"UI_Research_Group{kind.ShowType}"));
+    }
+
     /// <summary>The weather and the ground, and what both do.</summary>
     protected IEnumerable<TipsInfo> Land(bool withEffects)
     {

@@ -7,7 +7,7 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), new(Separator),
+        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Region(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: true),
     ];
@@ -18,27 +18,24 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder("", Build!.AllianceName), .. Country(), new(Separator),
+        .. Holder("", Build!.AllianceName), .. Region(), .. Country(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackFamousCityRank"),
     ];
 
     IEnumerable<TipsInfo> Country()
     {
-        const string countries = "AncientCountry_";
         if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
         var province = table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)), out var land);
         if (province is not { AncientID: [var first, ..] countryOf }) yield break;
         if (Build.AllianceName.Length == 0 && !land.Contains(LandType.Neutral) && Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
-            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", API.Text.GetUIString(countries + first)));
+            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", Nation(first)));
         // Only the newcomers of its own country may attack it.
         if (!land.Contains(LandType.NewPlayer) || !Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)) yield break;
         var own = API.Role.NoviceRegion.FindLast(countryOf.Contains);
-        var name = API.Text.GetUIString(countries + (own == 0 ? countryOf[^1] : own));
+        var name = Nation(own == 0 ? countryOf[^1] : own);
         yield return new(countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy, API.Text.GetSysString("sys_AttackProtectedCity", name, name));
     }
-
-    static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
 
     string AddBuffDes() =>
         API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)) is { } area

@@ -10,7 +10,7 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Output(), new(Separator),
+        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Kind(), .. Output(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: false),
     ];
@@ -48,7 +48,7 @@ public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(til
 {
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder("", Shown.Info?.AllianceName ?? ""), new(Separator),
+        .. Holder("", Shown.Info?.AllianceName ?? ""), .. Kind(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: true),
         .. Prize(Gain()),
