@@ -58,7 +58,6 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
         mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        if (mGeneral is not null) mHeroItem?.SetData(mGeneral, true);
         Refresh();
     }
 
@@ -66,6 +65,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     {
         // A hero who changed is a new object.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        if (mGeneral is not null) mHeroItem?.SetData(mGeneral, true);
         var worn = Equipment?.HeroEquipCount ?? [];
         var spare = (Bag?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]) ?? [])
             .ToDictionary(static card => card.strID, static card => card.nAmount);

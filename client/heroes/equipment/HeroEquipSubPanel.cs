@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service
     /// <summary>The piece that a hero wears. The arguments are the piece and the hero.</summary>
     public sealed class HeroEquipSubPanelService : WindowService<UI.HeroEquipSubPanel>
     {
+        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowHero());
         protected override UI.HeroEquipSubPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<UI.HeroEquipSubPanel>(varStore);
     }
 }
@@ -57,14 +58,18 @@ namespace Ordovan.GameLogic.UI
             mHeroItem.Init(null);
             mHeroItem.SetData(piece.strID, 0);
             mHeroItem.SetOnlyShowIcon(true);
-            mPropItem.Owner.SetActive(mGeneral is not null);
-            if (mGeneral is { } hero)
-            {
-                mPropItem.Init(null);
-                mPropItem.SetData(hero, bshowLv: true);
-            }
+            mPropItem.Init(null);
+            ShowHero();
             mPropScroll.SetObjectsToFill(EquipDetailData.About(piece.strID));
             mPropScroll.RefillCells();
+        }
+
+        public void ShowHero()
+        {
+            // A hero who changed is a new object.
+            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+            mPropItem.Owner.SetActive(mGeneral is not null);
+            if (mGeneral is { } hero) mPropItem.SetData(hero, bshowLv: true);
         }
 
         public override void OnDestroy()
