@@ -14,7 +14,7 @@ public static class AllianceLogText
     {
         var (part, key) = (log.content.Split(',').ToList(), $"AllianceLogType{log.type:000}");
         if (log.type is >= 20 and <= 27 && part.Count >= Hidden
-            && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])) == true)
+            && RuinsBattleDataService.Hides(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])))
             part = part.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
         {

@@ -48,7 +48,7 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     public override bool highlight => Source.Fights;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
-    bool IsHidden => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo((int)March.endDataPos.X, (int)March.endDataPos.Y) == true;
+    bool IsHidden => RuinsBattleDataService.Hides((int)March.endDataPos.X, (int)March.endDataPos.Y);
     bool ComesHome => March.eventType == MarchType.PURPOSE_TYPE_RETURN;
 }
 

@@ -79,7 +79,7 @@ public sealed class MarchLogic
     static bool InvisibleMarchInIsLand(int x, int y)
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities) return false;
-        if (API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) != true) return false;
+        if (!RuinsBattleDataService.Hides(x, y)) return false;
         return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y)) && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
     }
 

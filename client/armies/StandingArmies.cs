@@ -68,7 +68,7 @@ sealed class StandingArmies(TileMap map)
             name.Pivot = new(0.5f, signs.ContainsKey(place.Key) ? aboveSign
                 : WorldMapManager.Instance.GetTileByDataCoord(first.nPosX, first.nPosY) is { } tile && TilePicture.IsWater(tile) ? aboveMasts : aboveHeads);
             var own = first.playerName == API.Role.Name;
-            var hidden = !own && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(first.nPosX, first.nPosY) == true;
+            var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
             var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
             var all = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
             name.Text = WorkOf(first.State) is { } work ? Wording.Said(all, API.Text.GetUIString("ArmyDynamicStatus" + (int)work)) : all;

@@ -12,6 +12,8 @@ public sealed partial class RuinsBattleDataService
     static bool Open => API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_CLOSED;
 
     public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
+    /// <summary>Whether nobody may learn now what stands at a place, or where it is.</summary>
+    public static bool Hides(int x, int y) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
     public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
     public bool InvisiblePosInfo(Area? area) => Open && area?.parent == Island;
     public bool InvisiblePosInfo(int x, int y) => Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));

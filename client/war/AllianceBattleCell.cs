@@ -118,7 +118,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         _ => API.Text.GetUIString("TimeType3", time.Seconds),
     };
 
-    static bool Hidden(IntVector2 place) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(place.x, place.y) == true;
+    static bool Hidden(IntVector2 place) => RuinsBattleDataService.Hides(place.x, place.y);
 
     // ---------- what a place is called
 

@@ -46,7 +46,7 @@ namespace Ordovan.GameLogic.Service
         void OnRandomTarget(VarStore args)
         {
             var targets = new List<AllianceWarArmyData>();
-            var hidden = mArmyInfo is var (_, x, y) && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
+            var hidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
             for (var at = First + 1; at + 1 < args.GetCount(); at += 2)
                 targets.Add(new(hidden ? API.Text.GetUIString("UI_QuestionMask") : args.GetWideStr(at + 1), args.GetString(at)));
             // Nobody is left to fight with.

@@ -94,7 +94,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
 
     /// <summary>"(12,34)", which leads there.</summary>
     internal static string PlaceOf(int x, int y) =>
-        API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? Wording.HiddenPlace : Wording.Place(x, y);
+        RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace : Wording.Place(x, y);
     /// <summary>The region where somebody began.</summary>
     internal static string RegionOf(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
     internal static void GoTo(int x, int y) =>

@@ -71,7 +71,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
-        mEnd.text = !row.bInnerCity && API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(row.TargetPos.x, row.TargetPos.y) == true
+        mEnd.text = !row.bInnerCity && RuinsBattleDataService.Hides(row.TargetPos.x, row.TargetPos.y)
             ? $"{target} {Wording.HiddenPlace}" : Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(row, order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);

@@ -49,7 +49,7 @@ public sealed partial class BattleReportUnit
     }
 
     /// <summary>Some battlefields don't tell where they are.</summary>
-    public bool Hidden => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(mBrrColPosX, mBrrColPosY) == true;
+    public bool Hidden => RuinsBattleDataService.Hides(mBrrColPosX, mBrrColPosY);
 
     /// <summary>A sentence about the place; empty when nobody fought for it.</summary>
     public string GetAttackResultStr()

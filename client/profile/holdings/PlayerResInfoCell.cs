@@ -76,7 +76,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         return API.Text.GetUIString(name);
     }
 
-    static bool Hidden(LandresInfo land) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(land.mCoordX, land.mCoordY) == true;
+    static bool Hidden(LandresInfo land) => RuinsBattleDataService.Hides(land.mCoordX, land.mCoordY);
 
     // ---------- what goes on there
 

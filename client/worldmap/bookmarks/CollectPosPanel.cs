@@ -80,7 +80,7 @@ public sealed class CollectPosCell : ScrollCellBase
         mDistance.text = ((int)Math.Sqrt((x - home.x) * (x - home.x) + (y - home.y) * (y - home.y))).ToString();
     }
 
-    static bool Hidden(CollectPos place) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(place.nPosX, place.nPosY) == true;
+    static bool Hidden(CollectPos place) => RuinsBattleDataService.Hides(place.nPosX, place.nPosY);
 
     void OnClickShareHandler()
     {

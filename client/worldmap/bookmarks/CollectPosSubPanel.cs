@@ -38,7 +38,7 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
         base.OnShow(varStore);
         if (varStore?.GetCount() is not >= 4) return;
         (mPosX, mPosY) = (varStore.GetInt(0), varStore.GetInt(1));
-        var hidden = API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(mPosX, mPosY) == true;
+        var hidden = RuinsBattleDataService.Hides(mPosX, mPosY);
         var (name, level) = (API.ChatDataTool.ProcessBuildName(varStore.GetString(2)), varStore.GetString(3));
         var owner = varStore.GetCount() > 4 ? varStore.GetString(4) : "";
         mCombinedName = hidden ? "" : owner.Length == 0 ? Wording.Level(name, level) : API.Text.GetUIString("UICollectName2", owner, name, level);

@@ -63,7 +63,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
 
     /// <summary>Who fights in the ruins is known to nobody.</summary>
     static string Conqueror(RolePropertyManager role) =>
-        API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(role.OldMainCityPos.x, role.OldMainCityPos.y) == true
+        RuinsBattleDataService.Hides(role.OldMainCityPos.x, role.OldMainCityPos.y)
             ? API.Text.GetUIString("UI_QuestionMask") : role.OccupyMainCity;
 
     /// <summary>By kind, what was taken of it.</summary>

@@ -45,7 +45,7 @@ public sealed class MapRelationTools
     /// <param name="tileAds">What the server says of the tile; without it, and where the island hides its holders, names decide.</param>
     public RegionRelationLogic GetRegionRelationLogic(int posX, int posY, string allianceName, string playerName, string playerUID, TileAds tileAds)
     {
-        if (tileAds != TileAds.GRID_BELONG_NULL && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(posX, posY) != true)
+        if (tileAds != TileAds.GRID_BELONG_NULL && !RuinsBattleDataService.Hides(posX, posY))
             return tileAds switch
             {
                 TileAds.GRID_BELONG_SELF => GUILD_RELATION_SELF,

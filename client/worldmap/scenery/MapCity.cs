@@ -85,7 +85,7 @@ public sealed class MapCity
         var name = API.Setting.WorldSceneName ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
         if (name.Length > 0 && land.OccupyType == byAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
-            name = held.PlayerName != API.Role.Name && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true
+            name = held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
                 ? API.Text.GetUIString("UI_QuestionMask") : $"[{held.AllianceShort}]{name}";
         tile.ShowName(name);
     }

@@ -18,7 +18,7 @@ public static class WorldSceneItemFun
         if (build is null) return new(land, "", "", "", API.MapRelationTools.SCENE_COLOR_REGION_NPC, default);
         var color = ColorOf(build);
         var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name
-            && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(build.ServerX, build.ServerY) == true;
+            && RuinsBattleDataService.Hides(build.ServerX, build.ServerY);
         // Main cities are called like their lords.
         var name = build.HasOwnName && !hidden ? build.Name : land;
         // How strong its guards are matters as long as nobody holds it.

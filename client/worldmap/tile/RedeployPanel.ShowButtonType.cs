@@ -84,7 +84,7 @@ public sealed partial class RedeployPanel
         }
         var famous = city.CityType == CityType.CONF_CITY_TYPE_S;
         if (IsOurs(city.AllianceName))
-            return API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(city.ServerX, city.ServerY) == true ? MainCity_Enemy : famous
+            return RuinsBattleDataService.Hides(city.ServerX, city.ServerY) ? MainCity_Enemy : famous
                 ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0) return MainCity_Enemy;
         return famous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;

@@ -183,7 +183,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     }
 
     /// <summary>On the island, while players fight for it.</summary>
-    static bool IsHidden(Tile tile) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true;
+    static bool IsHidden(Tile tile) => RuinsBattleDataService.Hides(tile.dataX, tile.dataY);
 
     /// <summary>Main cities are called like their lords, whom nobody knows on the island.</summary>
     string NameOf(WorldBuildInfo build) =>

@@ -143,7 +143,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     void OnClickShare()
     {
         if (shown is not { } treasure) return;
-        if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(treasure.X, treasure.Y) == true)
+        if (RuinsBattleDataService.Hides(treasure.X, treasure.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
             API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y,

@@ -34,7 +34,7 @@ public sealed partial class WorldMapPanel
 
     /// <summary>Whoever fights on the island shows nobody from where he comes.</summary>
     static bool IsHidden(MarchInfo march) => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-        && march.points is [var first, ..] && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo((int)first.X, (int)first.Y) == true;
+        && march.points is [var first, ..] && RuinsBattleDataService.Hides((int)first.X, (int)first.Y);
 
     public void RemoveMarchPath(MarchInfo? march)
     {

@@ -76,7 +76,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         {
             const int area = 50505, middle = AreaGrid.MapSize / 2;
             var here = WorldMapManager.Instance.CurDataCoord;
-            if (API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(here.x, here.y) != true) return here;
+            if (!RuinsBattleDataService.Hides(here.x, here.y)) return here;
             return API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(area) is { } row ? new(row.X, row.Y) : new(middle, middle);
         }
     }

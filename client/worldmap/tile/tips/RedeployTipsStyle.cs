@@ -13,7 +13,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
 
     /// <summary>During the fight for the island nobody sees who holds a place there.</summary>
-    public bool IsHidden => Detail.strOwnerName != API.Role.Name && API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(Tile.dataX, Tile.dataY) == true;
+    public bool IsHidden => Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.Hides(Tile.dataX, Tile.dataY);
 }
 
 /// <summary>What the player reads about a kind of place, from top to bottom.</summary>
