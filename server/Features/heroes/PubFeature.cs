@@ -200,7 +200,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var rewarded = player.Thing.Table("TaskRewardRecord");
         var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null)
             .Select(static task => task.Int("AwardID"));
-        var prizes = GameTables.Get("GeneralReward").Rows.Concat(GameTables.Get("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
+        var prizes = GameTables.Rewards("GeneralReward").Rows.Concat(GameTables.Rewards("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
         return
         [
             .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),
