@@ -248,6 +248,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
+        server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, pupil, (x, y), row, given, great ? finders : null);
         return given;
     }
