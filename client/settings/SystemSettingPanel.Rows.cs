@@ -61,7 +61,6 @@ public sealed partial class SystemSettingPanel
             else API.CommonUI.StartRecord();
         }),
         new(Account + "AccountInfo", static () => Helper.Sdk.Aided.HasUserCenter, static () => Helper.Sdk.Aided.ShowUserCenterView()),
-        new(Account + "AccountEnd", static () => LaunchInfo.bIPhone, static () => API.UIService.Open<DeactivateAccountPanelService>()),
     ];
 
     void BindRows()
