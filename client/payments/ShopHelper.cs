@@ -38,19 +38,11 @@ public sealed class ShopHelper : BaseHelper
     }
 
     /// <summary>Whether anything is sold for money here. Ask this before a window speaks of purchases: where nobody sells, all is open by play.</summary>
-    public bool Sells => On(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
+    public bool Sells => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
     /// <summary>What may be offered now, in the order of the shop's file.</summary>
-    public IReadOnlyList<PaymentConfigData> PaymentConfigDict => [.. (shopDataManager?.Offers() ?? []).Where(static product => product switch
-    {
-        { ID: PayCards.Month or PayCards.Quarter } => On(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD),
-        { PayType: PayType.Fund } => On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION),
-        { PayType: PayType.Plan } => On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST),
-        _ => true,
-    })];
-
-    static bool On(SWITCH_FUNCTION function) => API.GameFunc.GetGameFuncSate(function);
+    public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
 
     public ShopProductData? Mall => shopDataManager?.Mall;
     public string NameOfShelf(int number) =>
