@@ -109,7 +109,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Arguments = menu => VarStores.Of(FUNC_TECHLONOGY, menu.mBuildType, menu.mBuildID),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
-        [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1 },
+        [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1, Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB },
         [FUNC_EMBASSY] = new("AlliancePanel"),
         [FUNC_HEROASSIST_GIFT] = new("AssistInteractPanel"),
         [FUNC_HEROASSIST_APPOINT] = new("AssistInteractPanel"),
