@@ -81,7 +81,9 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), pay),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), pay),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
-            (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD)),
+            // A store that reviews the program allows no goods from elsewhere.
+            (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange),
+                API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
             (new("UI_Welfare_49", FastUpgrade), pay),
             (new("UI_Welfare_40", AutoAssist), pay),
         ];
