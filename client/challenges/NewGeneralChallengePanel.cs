@@ -103,6 +103,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     public void FlyRewardItems(List<AwardItemCellData> cells)
     {
         ClearFlying();
+        // A hero among them is celebrated, and needs no box.
+        cells = API.CommonUI.RevealHeroes(cells);
         for (var i = 0; i < cells.Count; i++)
         {
             const int width = 170, height = 110;
