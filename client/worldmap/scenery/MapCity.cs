@@ -42,6 +42,8 @@ public sealed class MapCity
     public int customStyleID { get; }
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
+    /// <summary>Where the next line below its names has room, from its middle; null while nothing is drawn.</summary>
+    public float? NextLineAt { get; private set; }
     public ResIDMaperPair? mResPair { get; private set; }
 
     public static MapCity? New(int dataX, int dataY, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
@@ -148,7 +150,9 @@ public sealed class MapCity
         // A city that grows pushes its name before its walls.
         var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
-        Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, info.mStrBuildName.Length > 0 ? foot - NextLine : foot);
+        if (info.mStrBuildName.Length > 0) foot -= NextLine;
+        Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
+        NextLineAt = info.mStrOwnerName.Length > 0 ? foot - NextLine : foot;
 
         void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
         {
@@ -193,6 +197,7 @@ public sealed class MapCity
         display = null;
         name = lord = null;
         root = null;
+        NextLineAt = null;
         mResPair = null;
         level = 0;
     }
