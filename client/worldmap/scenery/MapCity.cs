@@ -12,7 +12,7 @@ public sealed class MapCity
     /// <summary>A player lives there.</summary>
     public const int PlayerStyle = 1;
     const float NextLine = 36;
-    const int KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
+    const int DepthOfRow = 9999, RowsBeforeNames = 5, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
 
@@ -136,7 +136,7 @@ public sealed class MapCity
         display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
         (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
         (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel));
-        display.Depth = center.x + center.y * 9999;
+        display.Depth = center.x + center.y * DepthOfRow;
         tile.CreateResEffect(pair.effectPrefabPath);
         ShowName();
     }
@@ -161,7 +161,8 @@ public sealed class MapCity
                 if (words.Length == 0) return;
                 line = new(kind, root!.Transform);
             }
-            line.Show(words, sign, color, new(0, y, 0), display.Depth);
+            // Buildings in the next rows would hide it.
+            line.Show(words, sign, color, new(0, y, 0), display.Depth + RowsBeforeNames * DepthOfRow);
         }
 
         string NameOfLand()
