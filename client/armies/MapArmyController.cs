@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>One soldier of a march, or the figure of a march style. He comes out of a pool and goes back there.</summary>
 public sealed class MapArmyController : DirectedController
 {
-    public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand";
+    public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand", ARMY_WORK = "Work", ARMY_DRILL = "Cheer";
 
     const float UsualScale = 0.5f;
 

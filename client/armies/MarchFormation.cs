@@ -31,6 +31,7 @@ sealed class MarchFormation
     readonly SceneObject? mSmokeObje;
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
+    Vector3 berth;
     (Vector3 From, Vector3 To) heading;
     /// <summary>How far each soldier is still from his place, and since when they gather.</summary>
     Vector3[] away = [];
@@ -41,6 +42,9 @@ sealed class MarchFormation
     MapArmyController? leader;
     /// <summary>The player's march style.</summary>
     StyleConfInfo? look;
+
+    /// <summary>It stays on its tile.</summary>
+    public bool Stands { get; init; }
 
     /// <param name="others">
     /// How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.
@@ -122,7 +126,8 @@ sealed class MarchFormation
             soldier.Play(from, to, animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
             var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
-            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = place with { Y = place.Y * TileMap.Squash + lift };
+            var aside = soldier == leader ? AsideOf(look) : default;
+            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
             soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
         Gather();
@@ -131,6 +136,16 @@ sealed class MarchFormation
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         Sail();
     }
+
+    /// <summary>Each looks out in another direction.</summary>
+    public void LookRound()
+    {
+        foreach (var soldier in armyControllers) soldier.Play(default, soldier.StandsAt);
+    }
+
+    /// <summary>Where on its tile a look stands, from the middle.</summary>
+    Vector2 AsideOf(StyleConfInfo? look) => Stands && look is not null ? look.GridOffset : default;
+    float PaceOf(StyleConfInfo? look, float usual) => (Stands ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : usual;
 
     /// <summary>Those who fought as this army until now.</summary>
     public void SetOutFrom(MarchFormation before)
@@ -176,7 +191,7 @@ sealed class MarchFormation
     void Sail()
     {
         if (boatController is not { gameObject: { } ship } boat) return;
-        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : default;
+        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : berth;
         boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
@@ -215,7 +230,7 @@ sealed class MarchFormation
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
         var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
-        var steps = look is { MoveSpeed: > 0 } ? look.MoveSpeed : LeaderSteps;
+        var steps = PaceOf(look, LeaderSteps);
         foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * steps : speed);
     }
 
@@ -224,7 +239,9 @@ sealed class MarchFormation
         var harbour = TileMap.AddUpright("Ship", parent);
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
-        boat.SetSpeed(LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { MoveSpeed: > 0 } ship ? ship.MoveSpeed : BoatSteps);
+        var ship = LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+        berth = new(AsideOf(ship) * Unit, 0);
+        boat.SetSpeed(PaceOf(ship, BoatSteps));
         boat.AutoPlay();
         API.Tools.SetLayer(harbour, "UI");
         boatController = boat;

@@ -93,6 +93,15 @@ sealed class StandingArmies(TileMap map)
         _ => null,
     };
 
+    /// <summary>Who gathers something swings his arms, who trains lifts his weapon.</summary>
+    static string MovesOf(ArmyStateOnGrid state) => state switch
+    {
+        ArmyStateOnGrid.GRID_STATUS_BATTLE => MapArmyController.ARMY_ATTACK,
+        ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
+        ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
+        _ => MapArmyController.ARMY_STAND,
+    };
+
     /// <summary>Armies take the stand that is nearest to where they came from.</summary>
     public void Note(MarchInfo march)
     {
@@ -136,10 +145,11 @@ sealed class StandingArmies(TileMap map)
             marchStyleLv = (short)army.marchStyleLv,
             boatStyle = (short)army.boatStyle,
             boatLv = (short)army.boatLv,
-        }, place.Transform, shown.Count);
+        }, place.Transform, shown.Count) { Stands = true };
         // Who stands beside a tile looks at it.
         soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default),
-            Fights(army) && !Waits(army) ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_STAND);
+            Waits(army) ? MapArmyController.ARMY_STAND : MovesOf(army.State));
+        if (army.State is ArmyStateOnGrid.GRID_STATUS_SEARCH or ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE) soldiers.LookRound();
         soldiers.GoOn(new(army.nPosX, army.nPosY));
         return new(army, army.soldierTypes, stand, place, soldiers);
     }

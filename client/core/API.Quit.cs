@@ -20,11 +20,12 @@ public sealed partial class API
     public static void Exit()
     {
         if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
-        else if (IsPlaying) ShowExitPanel();
+        else if (Asks) ShowExitPanel();
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 
-    /// <summary>There is something to leave.</summary>
+    /// <summary>Whoever plays has something to leave. Programs of the desktop's stores ask before, too.</summary>
+    static bool Asks => IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None;
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
     static void Quit(VarStore? varStore) => Quit();
@@ -44,12 +45,13 @@ public sealed partial class API
     static void ShowExitPanel()
     {
         if (LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter) return;
-        UIService.Open<QQExitPanelService>();
+        if (IsPlaying) UIService.Open<QQExitPanelService>();
+        else UIService.Open<QQMessagePanelService>();
     }
 
     protected override bool WhenQuitting()
     {
-        if (!ForceQuit && IsPlaying && GameTime.Time - askedAt > MeansIt)
+        if (!ForceQuit && Asks && GameTime.Time - askedAt > MeansIt)
         {
             askedAt = GameTime.Time;
             ShowExitPanel();

@@ -20,9 +20,9 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     [Child("UI/Btns/Introduction")] CButton mIntroductionBtn = null!;
     [Child("UI/Btns/Register")] CButton mRegistBtn = null!;
     [Child("UI/Btns/16+")] CButton moldPrompt = null!;
-    /// <summary>The platform's own accounts; layouts for platforms without them leave it out.</summary>
-    [Child("UI/Btns/Account", Optional = true)] CButton? mAccountBtn;
+    [Child("UI/Btns/Account")] CButton mAccountBtn = null!;
     [Child("UI/Privacy")] SceneObject mPrivacyObj = null!;
+    [Child("UI/Privacy/Licence")] CText mLicence = null!;
     [Child("UI/Privacy/Contract")] CButton mUserContractBtn = null!;
     [Child("UI/Privacy/Agree")] CToggle mUserContractToggle = null!;
     [Child("Languages")] SceneObject mLanguageUIGo = null!;
@@ -37,6 +37,9 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         mChildLoginPanel.SetActive(true);
         // Where the platform has accounts of its own, its terms were accepted there.
         mPrivacyObj.SetActive(!LaunchInfo.bInternet && !LaunchInfo.bSteam);
+        mLicence.text = Config.GetUpdaterConfig("PublishingNumber");
+        // There the platform has them, and asks which one.
+        mAccountBtn.Owner.SetActive(LaunchInfo.bUNIKIT);
         mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028");
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
         API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
@@ -55,7 +58,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         mIntroductionBtn.Clicked.Add(OnClickIntraduction);
         mRegistBtn.Clicked.Add(ClickRegistAccount);
         moldPrompt.Clicked.Add(OnOldPrompt);
-        mAccountBtn?.Clicked.Add(ClickAccountHandler);
+        mAccountBtn.Clicked.Add(ClickAccountHandler);
         mUserContractBtn.Clicked.Add(OnClickUserContract);
         mUserContractToggle.onValueChanged.Add(OnUserContractToggleValueChange);
         StartServerLine();

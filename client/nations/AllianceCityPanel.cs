@@ -89,7 +89,9 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
         mScroll.RefillCells();
         mCityDecs.SetActive(cities.Count > 0);
         mNone.SetActive(cities.Count == 0);
-        if (cities.Count > 0) SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
+        if (cities.Count == 0) return;
+        SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
+        mScroll.RefillCells(mScroll.SelectedIndex);
     }
 
     void SelectCityCell(AllianceCityInfo city)

@@ -15,6 +15,16 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo =>
         API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
 
+    /// <summary>Whether the player has such a shop. If not, he reads why.</summary>
+    public static bool MayEnter()
+    {
+        const int nation = 2;
+        var shops = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP);
+        if (shops && API.Role.GuildState >= nation) return true;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(shops ? "CountryShopPanel016" : "CountryShopPanel012"), MessageBoxType.OK);
+        return false;
+    }
+
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mCountryShopRecord, OnRecordChange);

@@ -36,6 +36,6 @@ public abstract class BasePay
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of([what, .. values]));
 
     protected static string Text(VarStore var, int at) => at < var.GetCount() ? var.GetString(at) : "";
-    protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode" + code));
+    protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetErrorString(code));
     protected static void ShowNotNow() => API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_pay_buy_card_error"));
 }

@@ -27,6 +27,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     [Child(Game + "Language/btnChange/txtCurLanguage")] CText mLanguageText = null!;
     [Child(Account + "Account/RoleName")] CText mRoleName = null!;
     [Child(Account + "Account/Account")] CText mAccount = null!;
+    [Child(Account + "Account/btnShow")] CButton mDelete = null!;
     [Child("ChooseLanguage")] SceneObject mChooseLanguage = null!;
 
     LanguageSetSubUI? mLanguageSubUI;
@@ -57,6 +58,9 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         mChooseLanguage.SetActive(false);
         mLanguageBtn.Clicked.Add(() => mLanguageSubUI.Open());
         mNoticeSubUI = new(mNoticeSetting);
+        // Elsewhere the platform can't delete accounts.
+        mDelete.Owner.SetActive(LaunchInfo.bIPhone);
+        mDelete.Clicked.Add(static () => API.UIService.Open<DeactivateAccountPanelService>());
         BindRows();
     }
 

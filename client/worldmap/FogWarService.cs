@@ -136,13 +136,13 @@ public sealed class FogWarService : BaseService
     {
         if (mTempLockFogList.Count == 0 || !WorldMapManager.Instance.Inited) return;
         foreach (var row in mTempLockFogList) Unlock(row);
-        var seen = Island is { } island ? mTempLockFogList.Where(row => !Hides(island, row)) : mTempLockFogList;
-        Changed(true, seen.ToHashSet(), mTempLockFogList.Any(IsNear));
+        Changed(true, mTempLockFogList.Where(IsShown).ToHashSet(), mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
-
-        static bool Hides(RuinsBattleDataService island, UnlockFogAreaInfo row) =>
-            row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID);
     }
+
+    /// <summary>Who is on the island hears only of what it shows.</summary>
+    static bool IsShown(UnlockFogAreaInfo row) =>
+        Island is not { } island || !(row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID));
 
     /// <summary>Everybody hears of it, and the server is asked what stands on the uncovered land.</summary>
     void Changed(bool clear, object rows, bool near)
@@ -195,10 +195,12 @@ public sealed class FogWarService : BaseService
 
     void OnChangeExploreArea(VarStore? varStore)
     {
-        if (mTempExpeditionList.Count == 0) return;
-        foreach (var item in mTempExpeditionList) mFogRegionList.Add(item.sAreaID);
+        // Where a whole province is clear already, the maps of the world need no news.
+        var found = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
         mTempExpeditionList.Clear();
-        UpdateFog();
+        if (found.Count == 0) return;
+        foreach (var item in found) mFogRegionWithoutProvinceList.Add(item.sAreaID);
+        Changed(true, found.Select(static item => new UnlockFogAreaInfo { nType = OneArea, sAreaID = item.sAreaID }).Where(IsShown).ToHashSet(), near: false);
         QueryCurWorldInfo(false);
     }
 }

@@ -91,7 +91,8 @@ public sealed class WorldViewService : BaseService
         where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
             || march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD && (lighting ?? Lighting) == ArmyLightingEnum.High
         select map.WorldPos2TilePos(march.WorldPos)).Concat(
-            from army in API.DataService.Running<ArmyPosRecordService>()?.ArmyDatas ?? []
+            from army in API.DataService.Running<ArmyPosRecordService>()?.All ?? []
+            where army is ArmyPos || army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName && (lighting ?? Lighting) == ArmyLightingEnum.High
             select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY)));
 
     static void SetPosVisible(Vector3 at, bool visible)

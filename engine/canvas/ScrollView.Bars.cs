@@ -13,6 +13,9 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     public ScrollBar? VerticalBar { get => verticalBar; set => Take(ref verticalBar, value, FollowVertical); }
     [Saved] public ScrollbarVisibility HorizontalBarShows { get; set; }
     [Saved] public ScrollbarVisibility VerticalBarShows { get; set; }
+    /// <summary>Between the window and a bar that takes room of its own.</summary>
+    [Saved] public float HorizontalBarGap { get; set; }
+    [Saved] public float VerticalBarGap { get; set; }
 
     /// <summary>Share of the content that is seen, less what is pulled beyond the edge.</summary>
     protected virtual float BarSize(int axis, float over)
@@ -101,8 +104,8 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
         UpdateBounds(false);
         var (min, max) = (viewport.OffsetMin, viewport.OffsetMax);
         (viewport.AnchorMin, viewport.AnchorMax) = (Vector2.Zero, Vector2.One);
-        if (axis == 0) (min.X, max.X) = (0, beside && Needed(1) ? -verticalBar!.Box.Size.X : 0);
-        else (min.Y, max.Y) = (below && Needed(0) ? horizontalBar!.Box.Size.Y : 0, 0);
+        if (axis == 0) (min.X, max.X) = (0, beside && Needed(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
+        else (min.Y, max.Y) = (below && Needed(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0, 0);
         (viewport.OffsetMin, viewport.OffsetMax) = (min, max);
     }
 }

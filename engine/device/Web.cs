@@ -54,6 +54,10 @@ public static class Web
             }
             catch (OperationCanceledException) when (end.IsCancellationRequested) { return; }
             catch (OperationCanceledException) { error = $"There was no answer within {seconds} seconds."; }
+            catch (HttpRequestException e) when (e.HttpRequestError is HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError)
+            {
+                error = "Could not connect to host: " + e.Message;
+            }
             catch (Exception e) { error = e.Message; }
             GameLoop.Post(() =>
             {

@@ -61,14 +61,19 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
     /// <summary>As the table BattleTerrainType calls the field, when it isn't the ground that decides.</summary>
-    public int? Place => Kind switch { ForCity or ForRegion => BelowWalls, ForPoints => InArena, _ => null };
+    public int? Place => Kind switch { ForCity or ForRegion => BelowWalls, ForPoints => InArena, ForNothing when Terrain > 0 => Terrain, _ => null };
     const int BelowWalls = 100, InArena = 101;
+    /// <summary>The field that a challenge names. It is for the eye alone: nobody fights better there.</summary>
+    public int Terrain { get; init; }
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
     /// <summary>What the victor carries off, by kind of resource.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
     /// <summary>What lay there.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
+    /// <summary>What the victor earned by taking it.</summary>
+    public int Prestige { get; init; }
+    public bool IsCity => Kind == ForCity;
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
     public uint? Series { get; init; }
 
@@ -151,7 +156,8 @@ public static partial class BattleReports
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
-                + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "");
+                + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
+                + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);

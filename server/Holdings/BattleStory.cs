@@ -15,7 +15,7 @@ sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldie
 /// </summary>
 public sealed class BattleStory
 {
-    const int Team = 2, Experience = 26, Exploit = 28, Prizes = 30, Land = 33, Buffs = 34, Talents = 35, Flags = 37, Sentence = 38;
+    const int Team = 2, Experience = 26, Exploit = 28, Prestige = 29, Prizes = 30, Land = 33, Buffs = 34, Talents = 35, Flags = 37, Sentence = 38;
     const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
@@ -54,6 +54,9 @@ public sealed class BattleStory
 
     /// <summary>What the victor found there.</summary>
     public static string Found(IEnumerable<Drop> drops) => $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
+
+    /// <summary>The victor's prestige; his alliance has none of its own.</summary>
+    public static string Earned(int prestige) => $"#{Prestige},{prestige},0";
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {

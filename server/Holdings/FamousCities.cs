@@ -40,6 +40,9 @@ public static class FamousCities
     public static IEnumerable<int> AreasAt(LocalServer server, int x, int y) =>
         server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
 
+    /// <summary>A bridge or a harbour is an area of its own, so that the land at it stays free; 0 where there is none.</summary>
+    public static int AreaOfCrossing(LocalServer server, int x, int y) => server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
+
     static MapCity On(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
 
     public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
@@ -82,8 +85,9 @@ public static class FamousCities
     static void TellCrossing(LocalServer server, Player victor, MapCity city)
     {
         const int changed = 1, unused = 0;
+        var alliance = new Wire.WideText(victor.Thing.Text("GuildName"));
         foreach (var session in server.Sessions.Values)
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, changed, unused, server.Places.AreaAt(city.X, city.Y).Area, victor.Uid, new Wire.WideText(victor.Thing.Text("GuildName")));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, changed, unused, AreaOfCrossing(server, city.X, city.Y), victor.Uid, alliance);
     }
 
     /// <summary>How long an alliance has held wonders, now and before.</summary>

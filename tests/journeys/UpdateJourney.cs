@@ -202,7 +202,7 @@ public sealed class UpdateJourney : ErrorWatch
     public void Without_a_server_the_player_reads_why_and_can_try_again()
     {
         game = new("--server", "http://127.0.0.1:1", "--user-folder", player);
-        Assert.StartsWith("The update server does not answer.", UntilAsked());
+        Assert.StartsWith("There is no connection to the update server.", UntilAsked());
         Picture("server-gone");
         game.Player.Do("tap MessageBox/sure");
         game.Player.Wait(0.2);

@@ -22,6 +22,21 @@ public sealed class LandTypesTests
     public void Only_their_own_nation_fights_for_the_cities_of_newcomers(int part, int nation, bool shut) =>
         Assert.Equal(shut, LandTypes.AreShutTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1]));
 
+    [Fact]
+    public async Task A_client_hears_which_great_cities_only_others_fight_for()
+    {
+        const int countries = 100, greatCities = 21;
+        var (own, foreign) = (new Landmark(2150, 2750, AreaKind.Capital, 6, ""), new Landmark(1850, 350, AreaKind.Capital, 6, ""));
+        List<int> parts = [];
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [own, foreign] }, StandingTime = 1_700_000_000, Parts = parts });
+        using var anna = TestClient.Settled(server);
+        parts.AddRange([LandTypes.Beginners, countries]);
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, 2100 << 16 | 2700, 2200 << 16 | 2800, 1800 << 16 | 300, 1900 << 16 | 400);
+        List<object> answer;
+        do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP); while ((int)answer[0] != greatCities);
+        Assert.Equal([greatCities, 1, own.X << 16 | own.Y, 0, 1], answer);
+    }
+
     /// <summary>In the land of an old nation, passage that an alliance has bought leads past strangers too.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

@@ -61,6 +61,9 @@ public sealed class MarchTests
                 // What the hero earned stands in the report as in his own record.
                 var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.Learned(hero) > 0);
                 Assert.Contains($"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#", anna.Own("battle").Single().Text("actions"));
+                // So does his lord's prestige, for land of the first level.
+                Assert.Equal(5, anna.Thing.Int("Prestige"));
+                Assert.EndsWith("#29,5,0", anna.Own("battle").Single().Text("actions"));
                 return 0;
             });
         }

@@ -64,6 +64,23 @@ public sealed class PassageTests
     }
 
     [Fact]
+    public async Task Who_takes_a_bridge_closes_nothing_but_the_bridge()
+    {
+        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
+        using var anna = TestClient.Settled(server, province: 7009);
+        using var bert = TestClient.Settled(server, "Bert", 7009);
+        var bridge = realm.Value.Crossings.First(static crossing => crossing.Kind == AreaKind.Bridge);
+        server.Loop.Ask(() =>
+        {
+            var victor = server.World.PlayerNamed("Anna")!;
+            Alliances.Found(victor, "Owls", "OWL", Start);
+            FamousCities.Take(server, victor, Cities.At(server, bridge.X, bridge.Y)!);
+            return 0;
+        });
+        Assert.Equal((int)bridge.Area, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LINK)[2]);
+    }
+
+    [Fact]
     public async Task An_officer_calls_all_members_to_a_fort_and_rests_before_the_next_call()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });

@@ -42,6 +42,7 @@ public sealed class RegionTests
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
             server.Clock.Advance(10);
+            Assert.Equal([0, 0, 0, 501, 50], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));

@@ -37,13 +37,15 @@ public static partial class Config
         }
     }
 
-    /// <summary>A text for the player out of a web error.</summary>
-    public static string GetNetErrorPromp(string errorText)
+    /// <summary>A text for the player out of a web error. The other one serves for errors that would tell him nothing.</summary>
+    public static string GetNetErrorPromp(string errorText, string? otherwise = null)
     {
         if (errorText.Contains("connect to host", StringComparison.Ordinal)) return LaunchInfo.GetUdpateLangage("CantConnectToHost");
+        // Only as a word: an address in the error may hold the same digits.
+        var words = errorText.Split(' ');
         foreach (var code in (string[])["404", "403", "405", "406", "407", "410", "412", "414", "500", "501", "502"])
-            if (errorText.Contains(code, StringComparison.Ordinal)) return LaunchInfo.GetUdpateLangage("HTTPError_" + code);
-        return LaunchInfo.GetUdpateLangage("CustomInfoError");
+            if (words.Contains(code)) return LaunchInfo.GetUdpateLangage("HTTPError_" + code);
+        return otherwise ?? LaunchInfo.GetUdpateLangage("CustomInfoError");
     }
 
     static void ResetPlatform()

@@ -72,6 +72,9 @@ public static partial class Language
         ["portuguese"] = "pt",
     };
 
+    /// <summary>Its lines begin at the right.</summary>
+    public static bool BeginsRight => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
+
     public static int GetAndroidLanguge(string? code) => (int)locales.GetValueOrDefault(code ?? "", LanguageType.English);
 
     public static LanguageType GetLocalLanguagePath(LanguageType type) => Languages.Contains(type) ? type : LanguageType.English;

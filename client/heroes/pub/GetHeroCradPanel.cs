@@ -53,6 +53,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
+        if (hero.nColor >= GreatColor && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (rises) ShowStar(hero.nStage - 1);
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();

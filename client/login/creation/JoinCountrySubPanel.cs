@@ -49,6 +49,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mCountryScroll.SetCellClass<JoinCountryScrollCell>();
         mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
         mTipsTxt.text = mCurChoiceTxt.text = "";
+        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleRight;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var returning = role.Level > 1;

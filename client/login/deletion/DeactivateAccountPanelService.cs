@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use.</summary>
+/// <summary>Opened from the settings, where the platform can delete accounts.</summary>
 public sealed class DeactivateAccountPanelService : WindowService<DeactivateAccountPanel>;

@@ -31,7 +31,7 @@ public sealed class CodeWait
     public void Answered(int result)
     {
         if (result == Sent) Start();
-        else Tip(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetSysString($"ErrorCode{result}"));
+        else Tip(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
     }
 
     public void Start()

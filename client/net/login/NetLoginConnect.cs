@@ -104,7 +104,7 @@ public sealed partial class NetLoginConnect
         API.Event.Send(EventDefine.Login_Error, args.Clone());
         API.CommonUI.CloseWaitPanel();
         if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE) API.Scene.GoBackLogin();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString($"ErrorCode{code}"), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
+        API.CommonUI.ShowMsgBox(API.Text.GetErrorString(code), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
         API.Connect.Block.ErrorCode = code;

@@ -35,6 +35,9 @@ public sealed partial class TextManager
     public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args);
     public string GetSysString(string key) => Joined(mSystemStringDict, key);
     public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
+    /// <summary>What a server, the platform or a store says by a number; newer ones may have more numbers than there are texts.</summary>
+    public string GetErrorString(object code) =>
+        mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", code);
     public string GetTaskString(string key) => Joined(TaskStringDict, key);
     public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
     public string GetBuffString(string key) => Joined(mBuffStringDict, key);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows gained experience over the place that earned it, and lets it fly to the player's level.</summary>
+/// <summary>Shows gained prestige over the place that earned it, and lets it fly to the player's level.</summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
     public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }

@@ -58,6 +58,15 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         return true;
     }
 
+    public override bool Hide() => Turn(on: false);
+    public override bool Show() => Turn(on: true);
+
+    bool Turn(bool on)
+    {
+        Shown?.UIPrefab?.SetActive(on);
+        return Shown is not null;
+    }
+
     public override bool Stop()
     {
         if (!base.Stop()) return false;

@@ -11,7 +11,7 @@ public sealed class FindRoadService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH, FindRoad);
         Send(CS_SUB_MSG_SET_PATH_HELPER);
         Tell("Start set Area link waiting !");
-        foreach (var area in MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? Enumerable.Empty<Area>()) area.link = area.linkOcean = true;
+        foreach (var area in Areas) area.link = area.linkOcean = true;
         Tell("Set area link end !");
         return true;
     }
@@ -20,8 +20,13 @@ public sealed class FindRoadService : BaseService
     {
         if (!base.Stop()) return false;
         Tell("FindRoadService::Stop");
+        // The player's own marches find closed land again.
+        foreach (var area in Areas) area.linkOcean = area.type == AreaType.J;
+        API.DataService.Running<WorldRegionService>()?.Init();
         return true;
     }
+
+    static IEnumerable<Area> Areas => MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? Enumerable.Empty<Area>();
 
     void FindRoad(VarStore args)
     {

@@ -12,8 +12,6 @@ public sealed class ResIDMaperPair
     public Vector3 Offset;
     /// <summary>In units of the map; y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
-    public bool ISAnimation;
-    public int FrameRate = 3;
     public string PrefabPath = "", effectPrefabPath = "", soundPath = "";
     public int subRegionID, styleID;
 }

@@ -80,7 +80,9 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         other.After(battle);
         Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
         Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader, battle.Won ? lessons?.Invoke() ?? 1 : 1);
-        Tell(uid, seed, battle.Won ? win() : prize, attacker, other.Side, battle, other.Reader);
+        var won = battle.Won ? win() : prize;
+        if (won.Taken == 1) won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
+        Tell(uid, seed, won, attacker, other.Side, battle, other.Reader);
         return battle;
     }
 

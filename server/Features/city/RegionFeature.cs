@@ -107,7 +107,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
             won = battle.Won;
             Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and sees there how it ends.
-            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, region) with { Taken = won ? 1 : 0 }, mine, theirs, battle);
+            var prize = BattlePrize.Region(army, region);
+            if (won) prize = prize with { Taken = 1, Prestige = server.Rules.Feature<StandingFeature>().RegionFreed(player, guard) };
+            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }

@@ -10,7 +10,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int FirstHonour = 4;
     /// <summary>What a building earns its lord with each level, times that level.</summary>
     const int PrestigeOfLevel = 10;
-    const int OfPlayer = 0, FromBuilding = 1;
+    /// <summary>What a fight earns him that wins a region of his city; a field or a city, times its level.</summary>
+    const int PrestigeOfRegion = 50, PrestigeOfField = 5, PrestigeOfCity = 20;
+    const int OfPlayer = 0, FromRegion = 0, FromBuilding = 1, FromField = 2, FromCity = 3;
 
     static readonly string[] limits = ["GridMaxAmount", "CreateArmyMaxCounts", "PartCityMaxCounts", "ExtraCityMaxCounts"];
 
@@ -22,15 +24,27 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     // ---------- prestige
 
-    public void BuildingRaised(Player player, Row building)
+    public void BuildingRaised(Player player, Row building) =>
+        Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"));
+
+    /// <param name="guard">Who held it.</param>
+    /// <returns>The prestige that it earned, as his report tells.</returns>
+    public int RegionFreed(Player player, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard);
+
+    /// <inheritdoc cref="RegionFreed"/>
+    public int LandWon(Player player, BattlePrize land) => land.IsCity
+        ? Earn(player, land.Level * PrestigeOfCity, FromCity, land.X, land.Y)
+        : Earn(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
+
+    /// <param name="first">With <paramref name="second"/> the place that earned it: there the player sees it rise.</param>
+    int Earn(Player player, int gain, int source, int first, int second)
     {
-        var gain = building.Int("level") * PrestigeOfLevel;
-        Earn(player, gain);
-        if (server.Sessions.TryGetValue(player, out var session))
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, FromBuilding, building.Int("building type"), building.Int("chunk id"), gain);
+        Raise(player, gain);
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, source, first, second, gain);
+        return gain;
     }
 
-    void Earn(Player player, int gain)
+    void Raise(Player player, int gain)
     {
         var role = player.Thing;
         role["Prestige"] = role.Int("Prestige") + gain;

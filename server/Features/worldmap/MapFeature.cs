@@ -17,6 +17,8 @@ sealed class MapFeature(LocalServer server) : IFeature
     const int Unhurt = 100, Weak = 20, Nobody = 0, ExtraCity = 3;
     const int SameAlliance = 2, Friends = 3, Enemies = 4, Stranger = 5, StrangeAlliance = 7;
     const long Never = 0;
+    /// <summary>Of the great cities in an answer: which of them are special, and which the player must leave in peace.</summary>
+    const int GreatCities = 21;
 
     readonly record struct Area(int Left, int Top, int Right, int Bottom)
     {
@@ -221,8 +223,10 @@ sealed class MapFeature(LocalServer server) : IFeature
             buildings.AddRange([x << 16 | y, Nobody, TradeHouses.Kind, 1, Unhurt]);
         }
         // What nobody has taken yet.
+        List<object> spared = [];
         foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
         {
+            if (FamousCities.IsOne(kind) && OldNations.AreShutTo(server, session.Me, server.Places.AreaAt(x, y).Province)) spared.AddRange([x << 16 | y, 0, 1]);
             if (!taken.Add((x, y))) continue;
             cityCount++;
             cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never]);
@@ -244,6 +248,8 @@ sealed class MapFeature(LocalServer server) : IFeature
             .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
             .. cities, .. buildings, .. raised, .. strange.SelectMany(StrangeRow),
         ]);
+        const int valuesOfOne = 3;
+        if (spared.Count > 0) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [GreatCities, spared.Count / valuesOfOne, .. spared]);
 
         IEnumerable<Row> Asked(string table) => Both(area => server.World.Tiles.Rows(table, area.Left, area.Top, area.Right, area.Bottom));
         // The two may overlap.

@@ -118,8 +118,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
                 if (AreaKind.IsWonder(city.Int("kind"))) continue;
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 var (area, province) = server.Places.AreaAt(x, y);
-                // Bridges and harbours are areas of their own: the land at them stays free.
-                if (FamousCities.IsCrossing(city.Int("kind"))) area = server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
+                if (FamousCities.IsCrossing(city.Int("kind"))) area = FamousCities.AreaOfCrossing(server, x, y);
                 if (area != 0) now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
             }
         var changed = now.Keys.Union(held.Keys)

@@ -54,6 +54,12 @@ public class RemoteConfigTests : GameTest
     }
 
     [Theory]
+    [InlineData("404 Not Found", "HTTPError_404")]
+    [InlineData("Could not connect to host: refused (127.0.0.1:40412)", "CantConnectToHost")]
+    [InlineData("The answer of 127.0.0.1:40412 is too long.", "the file's own text")]
+    public void A_web_error_is_explained(string error, string text) => Assert.Equal(text, Config.GetNetErrorPromp(error, "the file's own text"));
+
+    [Theory]
     [InlineData("not a document")]
     [InlineData("<Resources><Language><Property ID=\"x\" Name=\"English\"/></Language></Resources>")]
     public void A_broken_document_is_said_in_the_log(string text)

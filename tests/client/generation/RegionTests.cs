@@ -28,7 +28,7 @@ public sealed class RegionTests : ClientTest
         region.CollectPoints(regions, red, cities);
         Assert.Equal([0, 1], region.points);
 
-        Assert.Equal([empty], region.AllocPointsForSubRegion(country, tiles, cities, cells));
+        Assert.Equal([empty], region.AllocPointsForSubRegion(country, tiles, cities, cells, []));
         // The middle between both belongs to the first, the river to nobody, and no city reaches farther than 30 tiles.
         Assert.Equal(Enumerable.Range(0, 11), Columns(0));
         Assert.Equal(Enumerable.Range(11, 35), Columns(1));

@@ -15,20 +15,29 @@ public static class RegionTools
     /// <summary>Gives each province its cities, and each city its tiles.</summary>
     /// <param name="country">All provinces, each in its colour.</param>
     /// <param name="tiles">Those of each province that one of its cities may have.</param>
+    /// <param name="taken">The province of each city so far. Where two have nearly the same colour, a city stays with the first.</param>
     /// <returns>The provinces without a city.</returns>
     public static List<SubRegionType> AllocPointsForSubRegion(
         this RegionType region, PaintedMap country, IReadOnlyDictionary<Color32, List<IntVector2>> tiles,
-            IReadOnlyList<IntVector2> cityPoints, VoronoiRegions cells)
+            IReadOnlyList<IntVector2> cityPoints, VoronoiRegions cells, Dictionary<int, SubRegionType> taken)
     {
         var failed = new List<SubRegionType>();
         foreach (var province in region.subRegions)
         {
             var color = province.color.ToColor32();
-            province.points = region.points.FindAll(city => PaintedMap.Same(country[cityPoints[city]], color));
+            province.points = region.points.FindAll(city => PaintedMap.Same(country[cityPoints[city]], color) && IsFree(city, province));
             if (province.points.Count > 0 && tiles.TryGetValue(color, out var free)) province.GenCity(free, cityPoints, cells);
             else failed.Add(province);
         }
         return failed;
+
+        bool IsFree(int city, SubRegionType province)
+        {
+            if (taken.TryAdd(city, province)) return true;
+            var first = taken[city];
+            Log.Warning($"Color repeat : {first.id}:{province.id}-{first.color}:{province.color}");
+            return false;
+        }
     }
 
     /// <summary>Paints all tiles of a region that is built in one colour.</summary>

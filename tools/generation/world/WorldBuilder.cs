@@ -96,6 +96,7 @@ public sealed class WorldBuilder
     {
         var tiles = new Dictionary<Color32, List<IntVector2>>();
         foreach (var (color, all) in paintings.Country.ByColor()) tiles[color] = all.FindAll(tile => !paintings.IsRiver(tile.x, tile.y));
+        var taken = new Dictionary<int, SubRegionType>();
         foreach (var provinces in tiles.Where(static province => province.Value.Count > 0).GroupBy(province => paintings.Region[province.Value[0]]))
         {
             var id = Regions.regions.Count + 1;
@@ -106,7 +107,7 @@ public sealed class WorldBuilder
                 region.subRegions.Add(new() { id = province, parent = id, level = 1, name = PlaceNames.Province(province), color = color.ToColor() });
             }
             region.CollectPoints(paintings.Region, provinces.Key, places);
-            foreach (var empty in region.AllocPointsForSubRegion(paintings.Country, tiles, places, Cells)) Log.Warning($"{empty.name} has no city.");
+            foreach (var empty in region.AllocPointsForSubRegion(paintings.Country, tiles, places, Cells, taken)) Log.Warning($"{empty.name} has no city.");
             Regions.regions.Add(region);
         }
         // From here on, areas count from 1.

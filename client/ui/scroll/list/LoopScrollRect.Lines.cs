@@ -46,6 +46,8 @@ public abstract partial class LoopScrollRect
             if (m_ContentSpacing >= 0) return m_ContentSpacing;
             if (Content is null) return 0;
             m_GridLayout = Content.Owner.Get<GridGroup>();
+            if (m_GridLayout?.Limit == (Axis == 1 ? GridLimit.Rows : GridLimit.Columns))
+                LogHelper.LogError("[LoopHorizontalScrollRect] unsupported GridLayoutGroup constraint");
             return m_ContentSpacing = m_GridLayout is not null ? GetDimension(m_GridLayout.Spacing) : Content.Owner.Get<LineGroup>()?.Spacing ?? 0;
         }
     }
