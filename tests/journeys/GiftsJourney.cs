@@ -125,7 +125,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
         Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count));      // it asks first
-        Player.Do("key enter");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
         Player.Cut(static () => { });
         Player.Wait(2);
