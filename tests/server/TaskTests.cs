@@ -94,6 +94,35 @@ public sealed class TaskTests : IAsyncDisposable
         });
     }
 
+    /// <summary>Kinds that this content asks for nowhere yet: a new row has to be enough.</summary>
+    [Fact]
+    public void Tasks_of_all_kinds_are_counted()
+    {
+        Ask(() =>
+        {
+            var hero = Anna.Own(Schema.HeroOwner)[0];
+            // One who awoke once, leads a hundred spearmen of the seventh level and has four stars.
+            (hero["Config"], hero["Color"], hero["Skill"]) = ("Hero5101", 4, "1:6");
+            hero.Table("soldier_type_rec").Clear();
+            hero.Table("soldier_type_rec").Add(("level type", 1107));
+            var army = Armies.Led(Anna).First();
+            army["TotalCount"] = 100;
+            foreach (var kind in (int[])[1, 2, 3, 4]) Purse.Stock(Anna, kind)["increment"] = kind * 10;
+            Anna.Thing["QuarterCardEndDate"] = server.Clock.OnTheWall.Date.AddDays(1).ToOADate();
+            server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
+            server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
+            server.Events.Tell(Anna, GameEvent.PutTogether, 4);
+            return 0;
+        });
+        (int Kind, string Info, int Has)[] cases =
+        [
+            (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0), (53, "4:7", 1), (53, "4:8", 0),
+            (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1), (68, "6", 0), (69, "", 1),
+        ];
+        Assert.All(cases, asked => Assert.Equal(asked.Has, Ask(() => TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
+            ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));
+    }
+
     /// <summary>Growth and conquest go on beside the main road, a few at a time.</summary>
     [Fact]
     public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()

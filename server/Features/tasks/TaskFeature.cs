@@ -121,12 +121,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
         _ => 0,
     };
 
-    static void Count(Player player, Row task)
+    void Count(Player player, Row task)
     {
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
         var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info, server.Clock)
+            ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
     }
