@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Shows the chosen army once more, and sends it. The windows close when it marches; after a refusal the player can choose again.</summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
-    const int LongWay = 3600;
+    const int LongWay = 3600, NoOrder = 101;
     const int AskPlaces = 5, Places = 6, AskLimit = 12, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71, Refilled = 15;
     const int SubAt = 2, ValueAt = 3, OfAlliance = 3;
 
@@ -117,7 +117,11 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     void Ask(int autoRecruit)
     {
-        if (logic is not { } order || mArmyInfo is not { } row) return;
+        if (logic is not { } order || mArmyInfo is not { } row)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("mChooseLogic_error", NoOrder));
+            return;
+        }
         mAutoRecruit = autoRecruit;
         if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskPlaces, row.TargetPos.x, row.TargetPos.y));
         else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
