@@ -11,6 +11,7 @@ public sealed class HeroItem : Component
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
     const int FirstToShine = 4, Great = 5, BestColor = 6;
+    const float OneLine = 20, TwoLines = 32;
 
     [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
@@ -168,6 +169,19 @@ public sealed class HeroItem : Component
     {
         NameBg.SetActive(name.Length > 0 && name != id);
         mName.text = name;
+        GiveRoom((CanvasRect)NameBg.Transform);
+    }
+
+    /// <summary>A name of several words takes a second line before its letters get too small to read. What stands above it makes room.</summary>
+    void GiveRoom(CanvasRect strip)
+    {
+        const float mostSqueezed = 1.1f;
+        var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * mostSqueezed;
+        var more = (wide ? TwoLines : OneLine) - strip.Size.Y;
+        if (more == 0) return;
+        strip.Size += new Vector2(0, more);
+        mTextAmount.Box.AnchoredPosition += new Vector2(0, more);
+        mTextState.Box.OffsetMin += new Vector2(0, more);
     }
 
     void ShowSoldiers(int soldierLvType, bool shown)
