@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class MapArmyController : DirectedController
 {
     public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand";
+    /// <summary>At work where it stays.</summary>
+    public const string ARMY_COLLECT = "Collect", ARMY_DRILL = "Drill", ARMY_SEARCH = "Search";
 
     const float UsualScale = 0.5f;
 

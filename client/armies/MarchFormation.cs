@@ -15,7 +15,7 @@ sealed class MarchFormation
     const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
     const float Spread = 0.7f;
     /// <summary>How fast soldiers step: bonuses are counted in ten thousandths.</summary>
-    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f, BoatSteps = 1;
+    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f;
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
@@ -36,7 +36,7 @@ sealed class MarchFormation
     Vector3[] away = [];
     float gatherSince;
     const float GatherSeconds = 1.2f;
-    bool onWater, inside, fights;
+    bool onWater, inside, fights, stays;
     /// <summary>Shown before the others, and in steps of its own.</summary>
     MapArmyController? leader;
     /// <summary>The player's march style.</summary>
@@ -119,10 +119,11 @@ sealed class MarchFormation
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
         foreach (var soldier in armyControllers)
         {
-            soldier.Play(from, to, animation);
+            soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_COLLECT : animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
             var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
-            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = place with { Y = place.Y * TileMap.Squash + lift };
+            soldier.StandsAt = place with { Y = place.Y * TileMap.Squash + lift } + (soldier == leader ? AsideOf(look) : default);
+            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt;
             soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
         Gather();
@@ -131,6 +132,18 @@ sealed class MarchFormation
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         Sail();
     }
+
+    /// <summary>It has come to stay. Its leader and its ship have a place and a pace of their own then.</summary>
+    public void Stay(Vector3 from, Vector3 to, string animation)
+    {
+        stays = true;
+        Play(from, to, animation);
+    }
+
+    /// <summary>From the middle of the tile where it stays.</summary>
+    Vector3 AsideOf(StyleConfInfo? look) => stays && look is not null ? new Vector3(look.GridOffset, 0) * Spread : default;
+    float PaceOf(StyleConfInfo? look, float usual) => (stays ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : stays ? 1 : usual;
+    StyleConfInfo? ShipLook => LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
 
     /// <summary>Those who fought as this army until now.</summary>
     public void SetOutFrom(MarchFormation before)
@@ -176,7 +189,7 @@ sealed class MarchFormation
     void Sail()
     {
         if (boatController is not { gameObject: { } ship } boat) return;
-        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : default;
+        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : AsideOf(ShipLook) * Unit;
         boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
@@ -214,9 +227,8 @@ sealed class MarchFormation
             && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
-        var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
-        var steps = look is { MoveSpeed: > 0 } ? look.MoveSpeed : LeaderSteps;
-        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * steps : speed);
+        var speed = stays ? 1 : (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
+        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * PaceOf(look, LeaderSteps) : speed);
     }
 
     BoatController Launch()
@@ -224,7 +236,7 @@ sealed class MarchFormation
         var harbour = TileMap.AddUpright("Ship", parent);
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
-        boat.SetSpeed(LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { MoveSpeed: > 0 } ship ? ship.MoveSpeed : BoatSteps);
+        boat.SetSpeed(PaceOf(ShipLook, usual: 1));
         boat.AutoPlay();
         API.Tools.SetLayer(harbour, "UI");
         boatController = boat;

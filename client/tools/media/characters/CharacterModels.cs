@@ -16,6 +16,10 @@ public sealed class CharacterModels : IAssetSource
 
     static readonly string[] ships = ["Boat", "Ship_"];
 
+    /// <summary>Each direction beside the next.</summary>
+    static readonly Direction[] round =
+        [Direction.Up, Direction.Up_Right, Direction.Right, Direction.Down_Right, Direction.Down, Direction.Down_Left, Direction.Left, Direction.Up_Left];
+
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
 
     /// <summary>What a figure does instead of something that was not drawn.</summary>
@@ -45,7 +49,7 @@ public sealed class CharacterModels : IAssetSource
         var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
-        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames));
+        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames, works: folder == ResourceDefine.ArmyModel));
     }
 
     static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
@@ -57,13 +61,15 @@ public sealed class CharacterModels : IAssetSource
         return flag;
     });
 
-    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames)
+    /// <param name="works">It can stay somewhere on the map to do something there.</param>
+    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames, bool works)
     {
         var figure = new SceneObject(name);
         figure.Add<SpriteAnimation>();
         var data = figure.Add<MultidireData>();
         (data.supportDirection, data.Mirror) = (frames.Count, false);
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
+        if (works) foreach (var direction in data.directions) direction.Animations = [.. direction.Animations, .. WorksOf(data, direction.mDirection)];
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
@@ -77,6 +83,20 @@ public sealed class CharacterModels : IAssetSource
         return figure;
     }
 
+    /// <summary>Whoever collects lifts his arm and lowers it, whoever drills treads on the spot, whoever searches looks left and right.</summary>
+    static CharacterAnimation[] WorksOf(MultidireData data, Direction direction)
+    {
+        var at = Array.IndexOf(round, direction);
+        return
+        [
+            Animation(MapArmyController.ARMY_COLLECT, [.. Of(ActorController.CHARACTER_STAND, 0), .. Of(SceneNpcController.CHARACTER_WORK, 0)]),
+            Animation(MapArmyController.ARMY_DRILL, Of(ActorController.CHARACTER_RUN, 0)),
+            Animation(MapArmyController.ARMY_SEARCH, [.. Array.ConvertAll((int[])[0, 1, 0, -1], turn => Of(ActorController.CHARACTER_STAND, turn)).SelectMany(static frames => frames)]),
+        ];
+
+        Sprite[] Of(string action, int turn) => data.GetAnimation(action, round[(at + turn + round.Length) % round.Length])?.Sprites ?? [];
+    }
+
     /// <param name="actionAt">Where the sprites' names tell what is done.</param>
     static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> drawn, int actionAt)
     {
@@ -87,16 +107,18 @@ public sealed class CharacterModels : IAssetSource
         return [.. able.Select(static action => Animation(action.Key, action.Value))];
     }
 
-    /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step.</summary>
+    /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step, unless they drill.</summary>
     static CharacterAnimation Animation(string action, Sprite[] frames) => new()
     {
         Name = action,
         Sprites = frames,
         loop = action != ActorController.CHARACTER_DEATH,
-        randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
+        randomIndex = frames.Length > 1 && action is not (ActorController.CHARACTER_DEATH or MapArmyController.ARMY_DRILL),
         framerate = action switch
         {
             SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
+            MapArmyController.ARMY_COLLECT or MapArmyController.ARMY_DRILL => SlowFrames,
+            MapArmyController.ARMY_SEARCH => 1,
             ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
             ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
             _ => UsualFrames,
