@@ -81,11 +81,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
         ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitTalk,
             "UI_ShopMeritorious_Title", null, null))));
-        mCountryBtn.Clicked.Add(static () =>
-        {
-            if (API.Role.GuildState >= Nation) API.UIService.Open<CountryShopPanelService>();
-            else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CountryShopPanel016"), MessageBoxType.OK);
-        });
+        mCountryBtn.Clicked.Add(CountryShopPanelService.Visit);
         mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);

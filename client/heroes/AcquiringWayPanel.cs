@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
 {
-    const int SearchForSoldiers = 4, HeroTab = 4, InCountry = 2, GreatSoldiers = 5;
+    const int SearchForSoldiers = 4, HeroTab = 4, GreatSoldiers = 5;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("Area/Close")] CButton mbtnClose = null!;
@@ -99,7 +99,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case PubRecruit: PubRecruitPanelService.GoThere(); break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
             case AcquirGetWay.HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
-            case NationShop when API.Role.GuildState < InCountry: API.CommonUI.ShowMsgBox(Text("CountryShopPanel016"), MessageBoxType.OK); break;
+            case NationShop when CountryShopPanelService.Refusal is { } why: API.CommonUI.ShowMsgBox(Text(why), MessageBoxType.OK); break;
             case NationShop: API.GoToTools.GoToWindow<CountryShopPanelService>(); break;
             case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;
         }
