@@ -55,6 +55,8 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (rises) ShowStar(hero.nStage - 1);
+        // Who is glad of a great hero may say so in the store.
+        if (hero.nColor >= GreatColor && LaunchInfo.bAsksForReviews) Helper.Sdk.Abroad.OnShowReview();
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);
