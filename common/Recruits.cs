@@ -13,6 +13,13 @@ public static class Recruits
     /// <summary>The crop that this many reserves of a player eat in an hour. A great many live off the land.</summary>
     public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
 
+    /// <summary>So many soldiers with heroes eat in an hour what the table says of theirs.</summary>
+    public const int EatersOfTable = 1000;
+
+    /// <summary>The contribution that soldiers cost who join in a fort.</summary>
+    /// <param name="each">Parts of one.</param>
+    public static long Contribution(long count, float each) => (long)MathF.Ceiling(count * each);
+
     /// <summary>The soldiers that a kind of building trains: 0 on foot, 1 riders, 2 archers, -1 for buildings that train nobody.</summary>
     public static int ClassOf(int building) =>
         building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;

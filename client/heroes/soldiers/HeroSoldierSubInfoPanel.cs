@@ -47,6 +47,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
         Line("Speed", "HeroSoldierUnLockPanel_Speed", row.SubSpeed);
         Line("Cost", "HeroSoldierUnLockPanel_Cost", row.SubCost);
+        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", row.SoldierConsume.Find(static part => part.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0);
         Line("Aftd", "HeroSoldierUnLockPanel_Aftd", row.SiegeRatio);
         Line("Transfer", "HeroSoldierUnLockPanel_Transfer", row.CarryRes);
         ShowWeapons(row);

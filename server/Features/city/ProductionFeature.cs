@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold, and what a great many reserves eat.</summary>
+/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold, and what soldiers and a great many reserves eat.</summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
@@ -40,7 +40,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
             player.Thing["harvest"] = minute;
             if (passed <= 0) continue;
-            Purse.Stock(player, Crop)["consumption per hour"] = Recruits.Eaten(player.Own(Schema.CityOwner)
+            Purse.Stock(player, Crop)["consumption per hour"] = Soldiers.Eaten(player) + Recruits.Eaten(player.Own(Schema.CityOwner)
                 .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
