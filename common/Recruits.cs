@@ -13,8 +13,8 @@ public static class Recruits
     /// <summary>The crop that this many reserves of a player eat in an hour. A great many live off the land.</summary>
     public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
 
-    /// <summary>So many soldiers with heroes eat in an hour what the table says of theirs.</summary>
-    public const int EatersOfTable = 1000;
+    /// <summary>Tables say what a thousand led soldiers use up in an hour.</summary>
+    public const int Thousand = 1000;
 
     /// <summary>The contribution that soldiers cost who join in a fort.</summary>
     /// <param name="each">Parts of one.</param>

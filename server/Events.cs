@@ -30,6 +30,8 @@ public enum GameEvent
     GuestsInvited,
     /// <summary>A hero; the star, level or skill level that he reached.</summary>
     StarGained, HeroLevel, SkillGained,
+    /// <summary>A hero who learned a talent, or whose soldiers learned something.</summary>
+    HeroTaught,
     /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>
     Spent,
     /// <summary>"Copper"; how much the taxes brought.</summary>
@@ -46,6 +48,10 @@ public enum GameEvent
     Trained,
     /// <summary>The hero who leads a new army, or serves in one from now on.</summary>
     ArmyRaised, ArmyJoined,
+    /// <summary>The kind of work that an army finished in the open: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
+    WorkDone,
+    /// <summary>1 for a small treasure, 2 for a great one.</summary>
+    TreasureTaken,
     /// <summary>A fight that the player began.</summary>
     FightWon,
     /// <summary>An affair of the town; the answer that ended it.</summary>

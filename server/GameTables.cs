@@ -11,6 +11,13 @@ public static class GameTables
     /// <summary>By file name, as "InnerCityBuild".</summary>
     public static PlainTable Get(string name) => read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
+    /// <summary>A table of rewards; where the server's language has one of its own, as the table "language" says, that one.</summary>
+    public static PlainTable Rewards(string name) => read.GetOrAdd("rewards " + name, _ =>
+    {
+        var own = $"{name}_{Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0)?.Int("RewardType")}";
+        return Get(File.Exists(Path.Combine(DataFolder.Tables, own + PlainTable.Extension)) ? own : name);
+    });
+
     /// <summary>Nobody plays here any more: whoever asks again reads them again.</summary>
     internal static void Forget() => read.Clear();
 

@@ -129,7 +129,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         TreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TREASUREWELFARE),
         BigTreasureWelfare => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BIG_TREASUREWELFARE),
         FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
-        WorldSingularity => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Emperor,
+        Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
+        WorldSingularity => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
+            && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Emperor,
         _ => true,
     };
 

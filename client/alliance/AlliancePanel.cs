@@ -81,7 +81,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
         ShopBtn.Clicked.Add(static () => API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ExploitTalk,
             "UI_ShopMeritorious_Title", null, null))));
-        mCountryBtn.Clicked.Add(CountryShopPanelService.Visit);
+        mCountryBtn.Clicked.Add(static () => { if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>(); });
         mTreasureBtn.Clicked.Add(OnTreasure);
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);

@@ -15,7 +15,7 @@ sealed class MarchFormation
     const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
     const float Spread = 0.7f;
     /// <summary>How fast soldiers step: bonuses are counted in ten thousandths.</summary>
-    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f;
+    const float Whole = 10_000, Slowest = -0.6f, UsualSpeed = 85, LeaderSteps = 0.6f, BoatSteps = 1;
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
@@ -31,16 +31,20 @@ sealed class MarchFormation
     readonly SceneObject? mSmokeObje;
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
+    Vector3 berth;
     (Vector3 From, Vector3 To) heading;
     /// <summary>How far each soldier is still from his place, and since when they gather.</summary>
     Vector3[] away = [];
     float gatherSince;
     const float GatherSeconds = 1.2f;
-    bool onWater, inside, fights, stays;
+    bool onWater, inside, fights;
     /// <summary>Shown before the others, and in steps of its own.</summary>
     MapArmyController? leader;
     /// <summary>The player's march style.</summary>
     StyleConfInfo? look;
+
+    /// <summary>It stays on its tile.</summary>
+    public bool Stands { get; init; }
 
     /// <param name="others">
     /// How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.
@@ -119,11 +123,11 @@ sealed class MarchFormation
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
         foreach (var soldier in armyControllers)
         {
-            soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_COLLECT : animation);
+            soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_WORK : animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
             var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
-            soldier.StandsAt = place with { Y = place.Y * TileMap.Squash + lift } + (soldier == leader ? AsideOf(look) : default);
-            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt;
+            var aside = soldier == leader ? AsideOf(look) : default;
+            soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
             soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
         }
         Gather();
@@ -133,17 +137,9 @@ sealed class MarchFormation
         Sail();
     }
 
-    /// <summary>It has come to stay. Its leader and its ship have a place and a pace of their own then.</summary>
-    public void Stay(Vector3 from, Vector3 to, string animation)
-    {
-        stays = true;
-        Play(from, to, animation);
-    }
-
-    /// <summary>From the middle of the tile where it stays.</summary>
-    Vector3 AsideOf(StyleConfInfo? look) => stays && look is not null ? new Vector3(look.GridOffset, 0) * Spread : default;
-    float PaceOf(StyleConfInfo? look, float usual) => (stays ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : stays ? 1 : usual;
-    StyleConfInfo? ShipLook => LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+    /// <summary>Where on its tile a look stands, from the middle.</summary>
+    Vector2 AsideOf(StyleConfInfo? look) => Stands && look is not null ? look.GridOffset : default;
+    float PaceOf(StyleConfInfo? look, float usual) => (Stands ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : usual;
 
     /// <summary>Those who fought as this army until now.</summary>
     public void SetOutFrom(MarchFormation before)
@@ -189,7 +185,7 @@ sealed class MarchFormation
     void Sail()
     {
         if (boatController is not { gameObject: { } ship } boat) return;
-        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : AsideOf(ShipLook) * Unit;
+        ship.Transform.LocalPosition = fights ? Vector3.Transform(heading.From, ship.Transform.Parent!.ToLocal) : berth;
         boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
@@ -227,8 +223,9 @@ sealed class MarchFormation
             && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack) climate = Math.Max(Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN) climate = Math.Max(0, climate);
-        var speed = stays ? 1 : (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
-        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * PaceOf(look, LeaderSteps) : speed);
+        var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
+        var steps = PaceOf(look, LeaderSteps);
+        foreach (var soldier in armyControllers) soldier.SetSpeed(soldier == leader ? speed * steps : speed);
     }
 
     BoatController Launch()
@@ -236,7 +233,9 @@ sealed class MarchFormation
         var harbour = TileMap.AddUpright("Ship", parent);
         var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
-        boat.SetSpeed(PaceOf(ShipLook, usual: 1));
+        var ship = LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+        berth = new(AsideOf(ship) * Unit, 0);
+        boat.SetSpeed(PaceOf(ship, BoatSteps));
         boat.AutoPlay();
         API.Tools.SetLayer(harbour, "UI");
         boatController = boat;

@@ -90,19 +90,19 @@ sealed class StandingArmies(TileMap map)
             marchStyleLv = (short)army.marchStyleLv,
             boatStyle = (short)army.boatStyle,
             boatLv = (short)army.boatLv,
-        }, place.Transform, shown.Count);
+        }, place.Transform, shown.Count) { Stands = true };
         // Who stands beside a tile looks at it.
-        soldiers.Stay(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MoveOf(army));
+        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MoveOf(army));
         soldiers.GoOn(new(army.nPosX, army.nPosY));
         return new(army, army.soldierTypes, stand, place, soldiers);
     }
 
-    /// <summary>Whoever works there moves by it.</summary>
+    /// <summary>Who gathers something swings his arms, who trains lifts his weapon, all others who are busy look round.</summary>
     static string MoveOf(ArmyPosBase army) => army.State switch
     {
         ArmyStateOnGrid.GRID_STATUS_BATTLE => Waits(army) ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_ATTACK,
         ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => MapArmyController.ARMY_STAND,
-        ArmyStateOnGrid.GRID_STATUS_COLLECT => MapArmyController.ARMY_COLLECT,
+        ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
         ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
         _ => MapArmyController.ARMY_SEARCH,
     };

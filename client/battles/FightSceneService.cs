@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class FightSceneService : BaseService
 {
-    const int FirstValue = 1, UsualScene = 25, WithFront = 1;
+    const int FirstValue = 1, WithFront = 1;
 
     readonly Dictionary<string, SceneObject> bgObjDic = [];
     Battle? mBattle;
@@ -132,9 +132,7 @@ public sealed partial class FightSceneService : BaseService
         if (mSelectUnitdata is null || mBattle is null) return false;
         mBattle.Report = mSelectUnitdata;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
-        var terrains = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>();
-        if (terrains?.GetByType(mSelectUnitdata.mShowSceneType) is null) mSelectUnitdata.mShowSceneType = UsualScene;
-        var terrain = terrains?.GetByType(mSelectUnitdata.mShowSceneType);
+        var terrain = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
         mBackgroundPath = ResourceDefine.FightBackgroundPath + (API.Setting.BattleOverview45 ? terrain?.Background45 : terrain?.Background);
         mUpgroundPath = terrain is { ShowType: WithFront } && (API.Setting.BattleOverview45 ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
             ? ResourceDefine.FightBackgroundPath + front : "";

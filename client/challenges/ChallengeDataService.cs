@@ -125,6 +125,14 @@ public sealed partial class ChallengeDataService : BaseService
         }
     }
 
+    /// <summary>An army of the tables as it stands at this difficulty: harder ones have more soldiers.</summary>
+    public static HeroManager.NpcArmyGeneralInfo? ArmyOf(int npcArmy, int difficulty)
+    {
+        if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army) return null;
+        army.soldierCount = API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army.soldierCount, difficulty) ?? army.soldierCount;
+        return army;
+    }
+
     /// <summary>Lets the player choose the army of the city that rides out.</summary>
     public static void ChooseArmy(int ChallengeType, HeroManager.NpcArmyGeneralInfo? enemy = null, DRankChallengeInfo? rules = null)
     {

@@ -108,8 +108,8 @@ public sealed class FormationCampItemCell
     void ShowArmyInfo(FormatioNGuardCellData camp)
     {
         if (API.Serial.GetCombineSerializer<npc_army_confSerializer>(camp.guardData.NPCArmyID)?.GetNpcArmy(camp.guardData.NPCArmyID) is not { } army) return;
-        var more = 1 + (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.GetByDifficultID(camp.challengeData.Difficult)?.SoldierAddPercent ?? 0) / 100;
-        mSoldierAmountTxt.text = API.Text.GetUIString("UIChooseArmy7", (int)(army.Soliders * more));
+        mSoldierAmountTxt.text = API.Text.GetUIString("UIChooseArmy7",
+            API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army.Soliders, camp.challengeData.Difficult) ?? army.Soliders);
         mFormationTxt.text = API.Text.GetUIString(FormationEditorPanel.GetFormationByFormationId(army.FormationID)?.Name ?? "");
         if (army.Arrays is [{ } chief, ..]) mHeroPhoto.SetTexture(API.UITools.GetHeroPath(chief.Config));
     }

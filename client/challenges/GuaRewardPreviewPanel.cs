@@ -34,7 +34,7 @@ namespace Ordovan.GameLogic.UI
                 role.BattleField_TotalHeroExp);
             mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
             // Where nobody sells passes, nobody hears of them.
-            var sells = Helper.shopHelper.Sells;
+            var sells = Helper.shopHelper.Sells && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
             mGuaRe_Tip3.Owner.SetActive(sells);
             mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)
                 && API.UIService.StateRunning<NewGeneralChallengePanelService>());

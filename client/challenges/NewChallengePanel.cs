@@ -31,7 +31,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mRewards.SetCellClass<ChallAwardItem>();
     }
 
-    public void Fill(NewFormationChallengeData today, HeroManager.NpcArmyGeneralInfo? army, float more)
+    public void Fill(NewFormationChallengeData today, HeroManager.NpcArmyGeneralInfo? army)
     {
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
@@ -39,7 +39,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mAttack.Interactable = army is not null && today.ChallengeState == ChallengeState.CHALLENGE_NONE;
         ShowRewards(today);
         if (army?.generals is not [var hero, ..]) return;
-        mSoldiers.text = ((int)(army.soldierCount * more)).ToString();
+        mSoldiers.text = army.soldierCount.ToString();
         mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
         API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture, hero.Rides ? "Calvary" : "Footman", "default");
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);

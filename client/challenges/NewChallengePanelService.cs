@@ -2,8 +2,6 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
 {
-    const int Whole = 100;
-
     readonly NewFormationChallengeRecord days = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
@@ -34,7 +32,6 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         if (Today is not { } today) return;
         var next = guards.Data.Find(static guard => guard.NPCIsDefeated == 0);
-        var more = API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.GetByDifficultID(today.Difficult)?.SoldierAddPercent ?? 0;
-        Shown?.Fill(today, next is null ? null : HeroManager.Instance.GetGeneralsByNpcArmyId(next.NPCArmyID), 1 + more / (float)Whole);
+        Shown?.Fill(today, next is null ? null : ChallengeDataService.ArmyOf(next.NPCArmyID, today.Difficult));
     }
 }

@@ -9,7 +9,7 @@ public sealed record GeneralChallengeStage(int Stage, GeneralChallengeInfo Row, 
 public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePanel")
 {
     public const int Attack = 10001, ClickReward = 10005, ClickRank = 10006;
-    const int MaxCol = 3, EachTenth = 10;
+    const int MaxCol = 3;
     const string Area = "UI/ChallengeArea/", Gift = "UI/Gift/";
 
     [Child("Frame/UpArea")] CRawImage mTerrain = null!;
@@ -79,7 +79,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
         mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
         API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture,
-            stage.Stage % EachTenth == 0 ? "FieldCity" : hero.Rides ? "FieldPlain" : "Field", "default");
+            API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(stage.Row.Terrian)?.Background ?? "", "default");
     }
 
     /// <summary>The box fills while the heroes fight on.</summary>
@@ -103,6 +103,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     public void FlyRewardItems(List<AwardItemCellData> cells)
     {
         ClearFlying();
+        // A hero among them is celebrated, and needs no box.
+        cells = API.CommonUI.RevealHeroes(cells);
         for (var i = 0; i < cells.Count; i++)
         {
             const int width = 170, height = 110;

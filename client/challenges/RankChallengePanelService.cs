@@ -11,7 +11,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     OnNextEnterFrameDelegate close = static _ => { };
 
     RankChallengeData? State => season.GetRankChallengeData(ChallengeDataService.CHALLENGE_FORMATION_RANK);
-    HeroManager.NpcArmyGeneralInfo? Army => State is { NPCArmyID: > 0 } state ? HeroManager.Instance.GetGeneralsByNpcArmyId(state.NPCArmyID) : null;
+    HeroManager.NpcArmyGeneralInfo? Army => State is { NPCArmyID: > 0 } state ? ChallengeDataService.ArmyOf(state.NPCArmyID, state.Difficult) : null;
     DRankChallengeInfo? Rules => State is { } state ? DSerMgr.Ins.GetByNpcGroupID((Xml.Serializer.DRankChaLevel)state.RankChaLv, state.NPCGroupID) : null;
 
     protected override void OnStart(VarStore? varStore)

@@ -14,7 +14,7 @@ public sealed class SerializerExtendsHelper
             return null;
         }
         if (WorldVersion(fileName, filePath) is { } version) return SerializeAsset<T>(version, fileName);
-        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName) ?? OfAllWorlds(fileName);
+        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName) ?? Common(fileName);
         if (asset == null)
         {
             LogHelper.LogError("Load Xml failed ,  FileName=", fileName);
@@ -35,9 +35,9 @@ public sealed class SerializerExtendsHelper
         return null;
     }
 
-    /// <summary>Few tables change with the world: the others have one file.</summary>
-    static TextAsset? OfAllWorlds(string fileName) =>
-        fileName.IndexOf("_" + NewWorld, StringComparison.Ordinal) is > 0 and var at
+    /// <summary>Few tables change with the world or the language, whose number ends their name: the others have one file.</summary>
+    static TextAsset? Common(string fileName) =>
+        fileName.LastIndexOf('_') is > 0 and var at && char.IsAsciiDigit(fileName[^1])
             ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at]) : null;
 
     public T? SerializeAsset<T>(TextAsset text, string fileName) where T : XmlSerializer, new()

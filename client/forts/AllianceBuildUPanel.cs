@@ -60,6 +60,7 @@ public sealed partial class AllianceBuildUPanel() :
         if (mBuildInfo is null) return;
         means = now;
         ShowTitles(means.BuildLevel);
+        mDesc.text = AllianceCityTexts.FortLevel(mBuildInfo.Type, means.BuildLevel);
         mMaxLevel.Owner.SetActive(mNextLvInfo is null);
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next) return;

@@ -57,11 +57,11 @@ namespace Ordovan.GameLogic.Service
             {
                 case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES:
                     args.Position = First;
-                    var (name, places, count, _) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetWideStr());
+                    var (name, places, count, founder) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetWideStr());
                     count = Math.Clamp(count, 0, (args.GetCount() - args.Position) / RepatriateArmyData.Values);
                     List<RepatriateArmyData> armies = [.. Enumerable.Range(0, count).Select(_ => RepatriateArmyData.Read(args))];
                     var guards = args.Position < args.GetCount() ? args.GetInt() : 0;
-                    Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, armies, guards);
+                    Shown?.ShowArmyList(API.ChatDataTool.ProcessBuildName(name), places, armies, guards, founder);
                     break;
                 case SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES: Shown?.ShowResList(ReadStock(args)); break;
                 case SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER: UpdateArmyList(); break;
@@ -94,6 +94,7 @@ namespace Ordovan.GameLogic.UI
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
         [Child("UIFrame/Title")] CText mTextFortName = null!;
         [Child("UIFrame/Level")] CText mTextLevel = null!;
+        [Child("UIFrame/Founder")] CText mTextFounder = null!;
         [Child("UIFrame/Icon")] CRawImage mIcon = null!;
         [Child("TopInfo")] SceneObject mTopInfo = null!;
         [Child("TopInfo/Corp/NumText")] CText mTextCrop = null!;
@@ -141,7 +142,7 @@ namespace Ordovan.GameLogic.UI
             (Kind, end) = (type, time);
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
             mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
-            mTextBuildDesc.text = API.Text.GetUIString(row?.Desc ?? "");
+            mTextBuildDesc.text = AllianceCityTexts.FortLevel(type, nLevel);
             API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, row?.TextureName, "default");
             // Others neither store goods nor house armies.
             mTopInfo.SetActive(row?.TransSoldier == Yes);
@@ -177,9 +178,10 @@ namespace Ordovan.GameLogic.UI
             }
         }
 
-        public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, int guards)
+        public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, int guards, string founder)
         {
             mTextFortName.text = strName;
+            mTextFounder.text = founder.Length > 0 ? API.Text.GetUIString("Fort_Founder", founder) : "";
             mArmies.OnArmyList(list, nSum, guards);
         }
 

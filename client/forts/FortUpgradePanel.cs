@@ -111,7 +111,7 @@ namespace Ordovan.GameLogic.UI
             if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind) return;
             end = time;
             mTile.text = API.Text.GetUIString(kind.Name);
-            mDes.text = API.Text.GetUIString(kind.Desc);
+            mDes.text = AllianceCityTexts.FortLevel(type, level);
             mNameLevel.text = Wording.Level(WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name ?? mTile.text, level);
             API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
             var (now, next) = (levels?.GetByLevel(type, level), levels?.GetByLevel(type, level + 1));

@@ -5,7 +5,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     const float Opened = -96, HalfWay = -48, SlideSeconds = 0.15f;
 
-    ScrollView? list;
+    LoopVerticalScrollRect? list;
     bool sideways;
     float from;
     Vector2 start;
@@ -20,11 +20,11 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
     public void OnBeginDrag(PointerData e)
     {
         sideways = Math.Abs(e.Delta.X) > Math.Abs(e.Delta.Y);
-        if (!sideways)
-        {
-            list = Above();
-            list?.OnBeginDrag(e);
-        }
+        list = Above();
+        // One row at a time lies open, and none while the list moves.
+        foreach (var row in list?.GetAllScrollBase<FriendsItemBase>() ?? [])
+            if (row.IsOpen && (row != this || !sideways)) row.Slide(open: false);
+        if (!sideways) list?.OnBeginDrag(e);
         else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out start)) from = Box.AnchoredPosition.X;
     }
 
@@ -42,7 +42,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
         list = null;
     }
 
-    ScrollView? Above()
+    LoopVerticalScrollRect? Above()
     {
         for (var at = Owner.Transform.Parent; at is not null; at = at.Parent)
             if (at.Owner.Get<LoopVerticalScrollRect>() is { } found) return found;

@@ -99,8 +99,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case PubRecruit: PubRecruitPanelService.GoThere(); break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
             case AcquirGetWay.HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
-            case NationShop when CountryShopPanelService.Refusal is { } why: API.CommonUI.ShowMsgBox(Text(why), MessageBoxType.OK); break;
-            case NationShop: API.GoToTools.GoToWindow<CountryShopPanelService>(); break;
+            case NationShop: if (CountryShopPanelService.MayEnter()) API.GoToTools.GoToWindow<CountryShopPanelService>(); break;
             case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;
         }
     }

@@ -142,6 +142,8 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         Card_Type.HeroUp => API.Text.GetUIString("UI_HeroUpgrade_des", API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)),
         Card_Type.SoldierUp when API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
             API.Text.GetUIString("UI_SelectItem_Soldier", API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / TypeInLine)),
+        Card_Type.HeroCard when HeroManager.Instance.GetDesc(card).Length == 0 =>
+            API.Text.GetUIString("UI_SelectItem_Hero", API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)),
         _ => HeroManager.Instance.GetDesc(card),
     };
 

@@ -193,7 +193,8 @@ public sealed class PropItemBase : Component
         var frame = row.ImgBg is { Length: > 0 };
         var cut = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
         cRawImage.Owner.SetActive(icon);
-        if (icon) API.UITools.SetRawImage(cRawImage, ResourceDefine.ItemIcon, row.Icon, "default");
+        // Most are names in the folder of items; others say themselves where they lie.
+        if (icon) API.UITools.SetRawImage(cRawImage, row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon, row.Icon, "default");
         if (!frame) heroImage.Owner.SetActive(false);
         else if (icon || cut is not null) LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
         else ShowFile(ResourceDefine.ItemIcon + row.ImgBg);

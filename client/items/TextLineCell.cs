@@ -22,13 +22,15 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
     public static List<EquipDetailData> About(string id, General? wearer = null)
     {
         if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is not { } effect) return [];
-        var needed = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
-        return
-        [
-            new(Type.Title, API.Text.GetUIString("UI_Equip05")),
-            new(Type.Desc, wearer?.nLevel < effect.WearLevel ? API.Text.GetUIString("StaticsFontColorRed2", needed) : needed),
-            .. effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)),
-        ];
+        var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
+        // Nobody wears what equipment is made of.
+        if (effect.WearLevel > 0)
+        {
+            var needed = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
+            lines.Add(new(Type.Desc, wearer?.nLevel < effect.WearLevel ? API.Text.GetUIString("StaticsFontColorRed2", needed) : needed));
+        }
+        lines.AddRange(effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)));
+        return lines;
     }
 }
 

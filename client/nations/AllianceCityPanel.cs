@@ -49,6 +49,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     {
         base.OnShow(varStore);
         ShowCities();
+        // The one that was chosen last time is in sight.
+        if (mScroll.SelectedIndex > 0) mScroll.RefillCells(mScroll.SelectedIndex);
     }
 
     public override void OnDestroy()

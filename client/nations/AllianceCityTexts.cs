@@ -52,5 +52,14 @@ public static class AllianceCityTexts
 
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
+
+    /// <summary>What a building of the alliance is, and what its level adds, where that has words of its own.</summary>
+    public static string FortLevel(int type, int level)
+    {
+        var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
+        return string.Join('\n', new[] { Building(type), Text(row?.LevelText), Text(row?.LevelDesc), API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "" }
+            .Where(static line => line.Length > 0).Distinct());
+    }
+
     static string? Known(string key) => API.Text.FindRegionString(key);
 }

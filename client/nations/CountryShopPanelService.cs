@@ -8,24 +8,22 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
 {
     const int First = 3, Goods = 7, ValuesOfGood = 3, SecondsOfDay = 86400;
 
-    const int Nation = 2;
-
-    /// <summary>Why the player can't go there, as a text key; null when he can.</summary>
-    public static string? Refusal => !API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP) ? "CountryShopPanel012"
-        : API.Role.GuildState < Nation ? "CountryShopPanel016" : null;
-
-    public static void Visit()
-    {
-        if (Refusal is { } why) API.CommonUI.ShowMsgBox(API.Text.GetUIString(why), MessageBoxType.OK);
-        else API.UIService.Open<CountryShopPanelService>();
-    }
-
     readonly CountryShopRecord mCountryShopRecord = new();
     CountryShopData? mCountryShopData;
 
     static DNationShopDataSer? Offers => API.Serial.GetXmlSerializer<DNationShopDataSer>();
     static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo =>
         API.Serial.GetXmlSerializer<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
+
+    /// <summary>Whether the player has such a shop. If not, he reads why.</summary>
+    public static bool MayEnter()
+    {
+        const int nation = 2;
+        var shops = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP);
+        if (shops && API.Role.GuildState >= nation) return true;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(shops ? "CountryShopPanel016" : "CountryShopPanel012"), MessageBoxType.OK);
+        return false;
+    }
 
     protected override void OnStart(VarStore? varStore)
     {

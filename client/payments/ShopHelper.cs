@@ -38,7 +38,8 @@ public sealed class ShopHelper : BaseHelper
     }
 
     /// <summary>Whether anything is sold for money here. Ask this before a window speaks of purchases: where nobody sells, all is open by play.</summary>
-    public bool Sells => ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
+    public bool Sells => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
+        && ShopList.Sells(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
     /// <summary>What may be offered now, in the order of the shop's file.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];

@@ -29,7 +29,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
     /// <summary>Funds, plans, cards and packs, the dearest of each kind first. Who has a fund or a plan is offered no other.</summary>
     List<PaymentConfigData> InitShopItem()
     {
-        var offers = Helper.shopHelper.PaymentConfigDict.Where(static product => product.PayType <= PayType.Fund).ToList();
+        var offers = Helper.shopHelper.PaymentConfigDict.Where(static product => product.PayType <= PayType.Fund && IsSwitchedOn(product)).ToList();
         foreach (var offer in offers)
         {
             offer.IsBuy = chargeRecord.Data.Any(bought => bought.ProductID == offer.ProductID);
@@ -42,6 +42,14 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
 
         static void Show(PaymentConfigData card, (bool Has, int Days) state) => (card.IsBuy, card.LeftDay) = state;
     }
+
+    static bool IsSwitchedOn(PaymentConfigData product) => API.GameFunc.GetGameFuncSate(product switch
+    {
+        { ID: PayCards.Month or PayCards.Quarter } => SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD,
+        { PayType: PayType.Fund } => SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION,
+        { PayType: PayType.Plan } => SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST,
+        _ => SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY,
+    });
 
     void OnGamePayCallBack(VarStore args)
     {

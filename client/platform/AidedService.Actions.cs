@@ -74,6 +74,10 @@ public partial class AidedService
         if (LaunchInfo.bIPhone) iOSQuorlUnikit.iOSShowUserCentificationView(aid, gameId);
     }
 
+    /// <summary>Whether the platform has a place of its own where players look after their accounts.</summary>
+    public bool HasUserCenter => LaunchInfo.bIPhone || LaunchInfo.bAndroid && !AndroidJavaBridge.IsDesktop && Config.strChannelUniqueName
+        is Config.UnnamedChannel or "android_official_oversea" or "android_official_oversea_myket" or "android_official_oversea_cafebazaar";
+
     public void ShowUserCenterView()
     {
         if (LaunchInfo.bAndroid) Helper.Sdk.TrackChannel.ChannelEnterUserCenter();

@@ -15,6 +15,9 @@ public sealed class AndroidJavaBridge
     /// <summary>Tests put their own here.</summary>
     public static IPlatformKit Kit { get; set; } = new DesktopKit(new KitOwner());
 
+    /// <summary>A desktop's kit does little, and always the same.</summary>
+    public static bool IsDesktop => Kit is DesktopKit;
+
     public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();
 
     public static void CallStaticRegister(string method, string className, params object?[] objects)
@@ -23,10 +26,9 @@ public sealed class AndroidJavaBridge
         if (Try(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects, out _))
             Note(className.Length == 0 ? 1 : 2);
 
-        // A desktop's kit does little, and always the same.
         void Note(int step)
         {
-            if (Kit is not DesktopKit) Log.Warning($"CallStaticRegister----------{step}     method{method}      className{className}");
+            if (!IsDesktop) Log.Warning($"CallStaticRegister----------{step}     method{method}      className{className}");
         }
     }
 

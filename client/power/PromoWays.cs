@@ -21,7 +21,7 @@ static class PromoWays
             case PromoWayEnum.MapTreasure or PromoWayEnum.Map: API.GoToTools.GoToTile(API.Role.MainCityPos); break;
             case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
             case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
-            case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: CountryShopPanelService.Visit(); break;
+            case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>(); break;
             case PromoWayEnum.CountryShop: API.CommonUI.ShowMsgBox(API.Text.GetSysString("AllianceBuildPanel7")); break;
             case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
             case PromoWayEnum.Arena:

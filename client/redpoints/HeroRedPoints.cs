@@ -18,8 +18,9 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    protected override bool Waits() => API.DataService.Running<HeroAssistDataService>() is { } posts && (posts.NotObtainGift || posts.NotAppoint
-        && API.DataService.Running<GeneralInfoService>()?.GetGenerals()
+    /// <summary>Counts what was brought back: the sign over the hall is another one then.</summary>
+    protected override bool Waits() => API.DataService.Running<HeroAssistDataService>() is { } posts
+        && ((RedNum = posts.NotObtainGift) > 0 || posts.NotAppoint && API.DataService.Running<GeneralInfoService>()?.GetGenerals()
             .Exists(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER && GeneralInfoService.HeldBy(hero) is null) == true);
 }
 

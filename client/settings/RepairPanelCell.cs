@@ -26,8 +26,10 @@ public sealed class RepairPanelCell : ScrollCellBase
         (mName.text, mContent.text, mConfirmText.text) =
             (API.Text.GetUIString(row.Name), API.Text.GetUIString(row.Content), API.Text.GetUIString(row.SureBtnContent));
         var free = row.ID switch { Armies => API.Role.FireAllArmyTime, Wander => API.Role.VagrantTime, _ => 0 };
-        var left = free - GameTime.GetServerTimestamp;
-        mConfirm.Interactable = left <= 0;
-        mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)) : "";
+        Countdown.Start(mTimeCD, free, each: left =>
+        {
+            mConfirm.Interactable = left <= 0;
+            mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)) : "";
+        });
     }
 }

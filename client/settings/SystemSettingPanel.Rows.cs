@@ -6,6 +6,9 @@ public sealed partial class SystemSettingPanel
     sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);
     sealed record Amount(string Path, float Low, float High, Func<float> Get, Action<float> Set, Func<string>? Title = null);
 
+    /// <summary>What the platform does for its players. The row is there where it can.</summary>
+    sealed record Offer(string Path, Func<bool> Offered, Action Use);
+
     static SystemSettingManager Setting => API.Setting;
 
     readonly Switch[] switches =
@@ -50,8 +53,24 @@ public sealed partial class SystemSettingPanel
             static () => $"{API.Text.GetUIString("UISetting_ArmyLighting")} ({Stage(Setting.ArmyLighting)})"),
     ];
 
+    readonly Offer[] offers =
+    [
+        new(Game + "VideoRecord", static () => Helper.Sdk.ReplayKit.IsSupportReplayKit(), static () =>
+        {
+            if (API.CommonUI.RecordState) API.CommonUI.StopRecord();
+            else API.CommonUI.StartRecord();
+        }),
+        new(Account + "AccountInfo", static () => Helper.Sdk.Aided.HasUserCenter, static () => Helper.Sdk.Aided.ShowUserCenterView()),
+    ];
+
     void BindRows()
     {
+        foreach (var row in offers)
+            GetChild<CButton>(row.Path + "/Button")?.Clicked.Add(() =>
+            {
+                row.Use();
+                ShowRows();
+            });
         foreach (var row in switches)
             if (GetChild<CToggle>(row.Path) is { } toggle) toggle.onValueChanged.Add(changed => row.Set(changed.isOn));
         foreach (var row in amounts)
@@ -72,6 +91,9 @@ public sealed partial class SystemSettingPanel
     {
         GetChild(Game + "DiscordSetting")?.SetActive(FacebookSharePanelService.Link.Length > 0);
         GetChild(Game + "WorldSceneName")?.SetActive(LaunchInfo.bGM);
+        foreach (var row in offers) GetChild(row.Path)?.SetActive(row.Offered());
+        if (GetChild<CText>(Game + "VideoRecord/Button/Text") is { } film)
+            film.text = API.Text.GetUIString(API.CommonUI.RecordState ? "UI_SystemSetting_24" : "UI_SystemSetting_22");
         foreach (var row in switches)
             if (GetChild<CToggle>(row.Path) is { } toggle) toggle.isOn = row.Get();
         foreach (var row in amounts)

@@ -10,7 +10,8 @@ public sealed class MallPanelService : WindowService<MallPanel>
     static ShopProductData? Mall => Helper.shopHelper.Mall;
 
     /// <summary>Where the server's list has no such goods there is no store.</summary>
-    public static bool IsOpen => Mall?.mProductDic.Values.Any(static places => places.Values.Any(static goods => goods.Count > 0)) == true;
+    public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP)
+        && Mall?.mProductDic.Values.Any(static places => places.Values.Any(static goods => goods.Count > 0)) == true;
 
     protected override void OnStart(VarStore? varStore)
     {

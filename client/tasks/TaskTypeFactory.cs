@@ -126,7 +126,7 @@ public static class TaskTypeFactory
     /// <summary>Without a hero, any will do.</summary>
     static object?[]? HeroWithValue(Asked a) => a.Count switch
     {
-        1 => [Arbitrary, a[0], a.Now, a.Total],
+        1 => [HeroOf(Any), a[0], a.Now, a.Total],
         2 => [HeroOf(a[0]), a[1], a.Now, a.Total],
         _ => null,
     };

@@ -54,7 +54,9 @@ public sealed class VitalityPartScoll : ScrollCellBase
         {
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
                 var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
-                API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), parts.Length > 1 ? () => Open(parts[1], arguments) : null, touch: parts.Length == 1);
+                // Without a window somebody there speaks to him, if the row says of what.
+                var window = parts.Length > 1 ? parts[1] : arguments?.GetCount() > 0 ? nameof(CDialogPanelService) : null;
+                API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), window is null ? null : () => Open(window, arguments), touch: window is null);
                 break;
             case LocalType.LocalWorld: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
             case LocalType.OpenPanel: Open(target, arguments); break;
@@ -85,7 +87,8 @@ public sealed class VitalityPartScoll : ScrollCellBase
 
     static void Open(string service, VarStore? arguments)
     {
-        if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city)
+        if (service == nameof(CDialogPanelService)) API.GoToTools.OpenCDialogPanel(arguments);
+        else if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city)
             city.Visit(city.GetChallengeConfInfo(kind));
         else if (ServiceClasses.Find(Services + service) is { } window) API.UIService.Open(window, arguments);
         else LogHelper.LogError("Open Panel is Error! by PanelName=", Services + service);

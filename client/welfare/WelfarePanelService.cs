@@ -73,21 +73,23 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         var (pay, state) = (Helper.shopHelper.Sells, mWelfarePanelParams);
         (WelfareIndex Entry, bool Listed)[] all =
         [
-            (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY), pay && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
+            (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY), pay && On(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
+                && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
             (new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE), pay && state.GrouthReward.Exists(static pack => pack.statusOK)),
-            (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND), pay),
-            (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE), pay),
+            (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND), pay && On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION)),
+            (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE), pay && On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)),
             (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, Waits: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), pay),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), pay),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
             // A store that reviews the program allows no goods from elsewhere.
-            (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange),
-                API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
+            (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
             (new("UI_Welfare_49", FastUpgrade), pay),
             (new("UI_Welfare_40", AutoAssist), pay),
         ];
         return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
+
+        static bool On(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
     }
 
     /// <summary>The page to begin with: what is new comes first.</summary>

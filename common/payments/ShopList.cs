@@ -14,6 +14,9 @@ public static class ShopList
     /// <summary>1 in the game's settings opens the shop, where there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";
 
+    /// <summary>The function that a server switches off to sell nothing.</summary>
+    public const int Switch = 17;
+
     public static bool Sells(string setting, int products) => setting == "1" && products > 0;
 
     /// <summary>The attributes of each row of a part, in their order. Throws an <see cref="XmlException"/> when the text is no such file.</summary>

@@ -16,6 +16,8 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public required Weapon Melee { get; init; }
     public string Config { get; init; } = "";
     public SkillData[] Skills { get; init; } = [];
+    /// <summary>How many of its fallen are only wounded, in thousandths; 0 for as many as the rules say.</summary>
+    public int WoundedShare { get; init; }
 }
 
 sealed record SkillData(int Id, int Level);
@@ -26,7 +28,7 @@ sealed record Weapon(int Pause, long Range, int Strength);
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
     const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8,
-        MostType = 2, MostLevel = 100;
+        MostType = 2, MostLevel = 100, All = 1000;
 
     /// <summary>Null for what is no army: no list of teams, too many, two at one place, or no soldier.</summary>
     public static ArmyData? Read(string? json)
@@ -62,6 +64,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Melee = Arm(team, "Melee"),
             Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
             Skills = SkillsOf(team, "skills"),
+            WoundedShare = Math.Clamp(Whole(team, "woundedShare"), 0, All),
         };
     }
 

@@ -221,12 +221,13 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     {
         var living = team.Soldiers;
         var gone = team.Data.Soldiers - living;
+        var wounded = team.Data.WoundedShare > 0 ? team.Data.WoundedShare : rules.Factors.WoundedShare;
         string[] fields =
         [
             Field("armyPos", team.Role),
             living == 0 ? "\"isDead\":true" : "\"isDead\":false",
             Field("soldierCount", living),
-            Field("wounderSoldierCountSum", (long)gone * rules.Factors.WoundedShare / 1000),
+            Field("wounderSoldierCountSum", (long)gone * wounded / 1000),
             Field("loseSoldierCountSum", team.Lost),
             Field("restoreSoldierCountSum", team.Restored),
             Field("comAtkDamageSum", Math.Min(team.Damage / 1000, int.MaxValue)),

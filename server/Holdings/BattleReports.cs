@@ -61,8 +61,10 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
     /// <summary>As the table BattleTerrainType calls the field, when it isn't the ground that decides.</summary>
-    public int? Place => Kind switch { ForCity or ForRegion => BelowWalls, ForPoints => InArena, _ => null };
+    public int? Place => Kind switch { ForCity or ForRegion => BelowWalls, ForPoints => InArena, ForNothing when Terrain > 0 => Terrain, _ => null };
     const int BelowWalls = 100, InArena = 101;
+    /// <summary>The field that a challenge names. It is for the eye alone: nobody fights better there.</summary>
+    public int Terrain { get; init; }
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
     /// <summary>What the victor carries off, by kind of resource.</summary>

@@ -51,7 +51,7 @@ public static class Battles
     public const int StepTime = 100;
     const int FirstDefender = 5;
     /// <summary>Chances are written as parts of 1 in the tables, and of a thousand for a battle.</summary>
-    const int Chances = 1000;
+    const int Chances = 1000, Percent = 10;
     const uint Climates = 100;
 
     static readonly Lazy<(BattleSim Library, byte[] Mesh)> ready = new(static () =>
@@ -148,6 +148,7 @@ public static class Battles
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
             skills = skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
                 ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
+            woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
         };
     }
 }

@@ -34,6 +34,11 @@ public static class Forts
     public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
     public static bool Stands(Thing fort) => fort.Int("level") > 0;
 
+    /// <summary>What the buildings of his alliance do for a member.</summary>
+    public static IEnumerable<string> BuffsOf(Player player) => Alliances.Of(player) is not { } alliance ? []
+        : Of(player.World, alliance).Select(LevelOf).OfType<PlainRow>().Where(static level => level.Int("BuffID") > 0)
+            .Select(static level => GameTables.Get("Buffer").Find("EffectID", level["BuffID"])?["BuffID"]).OfType<string>();
+
     /// <summary>Whether armies march that far from there.</summary>
     public static bool Reaches(Thing fort, int x, int y) =>
         Places(fort) > 0 && FortReach.Holds(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));

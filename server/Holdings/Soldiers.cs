@@ -8,13 +8,6 @@ public static class Soldiers
 {
     const string Known = "soldier_type_rec";
 
-    static readonly Lazy<Dictionary<int, int>> food = new(static () => GameTables.Get("SoldierSubTypeLv").Rows.ToDictionary(static row => row.Int("SoldierLvType"),
-        static row => row.Pairs("SoldierConsume").Where(static part => part.Name == "1").Sum(static part => (int)part.Value)));
-
-    /// <summary>The crop that all who follow a player's heroes eat in an hour: the better they are, the more.</summary>
-    public static long Eaten(Player player) => player.Own(Schema.HeroOwner)
-        .Sum(static hero => (long)hero.Int("SoldierCount") * food.Value.GetValueOrDefault(hero.Int("SoldierLvType"))) / Recruits.EatersOfTable;
-
     public static PlainRow LevelOf(int levelType) => Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
     public static PlainRow? Find(int levelType) => GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType);

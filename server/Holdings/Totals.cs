@@ -15,7 +15,8 @@ public readonly record struct Wanted(GameEvent What, string Id = "", long Level 
 public static class Totals
 {
     /// <summary>Events that somebody counts by their id. The ids of the others would only fill the store.</summary>
-    static readonly HashSet<GameEvent> byId = [GameEvent.FieldTaken, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent];
+    static readonly HashSet<GameEvent> byId = [GameEvent.FieldTaken, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent,
+        GameEvent.WorkDone, GameEvent.TreasureTaken];
 
     /// <summary>Rows that count, and the column that shows how far they are.</summary>
     static readonly (string Table, string Progress)[] counting =

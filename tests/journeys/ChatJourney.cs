@@ -54,6 +54,10 @@ public sealed class ChatJourney : ServerJourney
         API.Chat.AddSystemWorldChat("The gates close at dusk.");
         Player.Wait(0.6);
         Picture("chat");
+
+        API.Chat.AddSystemChat("A treasure lies at (2253,2096).", GameTime.GetServerTimestamp);
+        Assert.Contains(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(2253, 2096)) + ":2253,2096",
+            API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_SYSTEM)[^1].Context);
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
         Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[0][0].Owner);

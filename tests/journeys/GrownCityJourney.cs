@@ -106,6 +106,28 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     [Fact]
+    public void The_embassy_leads_to_the_alliances_who_has_none()
+    {
+        const int embassy = 7, plot = 18;
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
+            city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
+            city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", 2), ("building type", embassy), ("level", 1));
+            return true;
+        });
+        Newcomer.EnterCity(Player);
+        Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
+        Player.Wait(1.5);
+        Player.Tap($"Build_{embassy}_{plot}");
+        Player.Until("BuildFunctionPanel/Root/Func_7_2");
+        Player.Wait(0.5);
+        Player.Tap("Func_7_2/Bg");
+        Player.Until("CreatAlliancePanel");
+    }
+
+    [Fact]
     public void The_market_sells_and_a_mill_is_levied()
     {
         const int mill = 19, cropMill = 8;

@@ -16,6 +16,8 @@ public class AssetHelper : BaseHelper, IUpdate
     public object? LoadAsset(string path, VarStore? varStore = null) => mAsset.LoadAsset<object>(path);
     public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => mAsset.LoadAsset<T>(path);
     public Sprite[] LoadAllSpriteAsset(string path, VarStore? varStore = null) => mAsset.LoadAllSpriteAsset(path);
+    /// <summary>Of a picture sheet all pictures; elsewhere a path has one asset of a kind.</summary>
+    public T[] LoadAllAsset<T>(string path, VarStore? varStore = null) where T : class => mAsset.LoadAllAsset<T>(path);
     public Shader? LoadShader(string strName) => mAsset.LoadShader(strName);
 
     /// <summary>The callback comes in a later frame, with null when there is no such asset.</summary>

@@ -23,6 +23,10 @@ public sealed class AssetSystem : ISystem
     }
 
     public Sprite[] LoadAllSpriteAsset(string path) => IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
+
+    public T[] LoadAllAsset<T>(string path) where T : class =>
+        typeof(T) == typeof(Sprite) ? (T[])(object)LoadAllSpriteAsset(path) : LoadAsset<T>(path) is { } only ? [only] : [];
+
     public Shader? LoadShader(string name) => IsEmpty(name, "LoadAsset") ? null : PatchedShader(name) ?? Assets.Shader(name);
 
     public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class

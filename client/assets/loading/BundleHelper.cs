@@ -112,6 +112,7 @@ public static partial class BundleHelper
         foreach (var bundle in list.Names)
             if (PlainName.Is(bundle)) DeleteFile(LaunchInfo.GetAssetbundletPath(bundle));
         DeleteFile(manifest);
+        DeleteFile(manifest + ".xml");
         DeleteFile(LaunchInfo.GetAssetbundletPath(ResConfigName));
     }
 

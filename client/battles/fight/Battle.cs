@@ -71,7 +71,7 @@ public sealed partial class Battle : EventDispatcher
         BattleUtils.Spread = BattleCamera.Spread;
         BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
         if (!NativeToolsEx.BattleWarInit(handle, attacker, defender)) return false;
-        var dust = new Dust(root.Transform, API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.GetByType(Report.mShowSceneType)?.EffectRunEffect ?? "");
+        var dust = new Dust(root.Transform, API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? "");
         foreach (var team in teams) team.Muster(crowd, dust);
         camera = new();
         camera.Follow(teams, 1);

@@ -109,7 +109,8 @@ public sealed class ChatData
         var text = Said(written).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
         if (places.Count > 0) place = places[0];
-        return linked;
+        // The herald tells of places that few readers know.
+        return Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM ? API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)") : linked;
     }
 
     /// <summary>A player's own words are no markup and no codes. In a room they lie in one line.</summary>

@@ -9,7 +9,7 @@ public sealed partial class ChatLogic
 {
     const double LongestWait = 10;
 
-    enum Ask { Login = 0, Uid = 1, World = 2, Region = 4, Translated = 10 }
+    enum Ask { Login = 0, Uid = 1, World = 2, WorldHeard = 3, Region = 4, Translated = 10 }
     enum Told { Login = 0, Enter = 1, Leave = 2, Exit = 3, Uid = 4, System = 5, MayWorld = 6, MayNotWorld = 7, MayRegion = 8 }
 
     sealed class ChatRoomInfo(string login)
@@ -183,6 +183,8 @@ public sealed partial class ChatLogic
             case ChatMessages.Said:
                 var mine = UidOf(args.GetString(3)) == API.Role.UniqueId;
                 API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, 0, history: false));
+                // The server may count what reached the realm.
+                if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD) Request(Ask.WorldHeard);
                 if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel) Take(said);
                 break;
             case ChatMessages.SaidBefore:

@@ -109,8 +109,11 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Arguments = menu => VarStores.Of(FUNC_TECHLONOGY, menu.mBuildType, menu.mBuildID),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
-        [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1 },
-        [FUNC_EMBASSY] = new("AlliancePanel"),
+        [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1, Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB },
+        // Who has no alliance finds one to join.
+        [FUNC_EMBASSY] = new("AlliancePanel") { Act = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true) },
+        [FUNC_INCREASE] = new() { Act = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")) },
+        [FUNC_APPOINT] = new("AssistInteractPanel"),
         [FUNC_HEROASSIST_GIFT] = new("AssistInteractPanel"),
         [FUNC_HEROASSIST_APPOINT] = new("AssistInteractPanel"),
         [FUNC_HEROASSIST_SEABORNE_TRADE] = new("SeaborneTradePanel") { Act = menu => menu.OnVivuzovedTrade() },

@@ -8,7 +8,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 
     [Child("Close")] CButton mClose = null!;
     [Child("NameLevel")] CText mNameLevel = null!;
-    [Child("Left/Icon")] CRawImage mIcon = null!;
+    [Child("Left/Icon")] CImage mIcon = null!;
     [Child("Des")] CText mDes = null!;
     [Child("NextLevel")] SceneObject mNext = null!;
     [Child("NextLevel/NextLevel")] CText mNextLevel = null!;
@@ -41,7 +41,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
         mBuffDes.text = API.Text.GetUIString(level.NextDes, API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls);
-        if (UpgradeConditions.Castle is { } castle) BuildingWindows.ShowPicture(mIcon, castle, data.CastleLevel);
+        mIcon.OverrideSprite = MapSprites.OfCity(API.Role.OuterCityStyle, data.level);
         var conditions = UpgradeConditions.Of(level, data.CastleLevel);
         mConditions.SetObjectsToFill(conditions);
         mConditions.RefillCells();

@@ -76,7 +76,7 @@ public abstract class BaseHeadItem : Component
 
     /// <summary>What says that something waits here; none when nothing ever does.</summary>
     protected abstract RedPointType Waiting { get; }
-    protected abstract void ShowWaiting();
+    public abstract void ShowWaiting();
 
     protected void SetIcon(string? sprite)
     {

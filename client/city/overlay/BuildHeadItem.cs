@@ -205,7 +205,11 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     protected override RedPointType Waiting => WaitingAt(Kind).Kind;
 
-    protected override void ShowWaiting()
+    /// <summary>What officers bring back has a sign of its own.</summary>
+    int WaitingFunction => Waiting == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(Waiting) > 0
+        ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT : WaitingAt(Kind).Function;
+
+    public override void ShowWaiting()
     {
         const int free = 2;
         if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 }) return;
@@ -213,9 +217,10 @@ public sealed class BuildHeadItem : BaseHeadItem
         var paid = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < free;
         SetIcon(paid
             ? API.Text.GetGameConfigString("ExportIcon")
-            : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingAt(Kind).Function)?.ShowIcon);
+            : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingFunction)?.ShowIcon);
         var elsewhere = paid && Kind != BuildType.BUILD_TYPE_CROP_FAC;
-        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && !elsewhere && !mFreeBtn.Owner.ActiveSelf);
+        // Nothing calls who is led by the hand.
+        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && !elsewhere && !mFreeBtn.Owner.ActiveSelf && !HeadInfoPanelService.InTutorial);
     }
 
     protected override void OnIcon()

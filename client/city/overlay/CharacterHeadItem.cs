@@ -121,7 +121,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         _ => RedPointType.NONE,
     };
 
-    protected override void ShowWaiting()
+    public override void ShowWaiting()
     {
         // Challengers let a new lord settle in before they call.
         (walker is UnLockObject ? mIconRoot : mWaits)

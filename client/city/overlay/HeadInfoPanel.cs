@@ -80,6 +80,13 @@ public sealed class HeadInfoPanel : IPanel
     public void UpdateBuildLevel(int mBlankID, int Level) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
     public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
 
+    /// <summary>The signs over all buildings where something is to be fetched.</summary>
+    public void ShowWaiting()
+    {
+        foreach (var item in mHeadItemDic.Values)
+            if (item is BuildHeadItem { Alive: true }) item.ShowWaiting();
+    }
+
     public void RemoveHeadInfo(BuildUintType mType, int index)
     {
         if (!mHeadItemDic.Remove((mType, index), out var item) || !item.Alive) return;

@@ -5,6 +5,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
     const int RedifAdded = 5;
 
+    bool guided;
+
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
@@ -43,10 +45,15 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     }
 
     /// <summary>Who wants the lord's word waits until he knows his way.</summary>
-    static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
+    public static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
 
     void ShowAffairs()
     {
+        if (guided != InTutorial)
+        {
+            guided = !guided;
+            mPanel?.ShowWaiting();
+        }
         if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
         foreach (var walker in people.Walkers)
             if (walker is TaskObject { HaskTask: true }) InitCharacterHead(walker);

@@ -168,6 +168,7 @@ public sealed class MainCitySceneService : BaseService
     {
         built = true;
         background.Load(bMainCity);
+        Blend2Camera_Fog.Lay(API.Camera.MainCityCamera, SceneType.MainCityScene);
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         yield return true;
         API.UIService.OpenGround<HeadInfoPanelService>();

@@ -65,7 +65,7 @@ public sealed class TaxationItem : EventDispatcher
     [Child("Text")] CText mBought = null!;
     [Child("CButton")] CButton mButton = null!;
     [Child("CButton/Cost/CText")] CText mPrice = null!;
-    [Child("CImage")] SceneObject mMoney = null!;
+    [Child("CImage")] CImage mPicture = null!;
 
     public int Index { get; }
     public bool State { get; private set; }
@@ -84,6 +84,7 @@ public sealed class TaxationItem : EventDispatcher
         (mCostMoney, State) = (row.Cost, row.State);
         mDesc.text = API.Text.GetUIString(row.Desc);
         mTitle.text = API.Text.GetUIString(row.TaxTile);
+        mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
         mAmount.text = (State ? row.Money : (int)(row.CPolicyRatio * baseAmount)).ToString();
         mPrice.text = row.Cost.ToString();
@@ -92,7 +93,7 @@ public sealed class TaxationItem : EventDispatcher
         mButton.Owner.SetActive(!State);
     }
 
-    public Vector3 MoneyItemPosition() => mMoney.Transform.Position;
+    public Vector3 MoneyItemPosition() => mPicture.Transform.Position;
 
     void OnClickTaxationHandler()
     {

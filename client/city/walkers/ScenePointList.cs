@@ -37,14 +37,15 @@ public sealed class ScenePointList
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (line[0] == '#') continue;
-            var parts = line.Split('>', 2);
+            var back = line.EndsWith('<');
+            var parts = line.TrimEnd('<').Split('>', 2);
             var words = parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var next = parts.Length > 1 ? API.Tools.ParseIntArray(parts[1].Trim(), ' ') : [];
             var place = words[2].Split(',');
             var leadsTo = next.Length == 1 ? next[0] : None;
             var wait = words.Length > 3 ? Number(words[3]) : 0;
             var point = new ScenePointData(new(Number(place[0]), Number(place[1]), 0), (int)Number(words[1]),
-                next.Length == 0 ? BehaviorType.End : BehaviorType.Forward, leadsTo, wait);
+                back ? BehaviorType.Back : next.Length == 0 ? BehaviorType.End : BehaviorType.Forward, leadsTo, wait);
             point.SetList(next);
             var area = (int)Number(words[0]);
             if (all.GetAreaList(area) is not { } points) all.AreaList.Add(points = new() { AreaID = area });

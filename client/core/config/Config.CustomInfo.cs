@@ -12,7 +12,7 @@ public enum EnumOrderType { Order_General = 0, Order_Vivo = 1, Order_Mz = 3 }
 public static partial class Config
 {
     /// <summary>The sales channel of a program whose platform kit names none.</summary>
-    const string UnnamedChannel = "zeviziv_udozaDUzuzed";
+    public const string UnnamedChannel = "zeviziv_udozaDUzuzed";
 
     public sealed class CustomInfo
     {

@@ -46,8 +46,6 @@ public static partial class LaunchInfo
     public static EnumVersion CurVersion => EnumVersion.Out;
 
     public static bool bMiddleEast => Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
-    public const string GlobalChannel = "zeviziv_udozaDUzuzed";
-    public static bool bAsksForReviews => Config.strChannelUniqueName == GlobalChannel;
     public static bool bArab => Config.strChannelUniqueName == "android_official_oversea_Arab";
     /// <summary>A build for the makers themselves: it reports mistakes that others pass over.</summary>
     public static bool bInnerPack => _bInnnerPack;

@@ -53,10 +53,9 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
+        if (hero.nColor >= GreatColor && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (rises) ShowStar(hero.nStage - 1);
-        // Who is glad of a great hero may say so in the store.
-        if (hero.nColor >= GreatColor && LaunchInfo.bAsksForReviews) Helper.Sdk.Abroad.OnShowReview();
         var voices = API.Serial.GetXmlSerializer<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);

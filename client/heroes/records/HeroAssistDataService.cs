@@ -12,9 +12,9 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     /// <summary>An open office without an officer.</summary>
     public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
-    /// <summary>An officer has brought something back.</summary>
-    public bool NotObtainGift => API.DataService.Running<GeneralInfoService>()?.GetGeneralAll()
-        .Exists(static hero => hero is { AJState: General.AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 }) == true;
+    /// <summary>How many officers have brought something back.</summary>
+    public int NotObtainGift => API.DataService.Running<GeneralInfoService>()?.GetGeneralAll()
+        .Count(static hero => hero is { AJState: General.AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 }) ?? 0;
 
     public void QueryAllHeroAJRecordData()
     {

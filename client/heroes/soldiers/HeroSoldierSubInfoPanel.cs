@@ -26,6 +26,8 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         ShowRecruitCost(row.SoldierLvType);
     }
 
+    const int Crop = 1;
+
     readonly Dictionary<string, string> lines = [];
 
     /// <summary>What these do otherwise than the others stands out.</summary>
@@ -47,7 +49,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
         Line("Speed", "HeroSoldierUnLockPanel_Speed", row.SubSpeed);
         Line("Cost", "HeroSoldierUnLockPanel_Cost", row.SubCost);
-        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", row.SoldierConsume.Find(static part => part.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0);
+        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", row.SoldierConsume.Find(static used => used.ItemName == Crop)?.ItemVaule ?? 0);
         Line("Aftd", "HeroSoldierUnLockPanel_Aftd", row.SiegeRatio);
         Line("Transfer", "HeroSoldierUnLockPanel_Transfer", row.CarryRes);
         ShowWeapons(row);

@@ -24,6 +24,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
         mBtnShop?.Owner.SetActive(Helper.shopHelper.Sells);
         Click(mBtnResources, MainPanel.CLICK_ResInfo);
         Click(mBtnTrend, MainPanel.CLICK_Trend);
+        mBtnTrend.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_WORLD_TREND));
         StartCorner();
         StartMap();
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());

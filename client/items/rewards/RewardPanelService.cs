@@ -26,12 +26,21 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
         foreach (var id in strAwardList)
-        {
-            if (DSerMgr.Ins.GetAwardConfigInfo(id) is not { } reward) continue;
-            ReadOnlySpan<AwardItemGroup> groups = [reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item];
-            foreach (var group in groups)
-                foreach (var item in group.List)
-                    if (item.ItemID is { Length: > 0 } thing) list.Add(new(thing, item.Count));
-        }
+            if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward) list.AddRange(Cells(reward));
     }
+
+    public static IEnumerable<AwardItemCellData> Cells(DRewardInfo reward) =>
+    [
+        .. new[] { reward.Capital, reward.Resource, reward.CardFavor, reward.Hero }.SelectMany(Things),
+        .. Things(reward.Buffer).Select(Bonus),
+        .. Things(reward.Item),
+    ];
+
+    static IEnumerable<AwardItemCellData> Things(AwardItemGroup part) =>
+        from item in part.List where item.ItemID is { Length: > 0 } select new AwardItemCellData(item.ItemID!, item.Count);
+
+    /// <summary>No table of items knows a bonus: it brings its name, its picture and its words itself.</summary>
+    static AwardItemCellData Bonus(AwardItemCellData cell) => API.Buff.GetBufferInfo(cell.strID) is not { } bonus ? cell
+        : new(API.Text.GetBuffString(bonus.Name), AwardItemCellData.ItemType.Buff, ResourceDefine.BuffIcon + bonus.BuffIcon,
+            API.Text.GetBuffString(bonus.BuffDes), cell.ItemCount, "");
 }

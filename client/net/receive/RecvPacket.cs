@@ -74,11 +74,11 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     /// <summary>The road by which every feature gets its replies. In front of the arguments stands their count.</summary>
     bool recvCustom(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 5)) return false;
+        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 1)) return false;
         var args = VarStore.CreateVarStore();
         args.AddInt(count);
         for (var i = 0; i < count; i++)
-            if (!WireValue.ReadArgument(ar, args)) return false;
+            if (!WireValue.ReadArgument(ar, args, mayBeNone: true)) return false;
         receiver.Excute_CallBack(NetEventCode.on_custom, args);
         return true;
     }

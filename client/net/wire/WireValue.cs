@@ -53,7 +53,8 @@ public static class WireValue
     }
 
     /// <summary>An argument of a custom message or of a role: a <see cref="VarType"/> byte, then the value.</summary>
-    public static bool ReadArgument(LoadArchive ar, VarStore list)
+    /// <param name="mayBeNone">Takes kinds without a value, too. They add nothing to the list.</param>
+    public static bool ReadArgument(LoadArchive ar, VarStore list, bool mayBeNone = false)
     {
         if (!ar.ReadUInt8(out var tag)) return false;
         switch (tag)
@@ -67,6 +68,7 @@ public static class WireValue
             case VarType.VT_WIDESTR when ar.ReadWideStr(out var ws): list.AddWideStr(ws); return true;
             case VarType.VT_UNIQUEID when ar.ReadObject(out var o): list.AddUniqueID(o); return true;
             case VarType.VT_BYTES when ar.ReadUserData(out var bytes): list.AddBytes(bytes, bDump: false, start: 0, count: 0); return true;
+            case VarType.VT_NONE or VarType.VT_OBJECT: return mayBeNone;
             default: return false;
         }
     }

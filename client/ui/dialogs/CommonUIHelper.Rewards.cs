@@ -35,20 +35,21 @@ public sealed partial class CommonUIHelper
     public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
     {
         if (obtainDic is null || API.Serial.GetSerializer<HeroSerializer>() is not { } cards || API.Serial.GetXmlSerializer<DItemPicSer>() is null) return;
-        var cells = new List<AwardItemCellData>();
-        foreach (var (id, count) in obtainDic)
-        {
-            if ((HeroManager.Card_Type?)cards.GetHeroInfoByHeroId(id)?.ItemType is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard))
-                cells.Add(new(id, count));
-            else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
-            {
-                var reveal = VarStore.CreateVarStore();
-                reveal.AddInt(RevealMode);
-                reveal.AddObject(heroes.GetCard(id));
-                API.UIService.Open<GetHeroCradPanelService>(reveal);
-            }
-        }
+        var cells = RevealHeroes(obtainDic.Select(static item => new AwardItemCellData(item.Key, item.Value)));
         if (cells.Count > 0) ShowAwardPanel(cells);
+    }
+
+    /// <summary>Heroes are revealed one by one.</summary>
+    /// <returns>All that is no hero.</returns>
+    public List<AwardItemCellData> RevealHeroes(IEnumerable<AwardItemCellData> rewards)
+    {
+        var others = new List<AwardItemCellData>();
+        foreach (var reward in rewards)
+            if ((HeroManager.Card_Type?)API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(reward.Id)?.ItemType
+                is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard)) others.Add(reward);
+            else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
+                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(RevealMode, heroes.GetCard(reward.Id)));
+        return others;
     }
 
     /// <summary>Adds what the rewards of these ids hold.</summary>

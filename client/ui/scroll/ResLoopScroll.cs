@@ -16,7 +16,8 @@ public sealed class ResLoopScrollItemData
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
         (strIconName, strName, IsBuild) = (API.Text.GetUIString("UIResTypeIcon" + mResType), API.Text.GetUIString("UIResType" + mResType), false);
-        (State, mCondition) = (mHasCount >= mNum ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE, Wording.Cost(mHasCount, mNum));
+        (State, mCondition) = (mHasCount >= mNum ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+            Wording.Cost(mHasCount, mNum) + (mHasCount >= mNum ? "" : API.Text.GetUIString("UIResNotEnough")));
         return this;
     }
 

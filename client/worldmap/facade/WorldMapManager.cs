@@ -57,9 +57,7 @@ public sealed partial class WorldMapManager : EventDispatcher
             TileMap.OnInitFinish?.Invoke();
         }
         else CreateView();
-        if (Camera.Main is not { } camera) return;
-        var air = camera.Owner.Get<Blend2Camera_Fog>() ?? camera.Owner.Add<Blend2Camera_Fog>();
-        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(SceneType.MainScene) is { } row) air.MultiColor = row.color;
+        Blend2Camera_Fog.Lay(Camera.Main, SceneType.MainScene);
     }
 
     void CreateView()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Lays a thin air over the whole view of the world map, unless the player has switched it off.</summary>
+/// <summary>Lays a thin air over the whole view of the land or the city, unless the player has switched it off.</summary>
 public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
     /// <summary>Over all that the camera shows.</summary>
@@ -8,6 +8,14 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
 
     public Texture? Texture2 { get; private set; }
     [Saved] public Color MultiColor { get; set; } = new(1, 1, 1);
+
+    /// <summary>In the colour that the table has for the scene.</summary>
+    public static void Lay(Camera? camera, SceneType scene)
+    {
+        if (camera?.Owner is not { } eye) return;
+        var air = eye.Get<Blend2Camera_Fog>() ?? eye.Add<Blend2Camera_Fog>();
+        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(scene) is { } row) air.MultiColor = row.color;
+    }
 
     protected override void WhenEnabled()
     {

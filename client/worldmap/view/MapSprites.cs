@@ -21,11 +21,15 @@ public static class MapSprites
         return sheets[sheet] = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
     }
 
+    const int CityKinds = 10000;
+
     /// <summary>How the map shows a kind of city or building, for windows about it.</summary>
-    public static Sprite? OfBuilding(CityType type, int subType = 0)
-    {
-        const int cityKinds = 10000;
-        var pair = ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(cityKinds + (int)type, 1, 0), (ushort)subType);
-        return pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
-    }
+    public static Sprite? OfBuilding(CityType type, int subType = 0) =>
+        Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(CityKinds + (int)type, 1, 0), (ushort)subType));
+
+    /// <summary>The same for a player's city, in the look that he chose for his.</summary>
+    public static Sprite? OfCity(int look, int level) =>
+        Of(ResIDMaper.Get()?.GetResoucePairWithStyleID(ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_C_0, level, 0), look, 0));
+
+    static Sprite? Of(ResIDMaperPair? pair) => pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
 }

@@ -10,7 +10,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
     const int RewardWaits = 5;
 
-    static IReadOnlyList<PlainRow> Stages => GameTables.Get("CapacityReward").Rows;
+    static IReadOnlyList<PlainRow> Stages => GameTables.Rewards("CapacityReward").Rows;
 
     public void Register(Router router)
     {
@@ -47,7 +47,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
     /// <summary>Asked twice, it pays once and says how things stand.</summary>
     void Take(Session session, int id)
     {
-        if (GameTables.Get("CapacityReward").Find("ID", id) is not { } stage) return;
+        if (GameTables.Rewards("CapacityReward").Find("ID", id) is not { } stage) return;
         var ready = StateOf(session.Me, stage) == Ready;
         if (ready)
         {

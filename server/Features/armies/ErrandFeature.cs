@@ -46,7 +46,9 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         underway.Remove(work);
         if (kind == Training) Teach(player, army, place, row, Math.Min(rounds, spent));
         else if (spent > 0) Bring(player, army, place, row);
-        if (spent >= Math.Max(1, rounds)) player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
+        if (spent < Math.Max(1, rounds)) return;
+        player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
+        server.Events.Tell(player, GameEvent.WorkDone, kind);
     }
 
     void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)

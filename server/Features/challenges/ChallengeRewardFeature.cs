@@ -14,14 +14,14 @@ sealed class ChallengeRewardFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Query, (session, _) =>
         {
             ShowWaiting(session.Me);
-            var rows = GameTables.Get("GeneralReward").Rows;
+            var rows = GameTables.Rewards("GeneralReward").Rows;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD,
                 [Query, rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Get, (session, args) =>
         {
             var (reward, level) = (args.Int(), args.Int());
-            var row = GameTables.Get("GeneralReward").Find("RoundLimit", level);
+            var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", level);
             var granted = row?.Int("RewardID") == reward && StateOf(session.Me, row) == State.Ready;
             if (granted)
             {
@@ -35,7 +35,7 @@ sealed class ChallengeRewardFeature : IFeature
 
     /// <summary>The client's red point follows this property: to be called when a step is reached.</summary>
     public static void ShowWaiting(Player player) =>
-        player.Thing["GeneralRewardStatus"] = GameTables.Get("GeneralReward").Rows.Any(row => StateOf(player, row) == State.Ready) ? 1 : 0;
+        player.Thing["GeneralRewardStatus"] = GameTables.Rewards("GeneralReward").Rows.Any(row => StateOf(player, row) == State.Ready) ? 1 : 0;
 
     static State StateOf(Player player, PlainRow row) =>
         player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null ? State.Taken

@@ -107,14 +107,18 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     }
 
     /// <summary>One fight against an army of the game's own, of which the player reads.</summary>
+    /// <param name="row">Whose column Terrian says on which field.</param>
     /// <param name="more">Its soldiers, times this.</param>
-    protected (BattleOutcome Battle, string Report) Fight(Player player, Thing army, PlainRow npc, float more = 1, int stage = 0)
+    protected (BattleOutcome Battle, string Report) Fight(Player player, Thing army, PlainRow npc, PlainRow? row, float more = 1, int stage = 0)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1));
         var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(npc));
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, more), seed);
-        BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Drill(army, npc.Int("ID"), kind, stage), mine, theirs, battle);
+        BattleReports.Tell(player, true, uid, seed, server.Clock.Now, PrizeOf(army, npc, row, stage), mine, theirs, battle);
         return (battle, uid);
     }
+
+    protected BattlePrize PrizeOf(Thing army, PlainRow npc, PlainRow? row, int stage = 0) =>
+        BattlePrize.Drill(army, npc.Int("ID"), kind, stage) with { Terrain = row?.Int("Terrian") ?? 0 };
 }

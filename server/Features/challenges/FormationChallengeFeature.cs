@@ -28,12 +28,13 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         var (level, soldiers) = (Level(state.Int("difficulty"))!, (int)(Server.Clock.Day % armies.Length));
         var guards = player.Thing.Table("challenge_guard_rec");
         guards.Clear();
-        foreach (var npc in GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!.List(armies[soldiers]))
+        foreach (var npc in Camps(state).List(armies[soldiers]))
             guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
         (state["count"], state["total count"], state["army type"], state["cleared"]) = (0, level.Int("DayNums"), soldiers + 1, 0);
         (state["total armies"], state["armies"]) = (guards.Rows.Count, guards.Rows.Count);
     }
 
+    static PlainRow Camps(Row state) => GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!;
     static PlainRow? Level(int difficulty) => GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
@@ -61,7 +62,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             var (mine, theirs) = (BattleSide.Of(player, army) with { Soldiers = standing.Values.Sum() }, BattleSide.Of(npc));
             var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: hero => standing.GetValueOrDefault(hero.Uid)), Battles.ArmyOf(npc, more), seed);
             BattleReports.Tell(player, true, uid, seed, now,
-                BattlePrize.Drill(army, npc.Int("ID"), FormationKind) with { Series = series }, mine, theirs, battle);
+                PrizeOf(army, npc, Camps(state)) with { Series = series }, mine, theirs, battle);
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid)))
                 standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
             if (!battle.Won) return;

@@ -45,16 +45,17 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     /// <summary>The next army.</summary>
     static void Face(Row state, int left)
     {
-        var round = Round(state, state.Int("total armies") - left + 1);
-        (state["armies"], state["NPC army id"], state["NPC group"]) = (left, round?.Int("NpcGroupID") ?? 0, round?.Int("NpcGroupID") ?? 0);
+        state["armies"] = left;
+        state["NPC army id"] = state["NPC group"] = Round(state)?.Int("NpcGroupID") ?? 0;
     }
 
-    static PlainRow? Round(Row state, int round) => GameTables.Get($"RankChallenge{state.Int("difficulty")}").Find("RoundID", round);
+    static PlainRow? Round(Row state) =>
+        GameTables.Get($"RankChallenge{state.Int("difficulty")}").Find("RoundID", state.Int("total armies") - state.Int("armies") + 1);
 
     protected override string? Refusal(Player player, Row state, Thing army)
     {
         if (!Invites(state)) return "UIChallenge002";
-        var round = Round(state, state.Int("total armies") - state.Int("armies") + 1);
+        var round = Round(state);
         if (round is null) return "UIChallenge002";
         if (round.List("FormationNo").Contains(FormationFeature.BaseOf(army.Int("Formation")).ToString())) return "Challenge_Formation";
         return Armies.HeroesOf(player, army).Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.Int("SoldierLvType")).ToString()))
@@ -67,7 +68,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     {
         if (GameTables.Get("npc_army_conf").Find("ID", state.Int("NPC army id")) is not { } npc) return;
         var more = 1 + GameTables.Get("FormationChallengeConf").Find("DifficultID", state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
-        if (!Fight(player, army, npc, more).Battle.Won) return;
+        if (!Fight(player, army, npc, Round(state), more).Battle.Won) return;
         var beaten = player.Thing.Int(Beaten) + 1;
         player.Thing[Beaten] = beaten;
         Face(state, state.Int("armies") - 1);

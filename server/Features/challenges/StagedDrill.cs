@@ -18,7 +18,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
     {
         var stage = state.Int("current index");
         if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc) return;
-        var (battle, report) = Fight(player, army, npc, stage: stage);
+        var (battle, report) = Fight(player, army, npc, row, stage: stage);
         if (battle.Won)
         {
             state["current index"] = stage + 1;

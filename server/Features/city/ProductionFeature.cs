@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold, and what soldiers and a great many reserves eat.</summary>
+/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold, and what soldiers use up.</summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
@@ -40,8 +40,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
             player.Thing["harvest"] = minute;
             if (passed <= 0) continue;
-            Purse.Stock(player, Crop)["consumption per hour"] = Soldiers.Eaten(player) + Recruits.Eaten(player.Own(Schema.CityOwner)
-                .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind))));
+            CountEaters(player);
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
                 var more = stock.Int("increment") - stock.Int("consumption per hour");
@@ -53,6 +52,18 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             }
         }
     });
+
+    /// <summary>What those who wait in the cities eat, and what those use up whom heroes lead.</summary>
+    static void CountEaters(Player player)
+    {
+        var used = new long[kinds.Length + 1];
+        foreach (var hero in player.Own(Schema.HeroOwner))
+            if (hero.Int("SoldierCount") is > 0 and var soldiers)
+                foreach (var (kind, amount) in Soldiers.LevelOf(hero.Int("SoldierLvType")).Pairs("SoldierConsume")) used[int.Parse(kind)] += amount * soldiers;
+        var reserves = player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
+        for (var kind = Crop; kind < used.Length; kind++)
+            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / Recruits.Thousand + (kind == Crop ? Recruits.Eaten(reserves) : 0);
+    }
 
     /// <summary>To be called whenever a building reaches another level, land changes hands, and when a buff begins or ends.</summary>
     public void Recount(Player player)

@@ -9,8 +9,9 @@ sealed class HallFeature(LocalServer server) : IFeature
     const string Refused = "UI_NothingSold", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
     const int Luxury = 2;
 
-    static PlainRow Table => GameTables.Get("BlueJewelModule").Rows[0];
-    static PlainRow? LevelOf(Player player) => Table.Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Thing.Int("BJ_Level"));
+    static IReadOnlyList<PlainRow> Rows => GameTables.Get("BlueJewelModule").Rows;
+    static PlainRow Table => Rows[0];
+    static PlainRow? LevelOf(Player player) => Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Thing.Int("BJ_Level"));
 
     public void Register(Router router)
     {

@@ -40,7 +40,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     }
 
     static IReadOnlyList<Row> Packs(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").Rows;
-    static PlainRow Terms(Row pack) => GameTables.Get("PubCardPackConf").Find("CardPackID", pack.Int("pack id"))!;
+    static PlainRow Terms(Row pack) => Terms(pack.Int("pack id"));
+    static PlainRow Terms(int pack) => GameTables.Get("PubCardPackConf").Find("CardPackID", pack)!;
 
     static int LevelOf(Player player, int building) =>
         player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").RowBy("building type", building)?.Int("level") ?? 0;
@@ -63,7 +64,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
             // A better tavern brings letters to the city sooner.
-            var pause = source switch { City => BuildingEffects.LetterPause(player), Region => BuildingEffects.ProvincePause(player), _ => 0 };
+            var pause = source switch { City => BuildingEffects.LetterPause(player), Region => BuildingEffects.ProvincePause(player), _ => Terms(id).Int("FreeCountCoolTime") };
             if (pack is not null) pack["cool-down interval"] = pause;
             if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.
@@ -111,7 +112,9 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
         var terms = Terms(pack);
         var (counted, mostOfAll) = source switch { World => ("DailyWorldCount", PubRules.MostToRealm), Region => ("DailyAreaCount", PubRules.MostToProvinces), _ => ("", 0) };
-        if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
+        var hasMap = source == World && Bag.Count(player, PubRules.FreshMap) > 0;
+        if (!hasMap && !IsFree(pack) && !terms.Bool("CanMoneyRefresh")
+            || terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
         {
             session.Refuse("UIRecruit031");
             return;
@@ -126,7 +129,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("PubNobodyNew");
             return;
         }
-        if (source == World && Bag.Count(player, PubRules.FreshMap) > 0) Bag.Take(player, PubRules.FreshMap, 1);
+        if (hasMap) Bag.Take(player, PubRules.FreshMap, 1);
         else if (IsFree(pack))
         {
             pack["daily free uses"] = pack.Int("daily free uses") + 1;
@@ -200,7 +203,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var rewarded = player.Thing.Table("TaskRewardRecord");
         var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null)
             .Select(static task => task.Int("AwardID"));
-        var prizes = GameTables.Get("GeneralReward").Rows.Concat(GameTables.Get("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
+        var prizes = GameTables.Rewards("GeneralReward").Rows.Concat(GameTables.Rewards("CapacityReward").Rows).Select(static step => step.Int("RewardID"));
         return
         [
             .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),

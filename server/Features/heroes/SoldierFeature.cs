@@ -68,6 +68,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             if (!IsReady(session, hero, level) || !Costs.Pay(session, [.. cards, HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])) return;
             if (teacher is not null) Heroes.Dismiss(session.Me, teacher);
             Soldiers.Teach(session.Me, hero, now + 1, now);
+            session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
             GrowthFeature.Answer(session, hero, Upgrade);
         }
     }
@@ -87,6 +88,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         var money = row.Pairs("ConsumeMoney").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value));
         if (!IsReady(session, hero, Soldiers.LevelOf(now).Int("Level")) || !Costs.Pay(session, [.. row.Pairs("ConsumeItem"), .. money])) return;
         Soldiers.Teach(session.Me, hero, row.Int("TargetSoldierLvType"), now);
+        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
         GrowthFeature.Answer(session, hero, Evolve, now, 0);
     }
 

@@ -52,6 +52,7 @@ sealed class TalentFeature : IFeature
         if (Learned(hero).RowBy("node id", point) is { } row) row["node level"] = level + 1;
         else Learned(hero).Add(("tree id", tree), ("node id", point), ("node level", level + 1));
         hero["TalentPoint"] = hero.Int("TalentPoint") - points;
+        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
         HeroValues.Reckon(session.Me, hero);
         Answer(session, Learn, tree, point, level + 1, hero.Int("TalentPoint"), hero.Int("AllTalentPoint"));
     }

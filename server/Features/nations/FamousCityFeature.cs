@@ -38,7 +38,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             {
                 foreach (var city in FamousCities.PlacesOf(alliance))
                     if (city.Long("raised") is > 0 and var end && end <= now) (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
-                shares[alliance.Text("name")] = ShareIn(alliance);
+                shares[alliance.Text("name")] = ShareIn(server.World, alliance);
             }
             foreach (var player in server.World.Players) Follow(player, shares.GetValueOrDefault(player.Thing.Text("GuildName")));
         });
@@ -53,11 +53,12 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
 
     // ---------- what members live on
 
-    static int ShareIn(Thing alliance)
+    static int ShareIn(GameWorld world, Thing alliance)
     {
         var share = Nations.IsOne(alliance) ? alliance.Int("state") : 0;
         foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
             share = HashCode.Combine(share, city.Int("x"), city.Int("y"), city.Int("level"));
+        foreach (var fort in Forts.Of(world, alliance)) share = HashCode.Combine(share, fort.Int("kind"), fort.Int("level"));
         return share;
     }
 

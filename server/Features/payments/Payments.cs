@@ -22,8 +22,8 @@ public static class Payments
         && Enum.TryParse<PayType>(product.GetValueOrDefault("PayType"), out var kind) && kind is not (PayType.Plan or PayType.Fund));
 
     /// <summary>Whether anything is sold for money here. What needs a purchase asks this: where nobody sells, it is open by play.</summary>
-    public static bool Sells(LocalServer server) =>
-        ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
+    public static bool Sells(LocalServer server) => !server.Off.Contains(ShopList.Switch)
+        && ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
 
     /// <summary>Gives the player what he can't buy here. It lasts until long after his next login.</summary>
     internal static void OpenByPlay(LocalServer server, Player player)

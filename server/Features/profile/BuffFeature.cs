@@ -91,7 +91,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     static IEnumerable<string> OfOwn(Player player) =>
         MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player)).Concat(Estates.BuffsOf(player))
-            .Concat(Fields.BuffsOf(player));
+            .Concat(Fields.BuffsOf(player)).Concat(Forts.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)
     {

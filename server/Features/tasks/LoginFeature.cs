@@ -44,7 +44,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     // ---------- a gift a day
 
-    static List<PlainRow> Gifts => [.. GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
+    static List<PlainRow> Gifts => [.. GameTables.Rewards("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
 
     /// <summary>Behind the last gift comes the first again.</summary>
     static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
@@ -67,7 +67,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     // ---------- the first week
 
-    static int RewardOf(int day) => GameTables.Get("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
+    static int RewardOf(int day) => GameTables.Rewards("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
 
     static int StateOf(Player player, int day) =>
         player.Thing.Table("week_reward_rec").RowBy("day", day) is not null ? Taken

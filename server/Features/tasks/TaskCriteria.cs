@@ -7,7 +7,8 @@ namespace Server.Features;
 public static class TaskCriteria
 {
     const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, Heroes = 40, GainStar = 43, BuyForExploit = 50, OverRuins = 63;
+        Train = 18, Tax = 19, Talents = 30, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44,
+        BuyForExploit = 50, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -29,11 +30,17 @@ public static class TaskCriteria
             Level => player.Thing.Int("Level") >= Number(0) ? 1 : 0,
             RaiseArmy => Armies.Led(player).Count(),
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
-            Heroes => player.Own(Schema.HeroOwner).Count,
+            Talents => player.Own(Schema.HeroOwner).Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
+            HeroCount => player.Own(Schema.HeroOwner).Count,
+            SoldierLevel => Taught(static hero => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max()),
+            SkillLevel => Taught(static hero => Heroes.SkillOf(hero).Level),
             _ => null,
         };
 
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
+
+        // "level", or "hero:level".
+        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
@@ -64,7 +71,13 @@ public static class TaskCriteria
         TradeInMarket => new(GameEvent.Exchanged),
         BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
         BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
+        SmallTreasure => new(GameEvent.TreasureTaken, "1"),
+        GreatTreasure => new(GameEvent.TreasureTaken, "2"),
         OverRuins => new(GameEvent.RuinsLeft),
+        Collect => new(GameEvent.WorkDone, "1"),
+        Search => new(GameEvent.WorkDone, "2"),
+        TrainOutside => new(GameEvent.WorkDone, "3"),
+        Salvage => new(GameEvent.WorkDone, "4"),
         _ => null,
     };
 

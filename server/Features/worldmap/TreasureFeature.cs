@@ -195,11 +195,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("kind")
             && row.Int("ResLevel") == treasure.Int("level"));
 
+    static bool LiesOpen(int kind) => GameTables.Get("DynamicResType").Rows
+        .Any(row => row.Int("TypeBegin") <= kind && kind <= row.Int("TypeEnd") && !row.Bool("HaveDefender"));
+
     /// <summary>The army that the game puts up there.</summary>
     public static PlainRow? GuardOf(Row treasure)
     {
         const int great = 60;
-        if (RowOf(treasure) is not { } row) return null;
+        if (RowOf(treasure) is not { } row || !IsGreat(treasure) && LiesOpen(row.Int("ResType"))) return null;
         var guard = IsGreat(treasure)
             ? GameTables.Get("city_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == great && guard.Int("Level") == row.Int("Level"))
             : GameTables.Get("grid_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == row.Int("ResType")
@@ -245,6 +248,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
+        server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, lesson?.Pupil, (x, y), row, given, great ? finders : null);
         return (given, lesson?.Story ?? "");
     }

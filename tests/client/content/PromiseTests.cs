@@ -15,7 +15,7 @@ public sealed partial class PromiseTests : ClientTest
         "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition", "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
         "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "CDialogInnerBuildLvUpRewardKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
         "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe", "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
-        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
+        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "EraRegion_2", "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
         "VitalityTask.Local", "SceneEffectColor", "HeroScore", "RedeployTips",
         // As far as fields teach heroes, which none does yet
         "PropTopLimit",

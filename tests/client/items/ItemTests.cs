@@ -43,6 +43,15 @@ public class ItemTests : UiTest
     }
 
     [Fact]
+    public void A_reward_tells_the_bonus_that_no_table_of_items_knows()
+    {
+        LoadTexts();
+        var icon = NewIcon();
+        icon.SetData(RewardPanelService.Cells(new("", "", "", "", "", "", Buffer: "7:1", "", "")).Single());
+        Assert.Equal("Courage", TextOf(icon, "ResName"));
+    }
+
+    [Fact]
     public void A_drop_marks_what_only_may_come()
     {
         var drops = AwardItemCellDataModel.GetDropItemCellData([302], null, combineItemNum: false);

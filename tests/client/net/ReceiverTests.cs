@@ -134,6 +134,21 @@ public class ReceiverTests : ClientTest
         Assert.Equal(["48: rank, , -1"], listener.Heard);
     }
 
+    [Fact]
+    public void An_argument_may_have_no_value()
+    {
+        listener.Hear(Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+        {
+            to.WriteInt16(3);
+            to.WriteInt8(VarType.VT_INT);
+            to.WriteInt32(205);
+            to.WriteInt8(VarType.VT_OBJECT);
+            to.WriteInt8(VarType.VT_STRING);
+            to.WriteString("end");
+        }));
+        Assert.Equal(["14: 3, 205, end"], listener.Heard);
+    }
+
     /// <summary>Counts that promise more than the message holds.</summary>
     [Fact]
     public void False_counts_cost_nothing()

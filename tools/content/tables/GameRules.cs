@@ -20,6 +20,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryBuildingHasAPlot();
         GuardsAreWhole();
         EveryHeroCanGrow();
+        SoldiersAskForOneThing();
         EveryItemIsShown();
         SevenDaysHoldEachTaskOnce();
         EveryTaskIsTold();
@@ -101,6 +102,18 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
         var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
         if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top) Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
+    }
+
+    /// <summary>What the next level of soldiers asks for stands in two places.</summary>
+    void SoldiersAskForOneThing()
+    {
+        foreach (var row in Rows("SoldierSubTypeLv"))
+        {
+            if (Text(row, "ConsumeItem") is { Length: > 0 } card && Text(row, "ConsumeItems").Split(',')[0] != $"{card}:{Text(row, "ConsumeValue")}")
+                Error("SoldierSubTypeLv", row, "ConsumeItems does not begin with ConsumeItem and ConsumeValue");
+            if (Rows("SoldierHeroLv").FirstOrDefault(level => Text(level, "SoldierLv") == Text(row, "Level")) is { } ruled && Number(ruled, "HeroLv") != Number(row, "LvLimit"))
+                Error("SoldierSubTypeLv", row, $"LvLimit {Text(row, "LvLimit")} is not what SoldierHeroLv gives: {Text(ruled, "HeroLv")}");
+        }
     }
 
     void EveryItemIsShown()

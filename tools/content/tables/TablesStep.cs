@@ -77,6 +77,10 @@ sealed class TablesStep : IStep
         if (table.PerCityStyle)
             foreach (var style in cityStyles) written.Add(Write(build, $"{folder}/{style}/{name}", packed));
         else written.Add(Write(build, $"{folder}/{name}", packed));
+        // What stands in for it in another language, or once a setting says so, has its name and a number.
+        foreach (var (other, rows) in tables)
+            if (!table.Binary && other.StartsWith(name + "_") && other[(name.Length + 1)..].All(char.IsAsciiDigit))
+                written.Add(Write(build, $"{folder}/{other}", new XmlTables(build).Pack(table, rows, used[rows])));
         if (table.Type == typeof(DOldDialogueInfoSer)) written.Add(Write(build, $"{folder}/{DOldDialogueInfoSer.Chinese}", packed));
     }
 

@@ -4,11 +4,15 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
 {
     public static string FileName => "BattleTerrainType";
 
+    const int Usual = 25;
+
     Dictionary<int, DBattleTerrainTypeInfo>? byType;
 
     protected override DBattleTerrainTypeInfo Read(XMLNode row) => new(row);
 
     public DBattleTerrainTypeInfo? GetByType(int type) => mArrays.Find(ref byType, type, static row => row.Type);
+    /// <summary>The field of that type, or the usual one where it has no row.</summary>
+    public DBattleTerrainTypeInfo? FieldOf(int type) => GetByType(type) ?? GetByType(Usual);
     public int GetShowType(int type) => GetByType(type)?.ShowType ?? 0;
     public DBattleTerrainTypeInfo[]? GetData() => mArrays;
 }

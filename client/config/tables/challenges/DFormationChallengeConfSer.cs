@@ -7,6 +7,8 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
     protected override DFormationChallengeConfInfo Read(XMLNode row) => new(row);
 
     public DFormationChallengeConfInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+    /// <summary>An army of the tables has more soldiers, the harder the challenge is.</summary>
+    public int Enlarged(int soldiers, int difficulty) => (int)(soldiers * (1 + (GetByDifficultID(difficulty)?.SoldierAddPercent ?? 0) / 100));
     public DFormationChallengeConfInfo? GetByArmyNums(int armynums) => mArrays.First(armynums, static (row, key) => row.ArmyNums == key);
     public DFormationChallengeConfInfo? GetByDayNums(int daynums) => mArrays.First(daynums, static (row, key) => row.DayNums == key);
 }

@@ -58,4 +58,6 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     public List<II_ItemInfo> UpgradeResourceConsume { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
     public List<II_ItemInfo> UpgradeCapitalConsume { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
     public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
+    public string LevelText { get; } = Text(row, "@LevelText");
+    public string LevelDesc { get; } = Text(row, "@LevelDesc");
 }

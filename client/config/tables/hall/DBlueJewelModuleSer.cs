@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Gifts of a partner's subscription. One row holds those of its levels too.</summary>
+/// <summary>Gifts of a partner's subscription: in one row of the file the terms, and the gifts of each of its levels.</summary>
 public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BlueJewelModule");
@@ -11,8 +11,9 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
 
     public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
     {
-        base.OnLogicExportXml(iMaxRows, iRow, table);
-        mBJArrays = [.. (table.GetNodeList("Item") ?? []).Select(static gift => new BJGiftInfo(gift))];
+        foreach (var terms in table.GetNodeList("Base") ?? []) Append(Read(terms));
+        if (table.GetNodeList("BJGiftInfo") is [var levels, ..])
+            mBJArrays = [.. (levels.GetNodeList("Item") ?? []).Select(static gift => new BJGiftInfo(gift))];
     }
 
     public DBlueJewelModuleInfo[]? GetData() => mArrays;

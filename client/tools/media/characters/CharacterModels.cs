@@ -49,7 +49,7 @@ public sealed class CharacterModels : IAssetSource
         var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
-        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames, works: folder == ResourceDefine.ArmyModel));
+        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames, searches: folder == ResourceDefine.ArmyModel));
     }
 
     static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
@@ -61,15 +61,17 @@ public sealed class CharacterModels : IAssetSource
         return flag;
     });
 
-    /// <param name="works">It can stay somewhere on the map to do something there.</param>
-    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames, bool works)
+    /// <param name="searches">It can stay somewhere on the map and look round.</param>
+    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames, bool searches)
     {
         var figure = new SceneObject(name);
         figure.Add<SpriteAnimation>();
         var data = figure.Add<MultidireData>();
         (data.supportDirection, data.Mirror) = (frames.Count, false);
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
-        if (works) foreach (var direction in data.directions) direction.Animations = [.. direction.Animations, .. WorksOf(data, direction.mDirection)];
+        if (searches)
+            foreach (var direction in data.directions)
+                direction.Animations = [.. direction.Animations, Animation(MapArmyController.ARMY_SEARCH, LooksRound(data, direction.mDirection))];
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
@@ -83,18 +85,12 @@ public sealed class CharacterModels : IAssetSource
         return figure;
     }
 
-    /// <summary>Whoever collects lifts his arm and lowers it, whoever drills treads on the spot, whoever searches looks left and right.</summary>
-    static CharacterAnimation[] WorksOf(MultidireData data, Direction direction)
+    /// <summary>Ahead, to one side, ahead, to the other.</summary>
+    static Sprite[] LooksRound(MultidireData data, Direction ahead)
     {
-        var at = Array.IndexOf(round, direction);
-        return
-        [
-            Animation(MapArmyController.ARMY_COLLECT, [.. Of(ActorController.CHARACTER_STAND, 0), .. Of(SceneNpcController.CHARACTER_WORK, 0)]),
-            Animation(MapArmyController.ARMY_DRILL, Of(ActorController.CHARACTER_RUN, 0)),
-            Animation(MapArmyController.ARMY_SEARCH, [.. Array.ConvertAll((int[])[0, 1, 0, -1], turn => Of(ActorController.CHARACTER_STAND, turn)).SelectMany(static frames => frames)]),
-        ];
-
-        Sprite[] Of(string action, int turn) => data.GetAnimation(action, round[(at + turn + round.Length) % round.Length])?.Sprites ?? [];
+        var at = Array.IndexOf(round, ahead) + round.Length;
+        return [.. new[] { 0, 1, 0, -1 }.SelectMany(turn =>
+            data.GetAnimation(ActorController.CHARACTER_STAND, round[(at + turn) % round.Length])?.Sprites ?? [])];
     }
 
     /// <param name="actionAt">Where the sprites' names tell what is done.</param>
@@ -107,17 +103,16 @@ public sealed class CharacterModels : IAssetSource
         return [.. able.Select(static action => Animation(action.Key, action.Value))];
     }
 
-    /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step, unless they drill.</summary>
+    /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step.</summary>
     static CharacterAnimation Animation(string action, Sprite[] frames) => new()
     {
         Name = action,
         Sprites = frames,
         loop = action != ActorController.CHARACTER_DEATH,
-        randomIndex = frames.Length > 1 && action is not (ActorController.CHARACTER_DEATH or MapArmyController.ARMY_DRILL),
+        randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
         framerate = action switch
         {
             SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
-            MapArmyController.ARMY_COLLECT or MapArmyController.ARMY_DRILL => SlowFrames,
             MapArmyController.ARMY_SEARCH => 1,
             ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
             ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
