@@ -18,7 +18,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var prize = BattlePrize.Treasure(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure) ? null : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
         return new Encounter(server, player, army, prize, lessons: lessons).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
-            prize with { Found = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure) });
+        {
+            var (found, lesson) = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
+            return prize with { Found = found, Lesson = lesson };
+        });
     }
 
     Outcome OnWild(Row place)
