@@ -71,6 +71,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public IReadOnlyList<long> Spoils { get; init; } = [];
     /// <summary>What lay there.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
+    /// <summary>What a master taught one of his heroes, as the report tells it.</summary>
+    public string Lesson { get; init; } = "";
     /// <summary>What the victor earned by taking it.</summary>
     public int Prestige { get; init; }
     public bool IsCity => Kind == ForCity;
@@ -158,7 +160,7 @@ public static partial class BattleReports
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
-                + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "");
+                + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);

@@ -79,7 +79,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (TradePlaces.At(place) is { } house) return TradePlaces.House(house);
         var map = WorldMapManager.Instance;
         var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
-        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE) return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
+        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE)
+            return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
         if (building is not null) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
         return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.NameOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
@@ -138,7 +139,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Send()
     {
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
-        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds) : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
+        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN
+            ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds)
+            : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
         foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
         if (trade is null) order.OnSendChooseArmy(values);
         // It sails once the house has agreed.

@@ -122,7 +122,10 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         }
         if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
         else if (Troops.Fill(session.Me, army, wishes) == 0 && !Troops.IsFull(army))
-            session.Refuse(Forts.LivesInFort(army) && wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0) ? "Fort_NoReserves" : "Army_NobodyLeft");
+        {
+            var nobodyWaits = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0);
+            session.Refuse(Forts.LivesInFort(army) && nobodyWaits ? "Fort_NoReserves" : "Army_NobodyLeft");
+        }
         else TellState(session, army);
     }
 }
