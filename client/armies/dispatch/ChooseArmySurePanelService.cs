@@ -146,7 +146,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (trade is null) order.OnSendChooseArmy(values);
         // It sails once the house has agreed.
         else API.DataService.Running<VivuzovedTradeDataService>()?.SendReceiveTaskData(trade.srcTradeID, trade.targetTradeID, trade.taskUID, row.army);
-        API.Sound.PlayUIAudio(order.Kind.Sound);
     }
 
     /// <summary>An army that could not be filled up stays: the player may train soldiers for it.</summary>
@@ -170,6 +169,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>It marches.</summary>
     void OnSureChooseArmy()
     {
+        if (logic is { } order) API.Sound.PlayUIAudio(order.Kind.Sound);
         API.UIService.Close(this);
         if (!API.Setting.NotCloseChoArmyPanel && API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
