@@ -93,7 +93,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
     static int PlotFor(TaskMainInfo info)
     {
-        return info.CriteriaType == TaskDataService.ToBuild && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
+        return info.CriteriaType == TaskDataService.ToBuild && info.CriteriaInfo.Split(':') is [var type, ..]
+            && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
             && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
     }
 

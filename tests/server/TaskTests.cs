@@ -15,7 +15,9 @@ public sealed class TaskTests : IAsyncDisposable
 
     Player Anna => server.World.PlayerNamed("Anna")!;
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    (int State, string Now)? At(int task) => Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row ? (row.Int("state"), row.Text("current values")) : ((int, string)?)null);
+    (int State, string Now)? At(int task) => Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row
+        ? (row.Int("state"), row.Text("current values"))
+        : ((int, string)?)null);
     long Copper => Ask(() => Purse.Money(Anna, 1).Long("value"));
 
     [Fact]
@@ -156,7 +158,8 @@ public sealed class TaskTests : IAsyncDisposable
             foreach (var building in buildings.Rows) building["level"] = 5;
             foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)]) buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
-            return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch && TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
+            return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch)
+                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
                 .Select(static task => task.Int("state")).ToList();
         });
         Assert.Equal(goals, states.Count(static state => state == Doing));
@@ -236,9 +239,12 @@ public sealed class TaskTests : IAsyncDisposable
             Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, id);
             if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
             // Nor does the task beside it ask for a building that the castle forbids.
-            Assert.All(Now(static lord => lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()), beside =>
+            var beside = Now(static lord =>
+                lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList());
+            Assert.All(beside, branch =>
             {
-                if (GameTables.Get("TaskMain").Find("ID", beside) is { } row && row.Int("CriteriaType") == 1) Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));
+                if (GameTables.Get("TaskMain").Find("ID", branch) is { } row && row.Int("CriteriaType") == 1)
+                    Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));
             });
         }
 
@@ -264,7 +270,8 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case 14:
                     foreach (var card in (string[])["Exp1001", "Exp1002"])
-                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count) Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
+                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
+                            Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
                     break;
                 case 16:
                     Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 1, 0, 1);

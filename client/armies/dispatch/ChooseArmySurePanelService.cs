@@ -79,7 +79,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (TradePlaces.At(place) is { } house) return TradePlaces.House(house);
         var map = WorldMapManager.Instance;
         var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
-        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE) return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
+        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE)
+            return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
         if (building is not null) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
         return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.NameOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
@@ -142,12 +143,13 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Send()
     {
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
-        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds) : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
+        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN
+            ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds)
+            : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
         foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
         if (trade is null) order.OnSendChooseArmy(values);
         // It sails once the house has agreed.
         else API.DataService.Running<VivuzovedTradeDataService>()?.SendReceiveTaskData(trade.srcTradeID, trade.targetTradeID, trade.taskUID, row.army);
-        API.Sound.PlayUIAudio(order.Kind.Sound);
     }
 
     /// <summary>An army that could not be filled up stays: the player may train soldiers for it.</summary>
@@ -171,6 +173,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>It marches.</summary>
     void OnSureChooseArmy()
     {
+        if (logic is { } order) API.Sound.PlayUIAudio(order.Kind.Sound);
         API.UIService.Close(this);
         if (!API.Setting.NotCloseChoArmyPanel && API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));

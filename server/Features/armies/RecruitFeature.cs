@@ -127,7 +127,10 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             TellState(session, army);
         }
         else if (!Troops.IsFull(army))
-            session.Refuse(Forts.LivesInFort(army) && wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0) ? "Fort_NoReserves" : "Army_NobodyLeft");
+        {
+            var nobodyWaits = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0);
+            session.Refuse(Forts.LivesInFort(army) && nobodyWaits ? "Fort_NoReserves" : "Army_NobodyLeft");
+        }
         else TellState(session, army);
     }
 }

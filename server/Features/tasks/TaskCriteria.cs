@@ -64,7 +64,8 @@ public static class TaskCriteria
         int OfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
 
         // "level", or "hero:level".
-        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
+        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
+            .Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;

@@ -106,7 +106,8 @@ public abstract class RedeployTipsStyle(TileView tile)
     string Guards(int count)
     {
         var soldiers = tile.Soldiers;
-        return $"{(soldiers > 0 ? (soldiers * count).ToString() : count)}, {API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel)}";
+        var strength = API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel);
+        return $"{(soldiers > 0 ? soldiers * count : count)}, {strength}";
     }
 
     protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
