@@ -4,7 +4,7 @@ namespace Server.Features;
 
 /// <summary>What a table asks for: how often something happened, or how much it was in all.</summary>
 /// <param name="Id">As the event has it; empty for all of them.</param>
-/// <param name="Level">The lowest level of a field that counts.</param>
+/// <param name="Level">The lowest level that counts, of a field, a treasure or a lesson.</param>
 /// <param name="Amount">The amounts are added up, not the times.</param>
 public readonly record struct Wanted(GameEvent What, string Id = "", long Level = 0, bool Amount = false);
 
@@ -16,7 +16,10 @@ public static class Totals
 {
     /// <summary>Events that somebody counts by their id. The ids of the others would only fill the store.</summary>
     static readonly HashSet<GameEvent> byId = [GameEvent.FieldTaken, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent,
-        GameEvent.WorkDone, GameEvent.TreasureTaken];
+        GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether];
+
+    /// <summary>Events whose amount says how great each was: somebody counts only those from a level on.</summary>
+    static readonly HashSet<GameEvent> byLevel = [GameEvent.FieldTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken];
 
     /// <summary>Rows that count, and the column that shows how far they are.</summary>
     static readonly (string Table, string Progress)[] counting =
@@ -29,7 +32,7 @@ public static class Totals
     {
         if (Kept(player).Rows.Count == 0) GoOn(player);
         if (what is GameEvent.Entered or GameEvent.Left) return;
-        var (name, day, level) = (what.ToString(), player.World.Day, what == GameEvent.FieldTaken ? amount : 0);
+        var (name, day, level) = (what.ToString(), player.World.Day, byLevel.Contains(what) ? amount : 0);
         if (!byId.Contains(what)) id = "";
         var row = Kept(player).Rows.FirstOrDefault(row => row.Text("what") == name && row.Text("id") == id && row.Long("level") == level)
             ?? Kept(player).Add(("what", name), ("id", id), ("level", level), ("day", day));

@@ -324,6 +324,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             {
                 Stay(army, march);
                 server.Rules.Feature<FortFeature>().MovedOut(player, army, before);
+                server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
             }
         }
         else if (purpose == March.GuardSea)

@@ -6,15 +6,20 @@ namespace Server.Features;
 /// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
 public static class TaskCriteria
 {
-    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, Talents = 30, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44,
-        BuyForExploit = 50, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73;
+    const int Build = 1, ArmySize = 2, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, FreeRegion = 12, HeroLevel = 14,
+        Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19, FillArmy = 20, Yield = 22, Levy = 23, AllYields = 28, Talents = 30, HeroesOfArmy = 31,
+        MoveArmy = 33, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45,
+        FullFormation = 46, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, HoldCard = 55, TalentFromBook = 56, Awaken = 57,
+        BuySilver = 59, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72,
+        TrainOutside = 73;
     public const int JoinAlliance = 11;
     const int FreeState = 2;
+    const string FourStars = "4";
     const string Any = "-1";
 
     /// <summary>How much of it the player has; null for what is counted.</summary>
-    public static int? Standing(Player player, int criteria, string info)
+    /// <param name="clock">For what he holds only for a time.</param>
+    public static int? Standing(Player player, int criteria, string info, Clock? clock = null)
     {
         var parts = info.Split(':');
         return criteria switch
@@ -33,15 +38,35 @@ public static class TaskCriteria
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
             Talents => player.Own(Schema.HeroOwner).Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
             HeroCount => player.Own(Schema.HeroOwner).Count,
-            SoldierLevel => Taught(static hero => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max()),
+            SoldierLevel => Taught(SoldiersOf),
             SkillLevel => Taught(static hero => Heroes.SkillOf(hero).Level),
+            ArmySize => Armies.Led(player).Count(army => army.Int("TotalCount") >= Number(0)),
+            FullFormation => Armies.Led(player).Count(army => army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition),
+            Yield => Yields().Max(),
+            AllYields => Yields().Sum(),
+            KnowSoldiers => player.Own(Schema.HeroOwner).Count(hero => (parts[0] == Any || hero.Text("Config") == parts[0])
+                && (Soldiers.KnowsLine(hero, Number(1) * SoldierRules.Levels) || Soldiers.LedBy(hero).Any(type => type / SoldierRules.Levels == Number(1)))),
+            SkillOfStars => OfStars(static hero => Heroes.SkillOf(hero).Level),
+            SoldiersOfStars => OfStars(SoldiersOf),
+            TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
+            Awaken => player.Own(Schema.HeroOwner).Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
+            HoldCard => clock is not null && Payments.Holds(player, Number(0), clock) ? 1 : 0,
             _ => null,
         };
 
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
 
+        static int SoldiersOf(Thing hero) => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max();
+
+        // What each resource brings in an hour.
+        IEnumerable<int> Yields() => Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
+
+        // "stars:level".
+        int OfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
+
         // "level", or "hero:level".
-        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
+        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
+            .Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
@@ -64,7 +89,14 @@ public static class TaskCriteria
     /// <summary>What it counts, of all that players do; null for what only asks how things stand.</summary>
     public static Wanted? Counted(int criteria, string info) => criteria switch
     {
-        TakeField => info.Split(':') is [var kind, var level] ? new(GameEvent.FieldTaken, IdOf(kind), Level: long.Parse(level)) : null,
+        TakeField => Land(GameEvent.FieldTaken, info),
+        TreasureOfKind => Land(GameEvent.SmallTreasureTaken, info),
+        FillArmy => new(GameEvent.ArmyFilled),
+        Levy => new(GameEvent.Levied),
+        MoveArmy => new(GameEvent.ArmyMoved),
+        BuySilver => new(GameEvent.Charged, Amount: true),
+        TakeLesson => new(GameEvent.LessonTaken, Level: long.TryParse(info, out var least) ? least : 0),
+        PutTogether => new(GameEvent.PutTogether, FourStars),
         Recruit => new(GameEvent.WonInTavern),
         Train => new(GameEvent.Trained, Amount: true),
         Tax => new(GameEvent.Taxed),
@@ -81,6 +113,9 @@ public static class TaskCriteria
         Salvage => new(GameEvent.WorkDone, "4"),
         _ => null,
     };
+
+    /// <summary>"kind:level".</summary>
+    static Wanted? Land(GameEvent what, string info) => info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level)) : null;
 
     static string IdOf(string asked) => asked == Any ? "" : asked;
 

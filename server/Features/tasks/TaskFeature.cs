@@ -82,16 +82,17 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
     }
 
-    /// <summary>All tasks of a kind that comes anew each day, as far as he hasn't got them yet.</summary>
-    public void OpenAll(Player player, int type)
+    /// <summary>Of a kind that comes anew each day: the next task once the one before is done.</summary>
+    public void OpenInTurn(Player player, int type)
     {
         foreach (var row in Table.Where(row => row.Int("Type") == type))
-            if (player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null) Add(player, row);
+            if ((player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state") == Doing) return;
     }
 
     /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
     public static PlainRow? AnyErrand(Player player) =>
-        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList() is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
+        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
+            is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
     /// <returns>False when he has promised it already, to somebody else.</returns>
     public bool Promise(Player player, int errand)
@@ -129,12 +130,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
         _ => 0,
     };
 
-    static void Count(Player player, Row task)
+    void Count(Player player, Row task)
     {
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
         var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info, server.Clock)
+            ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
     }
