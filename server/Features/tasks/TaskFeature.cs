@@ -67,7 +67,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         Branch => task.Int("state") == Doing,
         Main => server.Clock.Now - task.Long("receive time") < Patience
-            || GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") != TaskCriteria.JoinAlliance,
+            || !TaskCriteria.TakesOthers(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0),
         _ => true,
     };
 
