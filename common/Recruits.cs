@@ -16,6 +16,10 @@ public static class Recruits
     /// <summary>Tables say what a thousand led soldiers use up in an hour.</summary>
     public const int Thousand = 1000;
 
+    /// <summary>The contribution that soldiers cost who join in a fort.</summary>
+    /// <param name="each">Parts of one.</param>
+    public static long Contribution(long count, float each) => (long)MathF.Ceiling(count * each);
+
     /// <summary>The soldiers that a kind of building trains: 0 on foot, 1 riders, 2 archers, -1 for buildings that train nobody.</summary>
     public static int ClassOf(int building) =>
         building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;

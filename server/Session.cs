@@ -26,9 +26,10 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public Thing? City { get => field is { } city && Me.City(city.Uid) is not null ? city : null; set; }
 
     public void Greet() => Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-        .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(1).Text("").Text($"http://{connection.Here}:{Server.Http.Port}/rank")
+        .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(connection.IsNear ? Beat : Trace).Text("").Text($"http://{connection.Here}:{Server.Http.Port}/rank")
             .Text(connection.Here).Int(Server.Chat.Port));
-    const int BeatSeconds = 10, CheckSeconds = 30;
+    /// <summary>Whoever plays over a network measures how long the way is, and learns when it is slow.</summary>
+    const int BeatSeconds = 10, CheckSeconds = 30, Beat = 1, Trace = 2;
 
     /// <summary>Everything but <see cref="Login"/>. Answers whether the server understood it.</summary>
     public bool Receive(byte[] message)
@@ -149,7 +150,11 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             case GlobalClineMsgId.CLIENT_CHOOSE_ROLE: ChooseRole(message.FixedWide(NameBytes)); break;
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null: Custom(message); break;
             // Anything from the server keeps the link alive; this one has no side effects.
-            case GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT: Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE)); break;
+            case GlobalClineMsgId.CLIENT_BEAT: Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE)); break;
+            // The client's own clock, the kind and the number of the message; there are no further stations.
+            case GlobalClineMsgId.CLIENT_TRACERT:
+                Say(new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT).Int(message.Int()).Byte(message.Byte()).Int(message.Int()).Short(0).ToArray());
+                break;
         }
     }
     const int NameBytes = 66, VerifyBytes = 16;

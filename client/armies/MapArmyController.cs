@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>One soldier of a march, or the figure of a march style. He comes out of a pool and goes back there.</summary>
 public sealed class MapArmyController : DirectedController
 {
-    public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand", ARMY_WORK = "Work", ARMY_DRILL = "Cheer";
+    public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand", ARMY_WORK = "Work", ARMY_DRILL = "Cheer",
+        ARMY_SEARCH = "Search";
 
     const float UsualScale = 0.5f;
 

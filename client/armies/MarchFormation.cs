@@ -123,7 +123,7 @@ sealed class MarchFormation
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
         foreach (var soldier in armyControllers)
         {
-            soldier.Play(from, to, animation);
+            soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_WORK : animation);
             var place = Vector3.Transform(soldier.formationPos * Spread, turn);
             var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
             var aside = soldier == leader ? AsideOf(look) : default;
@@ -135,12 +135,6 @@ sealed class MarchFormation
         fights = false;
         mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         Sail();
-    }
-
-    /// <summary>Each looks out in another direction.</summary>
-    public void LookRound()
-    {
-        foreach (var soldier in armyControllers) soldier.Play(default, soldier.StandsAt);
     }
 
     /// <summary>Where on its tile a look stands, from the middle.</summary>

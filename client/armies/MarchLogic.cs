@@ -54,7 +54,8 @@ public sealed class MarchLogic
     }
 
     /// <summary>Shows that armies wait on a tile for their battle.</summary>
-    public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount > 0);
+    /// <param name="nCoolCount">How many of them are others' stands in its upper half.</param>
+    public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 
     void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 

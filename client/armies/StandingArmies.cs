@@ -19,15 +19,16 @@ sealed class StandingArmies(TileMap map)
     /// <summary>Where each army came from last, as a place on the map's plane.</summary>
     readonly Dictionary<string, Vector3> origins = [];
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
-    /// <summary>Whose armies stand on each tile.</summary>
-    readonly Dictionary<uint, AtlasText> names = [];
-    /// <summary>Tiles of which only the number of waiting armies is known.</summary>
-    readonly HashSet<uint> contested = [];
+    readonly ArmyNames names = new(map);
+    /// <summary>Tiles of which only the number of waiting armies is known; 0 when not even that is.</summary>
+    readonly Dictionary<uint, int> contested = [];
+    IReadOnlyCollection<ArmyPosBase> standing = [];
 
     /// <summary>Only what has changed comes or goes. An army that finds no room waits until another leaves.</summary>
     public void Show(IReadOnlyCollection<ArmyPosBase> armies)
     {
         var standing = armies.Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL).ToDictionary(static army => army.strArmyUID);
+        this.standing = standing.Values;
         foreach (var (uid, before) in shown.ToArray())
         {
             if (standing.TryGetValue(uid, out var still)
@@ -40,67 +41,7 @@ sealed class StandingArmies(TileMap map)
         foreach (var (uid, army) in standing)
             if (!shown.ContainsKey(uid) && FreeStand(army) is { } stand) shown[uid] = Add(army, stand);
         ShowSigns();
-        ShowNames(standing.Values);
     }
-
-    /// <summary>Whoever keeps the tile gives his name, with the number of all armies there.</summary>
-    void ShowNames(IReadOnlyCollection<ArmyPosBase> standing)
-    {
-        // In heights of the text, over their heads, over the masts of their ships, and over the sign of those who wait.
-        const float aboveHeads = -3.2f, aboveMasts = -4.8f, aboveSign = -7.4f;
-        var places = standing.ToLookup(static army => army.Coord);
-        foreach (var (coord, gone) in names.ToArray())
-        {
-            if (places.Contains(coord)) continue;
-            EngineObject.Destroy(gone.Owner);
-            names.Remove(coord);
-        }
-        foreach (var place in places)
-        {
-            var first = place.MinBy(static army => (Waits(army), army.State))!;
-            if (!names.TryGetValue(place.Key, out var name))
-            {
-                names[place.Key] = name = MapText.Add("Armies", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform);
-                name.Depth = int.MaxValue;
-                TileMap.SetUpright(name.Transform);
-                name.Transform.LocalPosition = map.GetUIPosByData(first.nPosX, first.nPosY);
-            }
-            name.Pivot = new(0.5f, signs.ContainsKey(place.Key) ? aboveSign
-                : WorldMapManager.Instance.GetTileByDataCoord(first.nPosX, first.nPosY) is { } tile && TilePicture.IsWater(tile) ? aboveMasts : aboveHeads);
-            var own = first.playerName == API.Role.Name;
-            var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
-            var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
-            var all = place.Count() is > 1 and var count ? $"{owner} × {count}" : owner;
-            name.Text = WorkOf(first.State) is { } work ? Wording.Said(all, API.Text.GetUIString("ArmyDynamicStatus" + (int)work)) : all;
-            name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
-                first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
-        }
-    }
-
-    /// <summary>What an army does there besides keeping the place, if it does.</summary>
-    static ARMY_DYNAMIC_STATUS? WorkOf(ArmyStateOnGrid state) => state switch
-    {
-        ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
-        ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
-        ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
-        ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
-        ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
-        ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
-        _ => null,
-    };
-
-    /// <summary>Who gathers something swings his arms, who trains lifts his weapon.</summary>
-    static string MovesOf(ArmyStateOnGrid state) => state switch
-    {
-        ArmyStateOnGrid.GRID_STATUS_BATTLE => MapArmyController.ARMY_ATTACK,
-        ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
-        ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
-        _ => MapArmyController.ARMY_STAND,
-    };
 
     /// <summary>Armies take the stand that is nearest to where they came from.</summary>
     public void Note(MarchInfo march)
@@ -108,9 +49,13 @@ sealed class StandingArmies(TileMap map)
         if (march.points is [.., var before, _]) origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
     }
 
-    public void Contest(uint coord, bool on)
+    /// <param name="count">Null when nobody waits there any more.</param>
+    public void Contest(uint coord, int? count)
     {
-        if (on ? contested.Add(coord) : contested.Remove(coord)) ShowSigns();
+        if (contested.TryGetValue(coord, out var before) ? before == count : count is null) return;
+        if (count is { } armies) contested[coord] = armies;
+        else contested.Remove(coord);
+        ShowSigns();
     }
 
     public void Clear()
@@ -147,16 +92,24 @@ sealed class StandingArmies(TileMap map)
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count) { Stands = true };
         // Who stands beside a tile looks at it.
-        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default),
-            Waits(army) ? MapArmyController.ARMY_STAND : MovesOf(army.State));
-        if (army.State is ArmyStateOnGrid.GRID_STATUS_SEARCH or ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE) soldiers.LookRound();
+        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MoveOf(army));
         soldiers.GoOn(new(army.nPosX, army.nPosY));
         return new(army, army.soldierTypes, stand, place, soldiers);
     }
 
+    /// <summary>Who gathers something swings his arms, who trains lifts his weapon, all others who are busy look round.</summary>
+    static string MoveOf(ArmyPosBase army) => army.State switch
+    {
+        ArmyStateOnGrid.GRID_STATUS_BATTLE => Waits(army) ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_ATTACK,
+        ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => MapArmyController.ARMY_STAND,
+        ArmyStateOnGrid.GRID_STATUS_COLLECT or ArmyStateOnGrid.GRID_STATUS_SALVAGE => MapArmyController.ARMY_WORK,
+        ArmyStateOnGrid.GRID_STATUS_TRAIN => MapArmyController.ARMY_DRILL,
+        _ => MapArmyController.ARMY_SEARCH,
+    };
+
     void ShowSigns()
     {
-        var wanted = shown.Values.Where(static one => Waits(one.Army)).Select(static one => one.Army.Coord).Concat(contested).ToHashSet();
+        var wanted = shown.Values.Where(static one => Waits(one.Army)).Select(static one => one.Army.Coord).Concat(contested.Keys).ToHashSet();
         foreach (var (coord, sign) in signs.ToArray())
         {
             if (wanted.Contains(coord)) continue;
@@ -169,5 +122,6 @@ sealed class StandingArmies(TileMap map)
             WorldMapManager.Instance.AddEffect(signs[coord] = new($"{coord}"));
             signs[coord].SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
         }
+        names.Show(standing, Waits, signs, contested);
     }
 }

@@ -103,14 +103,19 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
             AddBuff(now);
             if (now is { ResType: not 0, ResInc: > 0 })
                 effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("HeroCardInfoPanel_PropAdd",
-                    API.Text.GetUIString("UIResType" + now.ResType), now.ResInc) });
+                    API.Text.GetUIString("UIResType" + now.ResType), Wording.Hourly(now.ResInc)) });
         }
         else if (next is not null)
         {
             effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" });
             AddBuff(next);
             if (next is { ResType: not 0, ResInc: > 0 })
-                effects.Add(new() { PropName = API.Text.GetUIString("UIResType" + next.ResType), Current = $"{now?.ResInc ?? 0}", Next = $"{next.ResInc}" });
+                effects.Add(new()
+                {
+                    PropName = API.Text.GetUIString("UIResType" + next.ResType),
+                    Current = Wording.Hourly(now?.ResInc ?? 0),
+                    Next = Wording.Hourly(next.ResInc),
+                });
         }
         return effects;
 

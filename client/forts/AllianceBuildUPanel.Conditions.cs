@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 // What the next level needs, and how much of that is there.
 public sealed partial class AllianceBuildUPanel
 {
-    const string Order = "AllianceOrder";
+    const string OrderIcon = "Item_Order";
 
     IEnumerable<Condition> ConditionsOf(DGuidBuildLevelConfInfo next)
     {
@@ -20,8 +20,8 @@ public sealed partial class AllianceBuildUPanel
         }
         else if (means.Level < next.GuildLevelLimit)
             yield return new(false, IconType.Build, "", API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
-        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders && PersonalBuildUPanel.OfItem(Order, orders, means.Orders) is { } row)
-            yield return row;
+        if ((IsNew ? next.BuildConsOrder : next.LevelUpConsOrder) is > 0 and var orders)
+            yield return PersonalBuildUPanel.Amount(IconType.Item, OrderIcon, API.Text.GetUIString("UIAlliance_Orders"), orders, means.Orders);
         if (!IsNew)
             foreach (var price in next.ConsTab)
                 if (price.ItemVaule > 0) yield return OfResource(price.ItemName, price.ItemVaule, means.Stock.GetValueOrDefault(price.ItemName).Held);

@@ -72,7 +72,7 @@ public sealed partial class GuideDataService
         var style = soldiers.Select(static kind => (int)kind).FirstOrDefault(static kind => kind is >= FirstStyle and <= LastStyle);
         var info = new MarchInfo
         {
-            marchStyleID = (short)style, marchStyleLv = (short)(style > 0 ? 1 : 0),
+            marchStyleID = (short)style, marchStyleLv = (short)(style > 0 ? 1 : 0), busy = style > 0,
             uniqueId = $"GuideArmy_{step.Index}", startDataPos = from, endDataPos = to, points = [from, to], soldierTypes = soldiers,
             european = mMarchStyles.GetValueOrDefault(step.Pos, true),
             line = step.PanelName.Length == 0 ? "" : seconds == 1 ? "RedArrow" : "GreenArrow",

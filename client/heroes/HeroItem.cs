@@ -11,6 +11,7 @@ public sealed class HeroItem : Component
     const float FadeSeconds = 0.08f;
     const string Missing = "unlock";
     const int FirstToShine = 4, Great = 5, BestColor = 6;
+    const float OneLine = 20, TwoLines = 32;
 
     [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
@@ -26,6 +27,8 @@ public sealed class HeroItem : Component
     [Child("Hero/Component/nameBg/name")] CText mName = null!;
     [Child("Hero/Component/stars")] Transform mLayout = null!;
     [Child("Hero/Component/Amount")] CText mTextAmount = null!;
+    /// <summary>What it takes to lead him, on cards that have a place for it.</summary>
+    [Child("Hero/Component/cost", Optional = true)] CText? mCost;
     [Child("state/Text")] CText mTextState = null!;
     [Child("state/Time")] SceneObject mTime = null!;
     [Child("state/Time/TextTime")] CText mTextTime = null!;
@@ -66,6 +69,7 @@ public sealed class HeroItem : Component
         ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
         SetAmount(gen.nAmount > 0 ? gen.nAmount.ToString() : "");
+        mCost?.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", gen.Cost);
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);
@@ -168,6 +172,19 @@ public sealed class HeroItem : Component
     {
         NameBg.SetActive(name.Length > 0 && name != id);
         mName.text = name;
+        GiveRoom((CanvasRect)NameBg.Transform);
+    }
+
+    /// <summary>A name of several words takes a second line before its letters get too small to read. What stands above it makes room.</summary>
+    void GiveRoom(CanvasRect strip)
+    {
+        const float mostSqueezed = 1.1f;
+        var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * mostSqueezed;
+        var more = (wide ? TwoLines : OneLine) - strip.Size.Y;
+        if (more == 0) return;
+        strip.Size += new Vector2(0, more);
+        mTextAmount.Box.AnchoredPosition += new Vector2(0, more);
+        mTextState.Box.OffsetMin += new Vector2(0, more);
     }
 
     void ShowSoldiers(int soldierLvType, bool shown)

@@ -159,6 +159,10 @@ public sealed partial class ItemUsePanel
     /// <summary>With what a piece of equipment does for its wearer.</summary>
     public abstract class ItemUse_EquipBase(SceneObject? go) : ItemUse_SubBase(go)
     {
+        /// <summary>As high as the window of any other thing.</summary>
+        const float WithoutLines = 380;
+
+        [Child("Detail")] SceneObject mDetail = null!;
         [Child("Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
         [Child("Tip")] CText mTipText = null!;
 
@@ -173,7 +177,13 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID) is not { } effect) return;
+            var effect = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
+            mDetail.SetActive(effect is not null);
+            if (effect is null)
+            {
+                if (gameObject?.Transform is CanvasRect window) window.SizeDelta = window.SizeDelta with { Y = WithoutLines };
+                return;
+            }
             mTipText.text = Wearable ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
             mPropScroll.SetObjectsToFill(EquipDetailData.About(mMaterialCard.strID));
             mPropScroll.RefillCells();

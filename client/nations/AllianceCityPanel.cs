@@ -49,6 +49,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     {
         base.OnShow(varStore);
         ShowCities();
+        // The one that was chosen last time is in sight.
+        if (mScroll.SelectedIndex > 0) mScroll.RefillCells(mScroll.SelectedIndex);
     }
 
     public override void OnDestroy()
@@ -89,9 +91,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
         mScroll.RefillCells();
         mCityDecs.SetActive(cities.Count > 0);
         mNone.SetActive(cities.Count == 0);
-        if (cities.Count == 0) return;
-        SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
-        mScroll.RefillCells(mScroll.SelectedIndex);
+        if (cities.Count > 0) SelectCityCell(cities.Find(static city => (city.CoordX, city.CorrdY) == mScrollSelIndex) ?? cities[0]);
     }
 
     void SelectCityCell(AllianceCityInfo city)

@@ -57,7 +57,8 @@ public static class AllianceCityTexts
     public static string FortLevel(int type, int level)
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
-        return string.Join('\n', new[] { Building(type), Text(row?.LevelText), Text(row?.LevelDesc), API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "" }
+        var gain = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "";
+        return string.Join('\n', new[] { Building(type), Text(row?.LevelText), Text(row?.LevelDesc), gain }
             .Where(static line => line.Length > 0).Distinct());
     }
 

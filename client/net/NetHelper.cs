@@ -58,6 +58,8 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
     public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
     public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
+    /// <inheritdoc cref="GameReceiver.EchoTime"/>
+    public long EchoTime => GameRecv?.EchoTime ?? 0;
     public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
     public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
 

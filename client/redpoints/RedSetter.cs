@@ -8,8 +8,6 @@ namespace Ordovan.GameLogic.RedPoint;
 /// </summary>
 public sealed class RedSetter : Component
 {
-    const int MostShown = 99;
-
     readonly Subscriptions subscriptions = new();
     RedPointType[] watched = [];
     RedNoteType[] notes = [];
@@ -23,6 +21,8 @@ public sealed class RedSetter : Component
     [Saved] public SceneObject? redPointGo { get; set; }
     /// <summary>A new lord has enough to look at: it calls once his castle has this level.</summary>
     [Saved] public int fromCastle { get; set; }
+    /// <summary>The highest number that shows.</summary>
+    [Saved] public int most { get; set; } = 99;
     /// <summary>Whoever presses the button has seen what was new.</summary>
     [Saved] public bool removeRed { get; set; }
 
@@ -57,6 +57,6 @@ public sealed class RedSetter : Component
     {
         redPointGo?.SetActive(API.Role.MainCityLevel >= fromCastle
             && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew)));
-        if (number is not null) number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), MostShown).ToString();
+        if (number is not null) number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), most).ToString();
     }
 }

@@ -147,8 +147,14 @@ public sealed class TaskDataService : BaseService
             return false;
         }
         if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house)
-            API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
+            API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => Enter(house.PosX, house.PosZ));
         return true;
+    }
+
+    /// <summary>It speaks only to those whose army is there. Others read what is missing, and see what they can order.</summary>
+    static void Enter(int x, int y)
+    {
+        if (!API.CommonUI.VisitTrade(x, y)) API.GoToTools.GoToTile(x, y, touch: true);
     }
 
     void OnReciveTaskMsg(VarStore args)

@@ -71,18 +71,21 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public IReadOnlyList<long> Spoils { get; init; } = [];
     /// <summary>What lay there.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
+    /// <summary>What a master taught one of his heroes, as the report tells it.</summary>
+    public string Lesson { get; init; } = "";
     /// <summary>What the victor earned by taking it.</summary>
     public int Prestige { get; init; }
     public bool IsCity => Kind == ForCity;
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
     public uint? Series { get; init; }
 
-    public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
+    public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
+        new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
     public static BattlePrize Treasure(Row treasure)
     {
         var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
         return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"),
-            great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
+            great ? $"BigTreasure_{row["TreasureType"]}" : PlayerNames.Key(row["Remark"])) { Taken = NotWanted };
     }
     public static BattlePrize Wild(Row place) =>
         new(ForField, place.Int("x"), place.Int("y"), Land, place.Int("level"), Estates.KindOf(place.Int("kind"))!["Name"]);
@@ -157,7 +160,7 @@ public static partial class BattleReports
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
-                + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "");
+                + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);

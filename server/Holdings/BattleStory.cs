@@ -15,7 +15,7 @@ sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldie
 /// </summary>
 public sealed class BattleStory
 {
-    const int Team = 2, Experience = 26, Exploit = 28, Prestige = 29, Prizes = 30, Land = 33, Buffs = 34, Talents = 35, Flags = 37, Sentence = 38;
+    const int Team = 2, Experience = 26, Exploit = 28, Prestige = 29, Prizes = 30, Lesson = 32, Land = 33, Buffs = 34, Talents = 35, Flags = 37, Sentence = 38;
     const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
@@ -52,6 +52,10 @@ public sealed class BattleStory
     /// <summary>A sentence to be added, in the reader's language.</summary>
     public static string Line(string text, IEnumerable<long> about) => $"#{Sentence},{text}^{string.Join(',', about)}";
 
+    /// <summary>What a master taught one of the victor's heroes.</summary>
+    /// <param name="value">Its name is its text key, too.</param>
+    public static string Learned(string hero, int more, string value) => $"#{Lesson},{hero},{more},{value}";
+
     /// <summary>What the victor found there.</summary>
     public static string Found(IEnumerable<Drop> drops) => $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
 
@@ -70,7 +74,8 @@ public sealed class BattleStory
     IEnumerable<object[]> Records(int side, int first)
     {
         foreach (var hero in fighters)
-            yield return [Team, first + hero.Place, hero.Config, hero.Stage, 0, hero.Level, hero.Soldiers, hero.SoldierLevelType, hero.Place];
+            yield return [Team, first + hero.Place, hero.Config, GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0, hero.Stage, hero.Level,
+                hero.Soldiers, hero.SoldierLevelType, hero.Place];
         foreach (var hero in fighters)
             if (hero.Mark is { } now) yield return [Experience, first + hero.Place, Heroes.Learned(now) - hero.Exp, now.Int("Level")];
         foreach (var hero in fighters)

@@ -11,13 +11,18 @@ public static class Troops
     public static int Fill(Player player, Thing army, IEnumerable<(Thing Hero, int Wanted)> wishes)
     {
         var joined = 0;
+        // Who fills up in a fort of his alliance pays with what he has done for it, too.
+        var each = Forts.LivesInFort(army) ? GameTables.Get("GameConfig").Find("ID", "RecruitCoefficient")?.Float("Value") ?? 0 : 0;
         foreach (var (hero, wanted) in wishes)
         {
             var cost = CostOf(hero.Int("SoldierLvType"));
             var gap = hero.Int("SoldierCountMax") - hero.Int("SoldierCount");
             var count = (int)Math.Min(Math.Min(wanted, gap), Reserves.CountFor(player, army, hero.Int("SoldierType")));
-            foreach (var (kind, each) in cost) count = (int)Math.Min(count, Purse.Resource(player, kind) / each);
+            foreach (var (kind, price) in cost) count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
+            var paid = Recruits.Contribution(joined, each);
+            if (each > 0) count = (int)Math.Min(count, (player.Thing.Int("Contribution") + paid) / each - joined);
             if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))])) continue;
+            if (each > 0) player.Thing["Contribution"] = player.Thing.Int("Contribution") - (int)(Recruits.Contribution(joined + count, each) - paid);
             Reserves.TakeFor(player, army, hero.Int("SoldierType"), count);
             hero["SoldierCount"] = hero.Int("SoldierCount") + count;
             joined += count;

@@ -20,7 +20,8 @@ public sealed class Connection
     internal Connection(Socket socket)
     {
         this.socket = socket;
-        Port = ((IPEndPoint)socket.RemoteEndPoint!).Port;
+        var there = (IPEndPoint)socket.RemoteEndPoint!;
+        (Port, IsNear) = (there.Port, IPAddress.IsLoopback(there.Address));
         Here = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
         NoticeBrokenLine();
         _ = Write();
@@ -28,6 +29,9 @@ public sealed class Connection
 
     /// <summary>The client's port.</summary>
     public int Port { get; }
+
+    /// <summary>The client runs on this machine.</summary>
+    public bool IsNear { get; }
 
     /// <summary>This machine's address, as the client reached it: there he finds the other listeners too.</summary>
     public string Here { get; }

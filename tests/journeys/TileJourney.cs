@@ -71,13 +71,13 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => SceneView.Find("CollectPosSubPanel") == null, "The place is not saved");
         API.UIService.Open<CollectPosPanelService>();
         Player.Until(() => SceneView.Find("CollectPosPanel") is { } list && SceneView.Tree(list).Contains("By the river"), "The place is not in the list");
-        Player.Tap("CollectPosPanel/PositionScroll/Content/CollectPosCell/BtnGo");
+        Player.Tap("PositionScroll/Content/CollectPosCell/BtnGo");
         Player.Until("RedeployPanel");
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
         API.UIService.Open<CollectPosPanelService>();
         Player.Until("CollectPosPanel");
         Player.Wait(1);
-        Player.Tap("CollectPosPanel/PositionScroll/Content/CollectPosCell/BtnDelete");
+        Player.Tap("PositionScroll/Content/CollectPosCell/BtnDelete");
         Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place is still there");
     }
 

@@ -168,9 +168,11 @@ public sealed class TradeJourney : LongJourney
         Arrive(player);
         Arrive(player);
 
+        // The main screen says that it is done, and leads back to the house.
         var before = Copper(player.Server!);
-        Open(player, house);
-        Talk(player);
+        player.Tap("Tipper/TaskTips/Item2/bg");
+        player.Until(Answers);
+        player.Wait(2);
         Say(player, Errand);
         Picture("trade-errand-done");
         Say(player, FirstAnswer);
@@ -182,6 +184,7 @@ public sealed class TradeJourney : LongJourney
     void TakeOrder(Driver player, int house)
     {
         const string orders = "BoursePanel/FF/GPList/GPScroll/Content";
+        Open(player, house);
         Talk(player);
         Say(player, Exchange);
         Picture("trade-exchange");

@@ -12,6 +12,23 @@ public sealed class ArmyTests
         server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Of(Anna(server), army)!)
             .Select(static hero => $"{hero.Int("ArmyPos")} {hero.Text("Config")}").ToArray());
 
+    [Theory]
+    [InlineData(1101, 18)]
+    [InlineData(1103, 54)]
+    public async Task Better_soldiers_eat_more(int kind, int crop)
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
+            return 0;
+        });
+        // The first minute only begins to count.
+        for (var minute = 0; minute < 2; minute++) server.Clock.Advance(60);
+        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("consumption per hour")));
+    }
+
     [Fact]
     public async Task Heroes_join_change_places_and_go_home_with_their_soldiers()
     {

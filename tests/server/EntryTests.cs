@@ -134,6 +134,16 @@ public class EntryTests
     }
 
     [Fact]
+    public async Task A_client_can_measure_how_long_the_way_is()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        client.Send(new MessageWriter(GlobalClineMsgId.CLIENT_TRACERT).Int(123456).Byte(0).Int(7).Short(0).ToArray());
+        var echo = new MessageReader(client.Until(GlobalServerMsg.SERVER_MSG_TRACERT));
+        Assert.Equal((GlobalServerMsg.SERVER_MSG_TRACERT, 123456, 0, 7, 0), (echo.Byte(), echo.Int(), echo.Byte(), echo.Int(), echo.Short()));
+    }
+
+    [Fact]
     public async Task A_city_shows_the_parts_that_a_client_asks_for_also_once_more()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });

@@ -67,10 +67,10 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Pass(20);
         Assert.Equal(home, PlaceOf("Anna"));
         Assert.Equal("Ruins_Again", Go(anna, mine));
-        // Her first task of the day is done; she does not take the reward, and it comes by letter, once.
+        // Her first task of the day is done, and the next one has come; she does not take the reward, and it comes by letter, once.
         Assert.Equal([2, 1], Tasks("Anna"));
         AtTime(2, 30);
-        Assert.Equal([1, 1], Tasks("Anna"));
+        Assert.Equal([1], Tasks("Anna"));
         Assert.Equal(1, Letters("Anna", "Ruins_LetterReward"));
         server.Pass(60);
         server.Clock.Advance(Day);

@@ -73,6 +73,7 @@ public sealed class TreasureTests
         server.Loop.Ask(() => { foreach (var hero in Army()) hero["AtkResAdd"] = 29f; return 0; });
         Assert.Null(Take(master));
         Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
+        Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own("battle").Last().Text("actions")));
 
         server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);
         Assert.Equal("UI_WorldTreasure_12", Take(spring));

@@ -18,7 +18,7 @@ sealed class FilmStep : IStep
                     build.First.Lacks([film.Path]);
                     continue;
                 }
-                List<string> inputs = [file, .. film.Shots.Select(shot => FilmBaker.FileOf(film, shot, build.DataFolder))];
+                List<string> inputs = [file, .. film.Pictures.Select(shown => FilmBaker.FileOf(film, shown, build.DataFolder))];
                 if (film.Music is { } score) inputs.Add(score);
                 build.Once("film-" + Path.GetFileNameWithoutExtension(file), inputs, new FilmBaker(film, build.DataFolder, build.Output(path), path).Bake);
                 if (build.Pace != Pace.Whole) build.First.Has([film.Path]);

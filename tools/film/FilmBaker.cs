@@ -11,19 +11,61 @@ public sealed class FilmBaker(FilmRecipe film, string data, string to, string na
 {
     const string Group = "vca:/Vol_Music";
 
-    /// <summary>The drawn file of a shot. Throws <see cref="ShotsException"/> when there is none.</summary>
-    public static string FileOf(FilmRecipe film, Shot shot, string data) => Path.Combine(data, shot.Picture + ".qoi") is var file && File.Exists(file) ? file
-        : throw new ShotsException(film.Source, shot.Line, $"there is no picture {shot.Picture}");
+    /// <summary>The drawn file of a picture. Throws <see cref="ShotsException"/> when there is none.</summary>
+    public static string FileOf(FilmRecipe film, (string Picture, int Line) shown, string data) =>
+        Path.Combine(data, shown.Picture + ".qoi") is var file && File.Exists(file) ? file
+            : throw new ShotsException(film.Source, shown.Line, $"there is no picture {shown.Picture}");
 
     public IEnumerable<string> Bake()
     {
-        var paintings = film.Shots.Select(shot => Texture.FromFile(File.ReadAllBytes(FileOf(film, shot, data))))
-            .Select(static picture => (picture.Width, picture.Height, Pixels: picture.GetAll())).ToList();
+        var paintings = film.Shots.Select(Painting).ToList();
         var pictures = new byte[(int)(film.Seconds * film.Rate)][];
         Parallel.For(0, pictures.Length, at => pictures[at] = Draw(at / film.Rate, paintings));
         using var file = File.Create(to);
         Film.Write(file, film.Rate, pictures, film.Music is { } score ? BankBaker.Recording(score) : null, Group);
         return [name];
+    }
+
+    (int Width, int Height, Color32[] Pixels) Painting(Shot shot)
+    {
+        var painting = Load((shot.Picture, shot.Line));
+        foreach (var figure in shot.Figures) Place(painting, figure, Load((figure.Picture, figure.Line)));
+        return painting;
+    }
+
+    (int Width, int Height, Color32[] Pixels) Load((string Picture, int Line) shown)
+    {
+        var picture = Texture.FromFile(File.ReadAllBytes(FileOf(film, shown, data)));
+        return (picture.Width, picture.Height, picture.GetAll());
+    }
+
+    static void Place((int Width, int Height, Color32[] Pixels) painting, Figure figure, (int Width, int Height, Color32[] Pixels) picture)
+    {
+        var step = picture.Height / (figure.High * painting.Height);
+        var (left, low) = (figure.Across * painting.Width - picture.Width / step / 2, figure.Foot * painting.Height);
+        for (var y = Math.Max(0, (int)low); y < Math.Min(painting.Height, low + picture.Height / step); y++)
+            for (var x = Math.Max(0, (int)left); x < Math.Min(painting.Width, left + picture.Width / step); x++)
+            {
+                ref var pixel = ref painting.Pixels[y * painting.Width + x];
+                var (light, cover) = Seen((x - left) * step, (y - low) * step);
+                var color = new Vector3(pixel.R, pixel.G, pixel.B) * (1 - cover) + light * figure.Light;
+                pixel = new((byte)color.X, (byte)color.Y, (byte)color.Z, byte.MaxValue);
+            }
+
+        // All that one pixel of the painting covers, each part as much as it hides.
+        (Vector3 Light, float Cover) Seen(float across, float up)
+        {
+            var (light, cover, looks) = (Vector3.Zero, 0f, 0);
+            for (var y = (int)up; y < up + step && y < picture.Height; y++)
+                for (var x = (int)across; x < across + step && x < picture.Width; x++, looks++)
+                    if (x >= 0 && y >= 0 && picture.Pixels[y * picture.Width + x] is { A: > 0 } part)
+                    {
+                        var hides = part.A / 255f;
+                        light += new Vector3(part.R, part.G, part.B) * hides;
+                        cover += hides;
+                    }
+            return looks == 0 ? default : (light / looks, cover / looks);
+        }
     }
 
     byte[] Draw(float now, List<(int Width, int Height, Color32[] Pixels)> paintings)

@@ -57,8 +57,8 @@ namespace Ordovan.GameLogic.UI
         [Child("Mask")] CButton mMask = null!;
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
         [Child("UIFrame/Text")] CText mTitle = null!;
-        [Child("Member/Title")] CToggleGroup mSortToogle = null!;
-        [Child("Member/Scroll")] LoopVerticalScrollRect mRect = null!;
+        [Child("UIFrame/Member/Title")] CToggleGroup mSortToogle = null!;
+        [Child("UIFrame/Member/Scroll")] LoopVerticalScrollRect mRect = null!;
 
         public override void OnStart()
         {

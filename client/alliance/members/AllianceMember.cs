@@ -9,20 +9,20 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
     public const int TAB_MEMBER = 0, TAB_GROUP = 1, TAB_APPLY = 2, ON_CLICK_SORT = 2011;
 
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("TabGroup")] CToggleGroup mTabs = null!;
-    [Child("TabGroup/TabButtonApply")] SceneObject mApplyTab = null!;
-    [Child("TabGroup/TabButtonApply/RedPoint")] SceneObject mApplyRedPoint = null!;
-    [Child("Member")] SceneObject mMembers = null!;
-    [Child("Member/Title")] CToggleGroup mMainSortToogle = null!;
-    [Child("Member/BtnMe")] CButton mFindMe = null!;
-    [Child("Member/Scroll")] LoopVerticalScrollRect mMemberRect = null!;
-    [Child("Group")] SceneObject mGroups = null!;
-    [Child("Group/Scroll")] LoopVerticalScrollRect mGroupRect = null!;
-    [Child("Apply")] SceneObject mAppliers = null!;
-    [Child("Apply/Scroll")] LoopVerticalScrollRect mApplyRect = null!;
-    [Child("Apply/None")] SceneObject mNobody = null!;
-    [Child("Apply/BtnAllAgree")] CButton mAgreeAll = null!;
-    [Child("Apply/BtnAllRefuse")] CButton mRefuseAll = null!;
+    [Child("UIFrame/TabGroup")] CToggleGroup mTabs = null!;
+    [Child("UIFrame/TabGroup/TabButtonApply")] SceneObject mApplyTab = null!;
+    [Child("UIFrame/TabGroup/TabButtonApply/RedPoint")] SceneObject mApplyRedPoint = null!;
+    [Child("UIFrame/Member")] SceneObject mMembers = null!;
+    [Child("UIFrame/Member/Title")] CToggleGroup mMainSortToogle = null!;
+    [Child("UIFrame/Member/BtnMe")] CButton mFindMe = null!;
+    [Child("UIFrame/Member/Scroll")] LoopVerticalScrollRect mMemberRect = null!;
+    [Child("UIFrame/Group")] SceneObject mGroups = null!;
+    [Child("UIFrame/Group/Scroll")] LoopVerticalScrollRect mGroupRect = null!;
+    [Child("UIFrame/Apply")] SceneObject mAppliers = null!;
+    [Child("UIFrame/Apply/Scroll")] LoopVerticalScrollRect mApplyRect = null!;
+    [Child("UIFrame/Apply/None")] SceneObject mNobody = null!;
+    [Child("UIFrame/Apply/BtnAllAgree")] CButton mAgreeAll = null!;
+    [Child("UIFrame/Apply/BtnAllRefuse")] CButton mRefuseAll = null!;
 
     public override void OnStart()
     {

@@ -9,7 +9,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     const int HeroesForWork = 5;
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
-    [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
+    [Child("BGMask")] CButton mBtnCloseBG = null!;
     [Child("UI/BigArmyList")] LoopVerticalScrollRect mBigArmyList = null!;
     [Child("UI/SmallArmyList")] LoopVerticalScrollRect mSmallArmyList = null!;
     [Child("UI/BtnCreatArmy")] CButton mCreatArmy = null!;

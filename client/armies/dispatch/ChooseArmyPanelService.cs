@@ -41,9 +41,12 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     static List<ArmyItem> Rows(ChooseArmyLogicBase logic)
     {
         if (API.DataService.Running<ArmyInfoService>() is not { } armies) return [];
-        if (logic is not ChooseArmyLogicWorldMap march)
-            return [.. (armies.GetCityArmys(BuildingWindows.CityUID) ?? []).Select(army => new ArmyItem(army, FighterHelper.Reachable, 0, logic))];
         var (rows, starts, goal) = (new List<ArmyItem>(), new Dictionary<IntVector2, ArmyItem>(), new IntVector2(logic.TargetX, logic.TargetY));
+        if (logic is not ChooseArmyLogicWorldMap march)
+        {
+            rows.AddRange((armies.GetCityArmys(BuildingWindows.CityUID) ?? []).Select(army => new ArmyItem(army, FighterHelper.Reachable, 0, logic)));
+            return Sorted(rows, goal);
+        }
         foreach (var army in armies.GetArmyGeneralsUID())
         {
             var home = HomeOf(army);
@@ -53,11 +56,17 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             row.CanMarch = HasBusiness(row, home, goal) ? 1 : 0;
             rows.Add(row);
         }
-        // Whoever can go comes first, then who lives near.
-        return [.. rows.OrderByDescending(static row => row.CanMarch).ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
-            .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
-            .ThenBy(static row => Rank(row.army.GetMoveStatus())).ThenBy(static row => row.Timer).ThenByDescending(static row => row.CanReach)];
+        return Sorted(rows, goal);
     }
+
+    /// <summary>Whoever can go comes first, then who lives near. Where all else is the same, who is free comes before who is out.</summary>
+    static List<ArmyItem> Sorted(List<ArmyItem> rows, IntVector2 goal) =>
+    [
+        .. rows.OrderByDescending(static row => row.CanMarch).ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
+            .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
+            .ThenBy(static row => Rank(row.army.GetMoveStatus())).ThenBy(static row => row.Timer).ThenByDescending(static row => row.CanReach)
+            .ThenBy(static row => row.army.GetMoveStatus()),
+    ];
 
     static IntVector2 HomeOf(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
 

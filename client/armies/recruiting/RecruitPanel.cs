@@ -141,7 +141,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         mbtnSureRecruit.Lacks = cost.Reserves.Sum() == 0;
     }
 
-    static long ContributionOf(long count) => (long)Math.Ceiling(count * Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient")));
+    static long ContributionOf(long count) => Common.Recruits.Contribution(count, Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient")));
 
     static void SetText(SceneObject place, long needed, long held)
     {

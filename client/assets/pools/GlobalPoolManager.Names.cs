@@ -17,12 +17,15 @@ public sealed partial class GlobalPoolManager
     public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";
     public const string TaskFinish_WorldMap = "Effect_UI_TaskFinush_1", TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
 
-    /// <summary>Of the other side only riders are kept ready.</summary>
+    /// <summary>Of both sides: others march with footmen and archers, too.</summary>
     static (string Name, string Path)[] Soldiers =>
     [
         (Euro_FootMan_Blue_Name, Euro_FootMan_Blue_Path), (Euro_Archer_Blue_Name, Euro_Archer_Blue_Path), (Euro_Rider_Blue_Name, Euro_Rider_Blue_Path),
         (Asia_FootMan_Blue_Name, Asia_FootMan_Blue_Path), (Asia_Archer_Blue_Name, Asia_Archer_Blue_Path), (Asia_Rider_Blue_Name, Asia_Rider_Blue_Path),
-        (Asia_Lancer_Blue_Name, Asia_Lancer_Blue_Path), (Euro_Rider_Red_Name, Euro_Rider_Red_Path), (Asia_Rider_Red_Name, Asia_Rider_Red_Path),
+        (Asia_Lancer_Blue_Name, Asia_Lancer_Blue_Path),
+        (Euro_FootMan_Red_Name, Euro_FootMan_Red_Path), (Euro_Archer_Red_Name, Euro_Archer_Red_Path), (Euro_Rider_Red_Name, Euro_Rider_Red_Path),
+        (Asia_FootMan_Red_Name, Asia_FootMan_Red_Path), (Asia_Archer_Red_Name, Asia_Archer_Red_Path), (Asia_Rider_Red_Name, Asia_Rider_Red_Path),
+        (Asia_Lancer_Red_Name, Asia_Lancer_Red_Path),
     ];
 
     public static string LoginBackground_Path => "Local/Textures/LoginBackground";

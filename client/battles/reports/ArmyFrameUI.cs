@@ -47,8 +47,8 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         for (var i = 0; i < mGrid.Count; i++)
         {
             mGrid[i].Find("resultNode")!.Owner.SetActive(isShow);
-            mGrid[i].Find("Damage")!.Owner.SetActive(!isShow);
-            mGrid[i].Find("position")!.Owner.SetActive(!isShow);
+            foreach (var covered in (ReadOnlySpan<string>)["Damage", "position", "lvl", "imgType", "Stars", "name"])
+                mGrid[i].Find(covered)!.Owner.SetActive(!isShow);
         }
     }
 
@@ -62,7 +62,9 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         portrait.Color = left > 0 ? standing : beaten;
         var color = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(team.heroId)?.Color ?? 1;
         At<CImage>("Frame").ChangeSprite("HeroFrame_" + Math.Max(1, color));
-        HeroManager.Instance.SetHereStar(place.Find("Stars"), color, hero?.RankLevel ?? 0, HeroManager.Card_Type.HeroCard);
+        // Reports from before this was noted tell no stars.
+        HeroManager.Instance.SetHereStar(place.Find("Stars"), hero is { RankLevel: > 0 and var stars } ? stars : color, hero?.redRankLevel ?? 0,
+            HeroManager.Card_Type.HeroCard);
         Write("name", API.Text.GetNameString(team.heroId));
         Write("lvl", hero?.Level);
         place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");

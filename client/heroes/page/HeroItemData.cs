@@ -9,6 +9,10 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
     /// <summary>The reward that lists them all.</summary>
     const string All = "9500851";
 
+    /// <summary>The level where he stops. A server without seals sets none: there the era does.</summary>
+    public static int CapOf(General hero) =>
+        hero.BreachLevel > 0 ? hero.BreachLevel : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
+
     /// <summary>Null for a seal.</summary>
     public CardexpInfo? Experience { get; } = HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)HeroManager.Card_Type.HeroExpUp
         ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID) : null;
@@ -18,7 +22,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
     /// <summary>How many can be used now. No card is offered that would lead beyond a full bar at the level cap.</summary>
     public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row
         || API.Serial.GetSerializer<HeroLevelSerializer>() is not { } levels ? ItemCount
-        : (int)Math.Clamp((levels.GetHeroLeveUP(mGeneral.BreachLevel, mGeneral.nLevel) - mGeneral.lExp) / row.Exp, 0, ItemCount);
+        : (int)Math.Clamp((levels.GetHeroLeveUP(CapOf(mGeneral), mGeneral.nLevel) - mGeneral.lExp) / row.Exp, 0, ItemCount);
 
     /// <summary>Those that are of use now stand first.</summary>
     public static List<HeroItemData> For(General hero)
@@ -30,7 +34,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
     /// <summary>Experience is of use until the bar at the cap is full, a seal at the cap: the one for this cap, while the era allows more.</summary>
     public UseState CanUse()
     {
-        if (Experience is not null) return mGeneral.nLevel >= mGeneral.BreachLevel && mGeneral.lExp >= mGeneral.lMaxExp ? UseState.Error3 : UseState.CanUse;
+        if (Experience is not null) return mGeneral.nLevel >= CapOf(mGeneral) && mGeneral.lExp >= mGeneral.lMaxExp ? UseState.Error3 : UseState.CanUse;
         if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
         return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit
@@ -59,7 +63,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
         mPropItem.SetData(item.ItemID, 0);
         mPropItem.SetOnlyShowIcon(true);
         mCount.text = item.ItemCount.ToString();
-        mDescText.text = item.Experience is { } card ? $"+{card.Exp}" : "";
+        mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";
         mCheckMark.SetActive(Selected);
         mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse);
     }

@@ -1,10 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What makes a hero grow, without the rest of his page.</summary>
+/// <summary>Experience for one hero, without the rest of his page. It is done when he has risen.</summary>
 [Layout("HeroLevelUpPanel")]
-public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel");
+public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
+{
+    protected override bool OnlyLevels => true;
 
-/// <summary>The same, over the classic page.</summary>
+    protected override void OnRisen() => Close();
+}
+
+/// <summary>What makes a hero grow, over the classic page.</summary>
 [Layout("HeroUpPanel")]
 public sealed class HeroUpPanel() : HeroGrowthPanel("HeroUpPanel");
 
@@ -13,13 +18,16 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/Growth")] SceneObject mGrowth = null!;
 
+    protected virtual bool OnlyLevels => false;
+    protected virtual void OnRisen() { }
+
     NewHeroUpPanel mLevelUp = null!;
     General? mGeneral;
 
     public override void OnStart()
     {
         base.OnStart();
-        mLevelUp = new(mGrowth);
+        mLevelUp = new(mGrowth) { OnlyLevels = OnlyLevels };
         mLevelUp.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
         mBtnMask.Clicked.Add(Close);
     }
@@ -35,8 +43,10 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     public void Refresh()
     {
         // A hero who changed is a new object.
+        var before = mGeneral?.nLevel;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null) mLevelUp.Show(mGeneral);
+        if (mGeneral?.nLevel != before) OnRisen();
     }
 
     public override void OnDestroy()

@@ -28,6 +28,9 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data => SelectItem(data.GetInt(0)));
     }
 
+    /// <summary>Without the seals that lift his cap.</summary>
+    public bool OnlyLevels { get; init; }
+
     /// <summary>The chosen item stays as long as it is of use and the player has one.</summary>
     public void Show(General hero)
     {
@@ -36,6 +39,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         else if (mGeneral.lExp < hero.lExp) mExpEffect.PlayOnce();
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
+        if (OnlyLevels) mHeroItemData.RemoveAll(static item => item.Experience is null);
         var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && item.Usable > 0);
         SelectItem(Math.Max(0, now >= 0 ? now : mHeroItemData.FindIndex(static item => item.Usable > 0)));
     }

@@ -40,7 +40,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         (mGeneral, mCardExpInfo, most) = (hero, card.Experience, card.Usable);
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
-        mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", hero.BreachLevel);
+        mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.CapOf(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         mAmountUp.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
@@ -64,7 +64,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null) return;
         var gained = (long)Amount * row.Exp;
-        var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, hero.BreachLevel, Bar);
+        var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, HeroItemData.CapOf(hero), Bar);
         var bar = Bar(level);
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
         mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar);

@@ -87,6 +87,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
+        if (mbtnLook.Owner.Get<Hint>() is { } hint) hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
         ShowLeaders(dialogue.Leaders);
         var favors = new PubFavorRecord();
         SetFavorPart(favors.GetRecruitFavor(hero.ID));
@@ -115,9 +116,10 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID ? guest : null;
     }
 
-    /// <summary>A rare hero that the player has not yet, and no silver on the table.</summary>
-    public bool WarnsOf(InteractiveTypeInfo topic) => topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_FAVOR && topic.Consume?.ItemName != Silver
-        && Guest is { heroInfo: { Color: >= RareColor } hero } && !known && rareHeroTipList.Add(hero.ID);
+    /// <summary>A rare hero that the player has not yet, and no silver on the table. At play silver is no gift; who joins for nothing needs none.</summary>
+    /// <param name="game">When it is the stake of one.</param>
+    public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
+        && (game is not null || topic.Consume?.ItemName != Silver) && Guest is { heroInfo: { Color: >= RareColor } hero } && !known && rareHeroTipList.Add(hero.ID);
 
     public void Refresh()
     {

@@ -41,7 +41,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, choice.game is { } game
                 ? VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_RANDOM, guest.nIndex, game.InteractiveType, topic.InteractiveType)
                 : VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType)));
-        if (panel.WarnsOf(topic)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);
+        if (panel.WarnsOf(topic, choice.game)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);
         else Say();
     }
 

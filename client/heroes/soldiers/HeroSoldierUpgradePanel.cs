@@ -12,6 +12,9 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     [Child("UI/btnTeacher")] CButton mBtnTeacher = null!;
     [Child("UI/Effect_UI_SoliderUpgrade")] EffectWatcher mEffect = null!;
 
+    /// <summary>What it takes, as servers hear it.</summary>
+    (string Card, int Count) manuals;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -51,7 +54,9 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mTop.text = API.Text.GetUIString(next is null ? "HeroSkillUpPanel_MaxLevel" : "UI_SoldierEvoTips_10");
         mBtnTeacher.Owner.SetActive(false);
         if (learned) return;
-        var money = HeroCosts.MoneyOf(next!.ConsumeMoney, hero.nColor);
+        // Of two kinds it is the second, by the number of the first.
+        manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
+        var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
         var enough = ShowPrice(next.ConsumeItems, money);
         var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
         mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve"
@@ -63,5 +68,5 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     }
 
     protected override void Act(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_UPGRADE, VarStores.Of(hero, mSoldierLvType))));
+        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_UPGRADE, VarStores.Of(hero, mSoldierLvType, manuals.Card, manuals.Count))));
 }

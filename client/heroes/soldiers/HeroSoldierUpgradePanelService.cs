@@ -6,7 +6,11 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSoldierUpgradePanel>
 {
     protected override void OnPanel(HeroSoldierUpgradePanel panel) =>
-        panel.On(HeroSoldierUpgradePanel.SOLDIER_UPGRADE, static data => Send(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, data));
+        panel.On(HeroSoldierUpgradePanel.SOLDIER_UPGRADE, static data =>
+        {
+            if (data.GetObject(0) is General hero)
+                Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, data.GetInt(1), data.GetString(2), data.GetInt(3));
+        });
 
     protected override void OnAnswer(CS_SUB_MSG what)
     {

@@ -77,9 +77,15 @@ public sealed class MidTopMainPart : BaseMainPart
         if (mTileCount is not null) mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
     }
 
-    /// <summary>Who may not hold any more cities yet reads nothing of them.</summary>
+    /// <summary>Who may not hold any more cities of a kind yet reads nothing of them.</summary>
     public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
-        mSubCityNum.text = count + countMax + ExtraCount + ExtraMax == 0 ? "-" : $"{count}/{countMax},{ExtraCount}/{ExtraMax}";
+        mSubCityNum.text = (count + countMax, ExtraCount + ExtraMax) switch
+        {
+            (0, 0) => "-",
+            (0, _) => $"{ExtraCount}/{ExtraMax}",
+            (_, 0) => $"{count}/{countMax}",
+            _ => $"{count}/{countMax},{ExtraCount}/{ExtraMax}",
+        };
 
     void ShowCityCount()
     {
@@ -174,10 +180,11 @@ public sealed class MidTopMainPart : BaseMainPart
         var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
         if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
         if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
-        mNoticePlace.text = notice.strNickName;
+        // A lord has called his city something else than the town was.
+        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name : notice.strNickName;
         mNoticeState.text = notice.nCurGuard < 1
-            ? $"{API.Text.GetUIString("UIRedeploy15")}:{API.Tools.CurrencyToString(notice.nCurDur, true)}/{API.Tools.CurrencyToString(notice.nMaxDur, true)}"
-            : $"{API.Text.GetUIString("UI_WorldTreasure_06")}{notice.nCurGuard}/{notice.nMaxGuard}";
+            ? $"{API.Text.GetUIString("UIRedeploy15")} {API.Tools.CurrencyToString(notice.nCurDur, true)} / {API.Tools.CurrencyToString(notice.nMaxDur, true)}"
+            : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {notice.nCurGuard} / {notice.nMaxGuard}";
     }
 
     void OnClickAllianceNoticeHandler()

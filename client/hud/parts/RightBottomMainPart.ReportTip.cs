@@ -22,6 +22,8 @@ public sealed partial class RightBottomMainPart
     [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
     [Child("ReportTip/LeftHero", Optional = true)] CPhotoImage? mLeftHero;
     [Child("ReportTip/RightHero", Optional = true)] CPhotoImage? mRightHero;
+    [Child("ReportTip/LeftHero/Level", Optional = true)] CText? mLeftLevel;
+    [Child("ReportTip/RightHero/Level", Optional = true)] CText? mRightLevel;
     [Child("ReportTip/NumText", Optional = true)] NumText? mWins;
     [Child("ReportTip/resultImage", Optional = true)] CRawImage? mResult;
     [Child("ReportTip/localButton/pos", Optional = true)] CText? mSite;
@@ -115,18 +117,21 @@ public sealed partial class RightBottomMainPart
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
         mSite?.text = ReportCell.PlaceOf(report);
-        ShowHero(mLeftHero, report.mstrBrrColRoleCmdr);
-        ShowHero(mRightHero, report.mstrBrrColEnemyCmdr);
+        ShowHero(mLeftHero, mLeftLevel, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, result is FightResultType.Failure or FightResultType.ALL_DIE);
+        ShowHero(mRightHero, mRightLevel, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, result is FightResultType.Win or FightResultType.ALL_DIE);
         if (mWins is null) return;
         mWins.Num = wins;
         mWins.Owner.SetActive(wins > 1);
     }
 
-    static void ShowHero(CPhotoImage? place, string id)
+    /// <summary>Whoever was beaten is grey.</summary>
+    static void ShowHero(CPhotoImage? place, CText? levelText, string id, int level, bool beaten)
     {
         if (place is null) return;
         place.Owner.SetActive(id.Length > 0);
         place.SetTexture(API.UITools.GetHeroPath(id));
+        place.SetGray(beaten);
+        if (levelText is not null) levelText.text = level > 0 ? level.ToString() : "";
     }
 
     /// <summary>The next report slides in anew.</summary>

@@ -8,6 +8,8 @@ public sealed partial class RightTopMainPart
     const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
         BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
     const float ClockSeconds = 1, NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
+    /// <summary>Signs, the worst first.</summary>
+    static readonly string[] wired = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
     static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
 
     [Child("RightTopCorner/imgWiFi")] CImage mImgNet = null!;
@@ -18,8 +20,8 @@ public sealed partial class RightTopMainPart
     [Child("RightTopCorner/txtTime")] CText mTime = null!;
 
     NetStateType mCurrentNetType;
-    /// <summary>Milliseconds there and back. Nothing measures them.</summary>
-    readonly float mCurrentPing = 0;
+    /// <summary>Milliseconds there and back.</summary>
+    float mCurrentPing;
     int netLv1 = -1, netLv2 = -1, mBubbleDelayTime = -1, mBubbleMaxPing = -1, mBubbleShowTime = -1;
 
     void StartCorner()
@@ -32,8 +34,7 @@ public sealed partial class RightTopMainPart
     void StartShowTopRight()
     {
         Every(MAINSHOWTIME, ClockSeconds, ShowTime);
-        if (LaunchInfo.bAndroid || LaunchInfo.bIPhone) Every(MAINSHOWNET, NetSeconds, ShowNetQuality);
-        else FreshNetQuality();
+        Every(MAINSHOWNET, NetSeconds, ShowNetQuality);
         Every(MAINSHOWPOWER, PowerSeconds, ShowPower);
 
         static void Every(string name, float seconds, Action show)
@@ -55,7 +56,8 @@ public sealed partial class RightTopMainPart
 
     void ShowNetQuality()
     {
-        mCurrentNetType = (NetStateType)Helper.Sdk.Aided.GetNetworkType();
+        if (LaunchInfo.bAndroid || LaunchInfo.bIPhone) mCurrentNetType = (NetStateType)Helper.Sdk.Aided.GetNetworkType();
+        mCurrentPing = Helper.Net.EchoTime;
         FreshNetQuality();
     }
 
@@ -71,10 +73,10 @@ public sealed partial class RightTopMainPart
 
     void FreshNetQuality()
     {
-        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? "1"
-            : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? "2"
-            : "3";
-        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? "GPRS" : "WIFI") + quality);
+        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
+            : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? 1
+            : 2;
+        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wired)[quality]);
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
         {

@@ -26,6 +26,8 @@ public sealed class GameReceiver
     public int BeatInterval { get; set; } = 10;
     /// <summary>Seconds without a message after which the connection counts as blocked.</summary>
     public int CheckInterval { get; set; } = 15;
+    /// <summary>Milliseconds that the last trace message took there and back; 0 on a server that asks for none.</summary>
+    public long EchoTime { get; set; }
 
     public PropData[] PropertyTable { get; private set; } = [];
     public RecData[] RecordTable { get; private set; } = [];

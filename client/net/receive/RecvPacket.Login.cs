@@ -86,7 +86,7 @@ sealed partial class RecvPacket
     {
         if (!ar.ReadUInt8(out var compact) || !ar.ReadUInt8(out var beat) || !ar.ReadUInt8(out var check) || !ar.ReadUInt8(out var verify)
             || !ar.ReadUInt8(out var beatType) || !ar.ReadString(out _) || !ar.ReadString(out var rankAddress)) return false;
-        receiver.BeatType = (BeatType)beatType;
+        (receiver.BeatType, receiver.EchoTime) = ((BeatType)beatType, 0);
         receiver.BeatInterval = Math.Max(1, beat);
         receiver.CheckInterval = check == 0 || check == beat ? beat + SilenceAfterBeat : check;
         receiver.Dispatcher.SimpleProtocal = compact != 0;
@@ -103,7 +103,8 @@ sealed partial class RecvPacket
     {
         if (!ar.ReadUInt32(out var stamp) || !ar.ReadUInt8(out _) || !ar.ReadUInt32(out _) || !ar.ReadUInt16(out var hops)) return false;
         var args = VarStore.CreateVarStore();
-        args.AddInt64(GameSender.TraceClock() - stamp & TraceClockMask);
+        receiver.EchoTime = GameSender.TraceClock() - stamp & TraceClockMask;
+        args.AddInt64(receiver.EchoTime);
         for (var i = 0; i < hops && ar.ReadUInt8(out var hop) && ar.ReadUInt32(out var value); i++)
         {
             args.AddInt(hop);

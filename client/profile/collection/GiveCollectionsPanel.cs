@@ -36,7 +36,11 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         });
         mGive_Give_BtnGive.Clicked.Add(() =>
         {
-            if (mSelfriendData is not { } friend) return;
+            if (mSelfriendData is not { } friend)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_please_select_one_friend"));
+                return;
+            }
             API.DataService.Get<PlayerMedalDataService>()?.SendGiveMedal(friend.uID, sendItemID, 1);
             Close();
         });
@@ -73,7 +77,7 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         var payable = mGiftCostInfo is not null && held >= mGiftCostInfo.GiftCost;
         mGive_Cost_Amount.text = Wording.Cost(held, mGiftCostInfo?.GiftCost ?? 0);
         mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
-        mGive_Give_BtnGive.Interactable = payable && mSelfriendData is not null;
+        (mGive_Give_BtnGive.Interactable, mGive_Give_BtnGive.Lacks) = (payable, mSelfriendData is null);
     }
 }
 

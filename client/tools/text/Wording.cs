@@ -8,6 +8,9 @@ public static class Wording
     /// <summary>Short from a thousand on, such as 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
 
+    /// <summary>What comes each hour.</summary>
+    public static string Hourly(long amount) => API.Text.GetUIString("UIRedeploy6", amount);
+
     /// <summary>What there is, and what it takes: green when that is enough, else red. What takes nothing needs no comparison.</summary>
     public static string Cost(long has, long needed) => needed <= 0 ? "0"
         : API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");

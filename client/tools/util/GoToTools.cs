@@ -22,14 +22,19 @@ public sealed class GoToTools
 
     /// <summary>Shows a tile of the world. No window stays open over it. Whoever looks for his main city and has none chooses one.</summary>
     /// <param name="touch">Also shows what can be done there.</param>
-    public void GoToTile(int x, int y, bool touch = false)
+    /// <param name="then">Runs once the map is there.</param>
+    public void GoToTile(int x, int y, bool touch = false, Action? then = null)
     {
         API.UIService.CloseAllNormalUI();
         if ((x, y) == default) API.UIService.Open<CityPanleService>();
         else if (OnWorldMap) Look(null);
-        else API.CommonUI.GotoWorldScene(x, y, touch ? Look : null);
+        else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? Look : null);
 
-        void Look(VarStore? _) => WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: touch);
+        void Look(VarStore? _)
+        {
+            WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: touch);
+            then?.Invoke();
+        }
     }
 
     public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);

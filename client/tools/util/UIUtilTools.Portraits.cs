@@ -13,11 +13,8 @@ public sealed partial class UIUtilTools
     public void SetPortrait(CImage? image, int headId)
     {
         if (image is not { Alive: true }) return;
-        var head = Heads?.GetHead(headId);
-        var name = API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
-            ?? API.Serial.GetXmlSerializer<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
-            ?? head?.IconName ?? "";
-        if (head?.HeadType == HeadTypeHero)
+        var name = IconOf(headId);
+        if (Heads?.GetHead(headId)?.HeadType == HeadTypeHero)
         {
             image.ResetMaterials();
             if (AtlasManager.Instance.GetTextureAtlas(name)?.GetSprite(Avatar) is { } avatar)
@@ -28,6 +25,11 @@ public sealed partial class UIUtilTools
         }
         image.ChangeAtlasSprite(RoleIcons, name);
     }
+
+    /// <summary>What the sheet of portraits calls it.</summary>
+    public string IconOf(int headId) => API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
+        ?? API.Serial.GetXmlSerializer<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
+        ?? Heads?.GetHead(headId)?.IconName ?? "";
 
     /// <summary>Portraits that every player may choose, and those of heroes.</summary>
     public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons(HeadTypeSys) ?? [];
@@ -60,6 +62,15 @@ public sealed partial class UIUtilTools
         if (hero is null) return;
         image?.SetTexture(GetHeroPath(hero.strID));
         if (text is not null) text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
+    }
+
+    /// <summary>The signs of a member of the hall. Others never see them.</summary>
+    public void ShowMember(CImage? badge, CImage? annual, BJType kind, int level, int isAnnual)
+    {
+        var member = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
+        badge?.Owner.SetActive(member);
+        annual?.Owner.SetActive(member && isAnnual == 1);
+        if (member) badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
     }
 
     public string GetBlueDiamondIcon(BJType kind, int level) => (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;

@@ -35,14 +35,13 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         }
         mScroll.SetObjectsToFill(choices);
         mScroll.RefillCells();
-        FitFrame(choices.Count);
+        FitFrame();
     }
 
     /// <summary>The frame is as high as its choices, and the close button stays at its corner.</summary>
-    void FitFrame(int choices)
+    void FitFrame()
     {
-        if (mScroll.Content?.Owner.Get<LineGroup>() is not { } group || mScroll.PrefabPool?.Template?.Transform is not CanvasRect cell) return;
-        var (before, height) = (mScroll.Box.Size.Y, group.Top + group.Bottom + choices * (cell.Size.Y + group.Spacing) - group.Spacing);
+        var (before, height) = (mScroll.Box.Size.Y, mScroll.WholeHeight);
         mScroll.Box.Size = mScroll.Box.Size with { Y = height };
         ((CanvasRect)mBtnClose.Transform).AnchoredPosition += new Vector2(0, (height - before) / 2);
     }

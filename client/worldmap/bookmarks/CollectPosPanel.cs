@@ -9,8 +9,8 @@ public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/Title")] CText mTitle = null!;
-    [Child("PositionScroll")] LoopVerticalScrollRect mRect = null!;
-    [Child("None")] SceneObject mNone = null!;
+    [Child("UIFrame/PositionScroll")] LoopVerticalScrollRect mRect = null!;
+    [Child("UIFrame/None")] SceneObject mNone = null!;
 
     public override void OnStart()
     {

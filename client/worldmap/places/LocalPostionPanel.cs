@@ -13,9 +13,9 @@ public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
     const int Alliance = 0, Own = 1;
 
     [Child("Mask")] CButton mMask = null!;
-    [Child("CloseBtn")] CButton mClose = null!;
-    [Child("CityList/Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("CityList/None")] SceneObject mNone = null!;
+    [Child("Frame/CloseBtn")] CButton mClose = null!;
+    [Child("Frame/CityList/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Frame/CityList/None")] SceneObject mNone = null!;
     [Child("Frame/TabGroup")] CToggleGroup mTabs = null!;
 
     List<LocalItemCellData> mCityLocalList = [], mOtherLocalList = [];

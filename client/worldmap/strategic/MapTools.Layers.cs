@@ -5,6 +5,7 @@ public sealed partial class MapTools
 {
     readonly Subscriptions subscriptions = new();
     CountyState? countyState;
+    CountySideState? countySideState;
     Tools.ProvinceState? provinceState;
 
     internal static RegionClass? WorldRegions => MapResInitManager.INSTANCE.GetRegionClass();
@@ -16,6 +17,8 @@ public sealed partial class MapTools
         DrawFogAreaColor();
         countyState = new();
         countyState.UpdateState();
+        countySideState = new();
+        countySideState.UpdateState();
         provinceState = new();
         provinceState.UpdateState();
     }
@@ -25,12 +28,14 @@ public sealed partial class MapTools
         subscriptions.Listen(EventDefine.FogWarStateChange, OnFogWarStateChange);
         subscriptions.Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange);
         countyState?.Start();
+        countySideState?.Start();
     }
 
     public void Stop()
     {
         subscriptions.End();
         countyState?.Stop();
+        countySideState?.Stop();
     }
 
     public void Reset()
@@ -53,6 +58,7 @@ public sealed partial class MapTools
     /// <summary>Either who holds each area, or the alliances' colours.</summary>
     public void ShowPlayerForce(bool players)
     {
+        countySideState?.Turn(players);
         if (players)
         {
             countyState?.Show();
@@ -69,8 +75,9 @@ public sealed partial class MapTools
     {
         Clear();
         countyState?.Destroy();
+        countySideState?.Destroy();
         provinceState?.Destroy();
-        (countyState, provinceState) = (null, null);
+        (countyState, countySideState, provinceState) = (null, null, null);
     }
 
     void OnPropChange() => DrawFogAreaColor();

@@ -9,6 +9,7 @@ public sealed partial class MapTools
 
     static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f), Mini_ProvinceLineColor = new(0, 0, 0),
         Mini_OceanLineColor = Of(71, 142, 223), Mini_ProvinceBackColor = Of(209, 182, 127);
+    static readonly int villageTexture = Shader.IdOf("_VillageStateFogTex");
     static readonly int fogTexture = Shader.IdOf("_FogTex"), fogInfoTexture = Shader.IdOf("_FogInfoTex"), alpha = Shader.IdOf("_Alpha");
     static readonly int lineColor = Shader.IdOf("_LineColor"),
         riverColor = Shader.IdOf("_RiverColor"), oceanColor = Shader.IdOf("_OceanColor"), oceanLineColor = Shader.IdOf("_OceanLineColor"),
@@ -70,6 +71,7 @@ public sealed partial class MapTools
     {
         var material = new Material(Helper.Asset.LoadShader(MiniCountryShaderName)!);
         countyState?.SetMaterial(material, areaMapTexture);
+        countySideState?.SetMaterial(material, villageTexture);
         material.Set(alpha, fMiniCountryAlpha);
         material.Set(lineColor, AsVector(COUNTYLINECOLOR));
         if (TexFogEffect is { } clouds) material.Set(fogTexture, clouds);

@@ -1,6 +1,7 @@
 // Over the small map's land: who holds the areas, and the fog over those that nobody explored.
 uniform sampler2D _MainTex;     // a piece: area in red and green, ground in alpha
 uniform sampler2D _AreaMapTex;  // colours of the holders, by area
+uniform sampler2D _VillageStateFogTex; // by area: a tint over what is held in explored provinces
 uniform sampler2D _FogInfoTex;  // by area: white is fog
 uniform sampler2D _FogTex;      // clouds
 uniform float _Alpha = 0.5;     // of the holders' colours
@@ -27,6 +28,8 @@ void main() {
     vec4 held = texelFetch(_AreaMapTex, home.rg, 0);
     float same = mixed(vec4(equal(ivec4(a.r, b.r, c.r, d.r), ivec4(home.r))), f);
     vec4 seen = vec4(mix(vec3(grey(held.rgb)), held.rgb, 0.75), 1) * held.a * _Alpha * 0.75 * land;
+    vec4 village = texelFetch(_VillageStateFogTex, home.rg, 0);
+    seen = mix(seen, vec4(village.rgb, 1), village.a * _Alpha * land);
     float border = (1.0 - same) * land * 0.5;
     seen = mix(seen, vec4(_LineColor.rgb, 1), border);
 

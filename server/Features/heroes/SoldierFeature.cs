@@ -59,9 +59,11 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         else if (SoldierRules.AsksForPromotion(level) && Evolution(now) is not null) session.Refuse("UI_SoldierEvoTips_05");
         else
         {
-            // Another hero who knows them can take the place of the manuals.
-            var teacher = args.Left > 0 ? Heroes.Of(session.Me, args.Text()) : null;
-            if (teacher is not null && !CanTeach(session.Me, teacher, hero, now)) return;
+            // Another hero who knows them can take the place of the manuals. Those are named with their number.
+            const int named = 1;
+            var taught = args.Left == named;
+            var teacher = taught ? Heroes.Of(session.Me, args.Text()) : null;
+            if (taught && (teacher is null || !CanTeach(session.Me, teacher, hero, now))) return;
             var cards = teacher is null ? next.Pairs("ConsumeItems") : [];
             if (!IsReady(session, hero, level) || !Costs.Pay(session, [.. cards, HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])) return;
             if (teacher is not null) Heroes.Dismiss(session.Me, teacher);

@@ -42,7 +42,7 @@ sealed class StyleFeature : IFeature
             if (Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Held(session.Role, look) is not { } held) return;
             var level = held.Int("level");
             if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
-            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
+            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), raises: true)) return;
             held["level"] = level + 1;
             TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
@@ -107,10 +107,11 @@ sealed class StyleFeature : IFeature
 
     static int PriceAt(PlainRow look, int level) => look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 
-    /// <summary>Fragments go first where they count.</summary>
-    static bool Pay(Session session, PlainRow look, int price)
+    /// <summary>Fragments go first where they count. A look that they never buy can still rise by them.</summary>
+    static bool Pay(Session session, PlainRow look, int price, bool raises = false)
     {
-        var fragments = look.Int("Epoch") != Never && Eras.Now(session.World) >= look.Int("Epoch") ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
+        var counts = (raises || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
+        var fragments = counts ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
             session.Refuse("UI_Skin_NoSilver");

@@ -66,6 +66,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
         Away.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
+        OpenTasks(player);
         Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.MeritOf(player)},{winner}", server.Clock.Now);
         if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
     }
@@ -84,6 +85,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
 
     void OpenTasks(Player player)
     {
-        if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenAll(player, Tasks);
+        if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenInTurn(player, Tasks);
     }
 }

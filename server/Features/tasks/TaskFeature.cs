@@ -13,6 +13,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     const int Submit = 2, Exchange = 3, Exchanged = 2, Submitted = 3;
     const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
+    const long Patience = 86_400;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
 
@@ -61,7 +62,14 @@ sealed class TaskFeature(LocalServer server) : IFeature
         }
     }
 
-    static bool TakesPlace(Row task) => task.Int("type") != Branch || task.Int("state") == Doing;
+    /// <summary>After a day the main road goes on beside the task that takes other people.</summary>
+    bool TakesPlace(Row task) => task.Int("type") switch
+    {
+        Branch => task.Int("state") == Doing,
+        Main => server.Clock.Now - task.Long("receive time") < Patience
+            || !TaskCriteria.TakesOthers(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0),
+        _ => true,
+    };
 
     /// <summary>A branch task that asks for no building.</summary>
     static bool IsBeside(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
@@ -74,16 +82,17 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
     }
 
-    /// <summary>All tasks of a kind that comes anew each day, as far as he hasn't got them yet.</summary>
-    public void OpenAll(Player player, int type)
+    /// <summary>Of a kind that comes anew each day: the next task once the one before is done.</summary>
+    public void OpenInTurn(Player player, int type)
     {
         foreach (var row in Table.Where(row => row.Int("Type") == type))
-            if (player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null) Add(player, row);
+            if ((player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state") == Doing) return;
     }
 
     /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
     public static PlainRow? AnyErrand(Player player) =>
-        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList() is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
+        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
+            is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
     /// <returns>False when he has promised it already, to somebody else.</returns>
     public bool Promise(Player player, int errand)
@@ -121,12 +130,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
         _ => 0,
     };
 
-    static void Count(Player player, Row task)
+    void Count(Player player, Row task)
     {
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
         var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info, server.Clock)
+            ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
     }

@@ -228,10 +228,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     static string CountOf(Row great) => counts[SortOf(great) - 1];
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
-    /// <returns>What it held.</returns>
-    public List<Drop> Open(Player player, Thing army, Row treasure)
+    /// <returns>What it held, and what the report says of a lesson.</returns>
+    public (List<Drop> Found, string Lesson) Open(Player player, Thing army, Row treasure)
     {
-        if (RowOf(treasure) is not { } row) return [];
+        if (RowOf(treasure) is not { } row) return ([], "");
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
         var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
@@ -243,14 +243,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             TreasureGifts.Give(player, army, row, gift, server.Clock.Now);
             given.Add(gift);
         }
-        var pupil = great ? null : TreasureGifts.Teach(player, army, row);
+        var lesson = great ? null : TreasureGifts.Teach(player, army, row);
         if (great && IsChoice(treasure)) (player.Thing[ChosenX], player.Thing[ChosenY]) = (x, y);
         else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
-        if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, pupil, (x, y), row, given, great ? finders : null);
-        return given;
+        if (!great) server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, lesson?.Pupil, (x, y), row, given, great ? finders : null);
+        return (given, lesson?.Story ?? "");
     }
 
     /// <summary>2 for the first small ones of the day.</summary>

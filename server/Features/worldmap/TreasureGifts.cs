@@ -32,8 +32,8 @@ static class TreasureGifts
     }
 
     /// <summary>A master teaches one hero: the first of the army who can still learn from him.</summary>
-    /// <returns>Null where nobody teaches, or nobody can learn any more.</returns>
-    public static Thing? Teach(Player player, Thing army, PlainRow treasure)
+    /// <returns>Him, and what the report says of it; null where nobody teaches, or nobody can learn any more.</returns>
+    public static (Thing Pupil, string Story)? Teach(Player player, Thing army, PlainRow treasure)
     {
         var (kind, level) = (treasure.Int("ResType"), treasure.Int("ResLevel"));
         if (GameTables.Get("DynamicResHero").Find("ResType", kind) is not { } lesson) return null;
@@ -44,6 +44,7 @@ static class TreasureGifts
         if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil) return null;
         pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue"));
         HeroValues.Reckon(player, pupil);
-        return pupil;
+        player.World.Events.Tell(player, GameEvent.LessonTaken, value, lesson.Int("AddValue"));
+        return (pupil, BattleStory.Learned(pupil.Text("Config"), lesson.Int("AddValue"), value));
     }
 }

@@ -1,3 +1,4 @@
+using ClientNet;
 using ClientTests.Data;
 using Common;
 using Engine;
@@ -11,6 +12,7 @@ using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
+using static ClientTests.Net.Listener;
 
 /// <summary>The main screen, with a socket that says what the server would.</summary>
 public class HudTests : OnlineTest
@@ -54,6 +56,26 @@ public class HudTests : OnlineTest
         foreach (var (side, hero) in ((string, string)[])[("Left", "Hero3001"), ("Right", "Hero3002")])
             Assert.Equal(API.UITools.GetHeroPath(hero), Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName);
         Steps(5, 1);
+    }
+
+    [Fact]
+    public void A_slow_connection_is_told()
+    {
+        const int slow = 900;
+        Hear(Message(GlobalServerMsg.SERVER_MSG_TRACERT, static to =>
+        {
+            to.WriteUInt32(GameSender.TraceClock() - slow);
+            to.WriteInt8(0);
+            to.WriteUInt32(1);
+            to.WriteInt16(0);
+        }));
+        var told = false;
+        for (var second = 0; second < 20 && !told; second++)
+        {
+            Steps(1, 1);
+            told = Hud.GetChild("RightTopPart/RightTopCorner/NetTips")!.ActiveSelf;
+        }
+        Assert.True(told);
     }
 
     /// <summary>Large windows stop the main screen and start it again, many times.</summary>

@@ -67,6 +67,8 @@ public sealed class MarchInfo
     /// <summary>The arrows on its way, when they aren't those of its side.</summary>
     public string line { get; set; } = "";
     public bool european { get; set; } = true;
+    /// <summary>While it stands its leader has something to do.</summary>
+    public bool busy { get; set; }
 
     // Not in the records: the march service fills them.
     public Vector2[] points { get; set; } = [];

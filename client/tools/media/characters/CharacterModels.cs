@@ -16,6 +16,10 @@ public sealed class CharacterModels : IAssetSource
 
     static readonly string[] ships = ["Boat", "Ship_"];
 
+    /// <summary>Each direction beside the next.</summary>
+    static readonly Direction[] round =
+        [Direction.Up, Direction.Up_Right, Direction.Right, Direction.Down_Right, Direction.Down, Direction.Down_Left, Direction.Left, Direction.Up_Left];
+
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
 
     /// <summary>What a figure does instead of something that was not drawn.</summary>
@@ -45,7 +49,7 @@ public sealed class CharacterModels : IAssetSource
         var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
             .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
             .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
-        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames));
+        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames, searches: folder == ResourceDefine.ArmyModel));
     }
 
     static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
@@ -57,13 +61,17 @@ public sealed class CharacterModels : IAssetSource
         return flag;
     });
 
-    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames)
+    /// <param name="searches">It can stay somewhere on the map and look round.</param>
+    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames, bool searches)
     {
         var figure = new SceneObject(name);
         figure.Add<SpriteAnimation>();
         var data = figure.Add<MultidireData>();
         (data.supportDirection, data.Mirror) = (frames.Count, false);
         data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
+        if (searches)
+            foreach (var direction in data.directions)
+                direction.Animations = [.. direction.Animations, Animation(MapArmyController.ARMY_SEARCH, LooksRound(data, direction.mDirection))];
         if (name.StartsWith(Archer, StringComparison.Ordinal))
             foreach (var animation in data.directions.SelectMany(static direction => direction.Animations))
                 if (animation.Name == ActorController.CHARACTER_ATTACK)
@@ -75,6 +83,14 @@ public sealed class CharacterModels : IAssetSource
                         ([.. Enumerable.Repeat(animation.Sprites[0], FramesToLoad)], true, FramesToLoad - 1, Broadside);
         figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)?.Sprites[0] ?? frames.First().First();
         return figure;
+    }
+
+    /// <summary>Ahead, to one side, ahead, to the other.</summary>
+    static Sprite[] LooksRound(MultidireData data, Direction ahead)
+    {
+        var at = Array.IndexOf(round, ahead) + round.Length;
+        return [.. new[] { 0, 1, 0, -1 }.SelectMany(turn =>
+            data.GetAnimation(ActorController.CHARACTER_STAND, round[(at + turn) % round.Length])?.Sprites ?? [])];
     }
 
     /// <param name="actionAt">Where the sprites' names tell what is done.</param>
@@ -97,6 +113,7 @@ public sealed class CharacterModels : IAssetSource
         framerate = action switch
         {
             SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
+            MapArmyController.ARMY_SEARCH => 1,
             ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
             ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
             _ => UsualFrames,

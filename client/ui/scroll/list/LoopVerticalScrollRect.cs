@@ -5,6 +5,18 @@ public class LoopVerticalScrollRect : LoopScrollRect
 {
     protected override int Axis => 1;
 
+    /// <summary>What it takes to show all entries at once, where all are as high as their layout says.</summary>
+    public float WholeHeight
+    {
+        get
+        {
+            var cell = Grid?.Cell.Y ?? (PrefabPool?.Template?.Transform as CanvasRect)?.Size.Y ?? 0;
+            var lines = (totalCount + contentConstraintCount - 1) / contentConstraintCount;
+            var edges = Content?.Owner.Get<LayoutGroup>() is { } group ? group.Top + group.Bottom : 0;
+            return lines * (cell + contentSpacing) - contentSpacing + edges;
+        }
+    }
+
     protected override float GetSize(CanvasRect cell)
     {
         if (Grid is { } grid) return contentSpacing + grid.Cell.Y;

@@ -71,7 +71,7 @@ public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(ti
         var level = row.GetLvInfo(Build!.Level);
         if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect) yield return API.Text.GetBuffString(effect.Des);
         yield return level is { ResInc: > 0, ResType: not 0 }
-            ? $"{API.Text.GetUIString($"UIResType{level.ResType}")} {API.UITools.ResInc(level.ResInc)}"
+            ? API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString($"UIResType{level.ResType}"), Wording.Hourly(level.ResInc))
             : API.Text.GetUIString(row.BuildingDesc);
     }
 }

@@ -1,0 +1,113 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Over each tile where armies stand: the face and the name of whoever keeps it, how many there are, and what they do.</summary>
+sealed class ArmyNames(TileMap map)
+{
+    /// <summary>In heights of the text: over their heads, over the masts of their ships, and over the sign of those who wait.</summary>
+    const float AboveHeads = -3.2f, AboveMasts = -4.8f, AboveSign = -7.4f;
+    const int FaceSize = 46, FrameSize = 52, Gap = 10;
+    const string Faces = "RoleIcon";
+
+    readonly Dictionary<uint, AtlasText> names = [];
+
+    /// <param name="waits">Whether an army is there for its next fight only.</param>
+    /// <param name="signs">Tiles with a sign over them.</param>
+    /// <param name="counted">How many armies wait on a tile, where nothing else is known of them.</param>
+    public void Show(IReadOnlyCollection<ArmyPosBase> standing, Func<ArmyPosBase, bool> waits, IReadOnlyDictionary<uint, ArmyFightDrawWaittingEffect> signs,
+        IReadOnlyDictionary<uint, int> counted)
+    {
+        var places = standing.ToLookup(static army => army.Coord);
+        foreach (var (coord, gone) in names.ToArray())
+        {
+            if (places.Contains(coord) || counted.GetValueOrDefault(coord) > 0) continue;
+            EngineObject.Destroy(gone.Owner);
+            names.Remove(coord);
+        }
+        foreach (var place in places)
+        {
+            var first = place.MinBy(army => (waits(army), army.State))!;
+            Write(NameAt(place.Key, signs.ContainsKey(place.Key)), first, place.Count());
+        }
+        foreach (var (coord, count) in counted)
+        {
+            if (count == 0 || places.Contains(coord)) continue;
+            var name = NameAt(coord, aboveSign: true);
+            (name.Text, name.Color) = ($"× {count}", MapText.Own);
+            ShowFace(name, null, null);
+        }
+    }
+
+    AtlasText NameAt(uint coord, bool aboveSign)
+    {
+        var (x, y) = ((int)(coord >> 16), (int)(coord & ushort.MaxValue));
+        if (!names.TryGetValue(coord, out var name))
+        {
+            names[coord] = name = MapText.Add("Armies", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform);
+            name.Depth = int.MaxValue;
+            TileMap.SetUpright(name.Transform);
+            name.Transform.LocalPosition = map.GetUIPosByData(x, y);
+        }
+        name.Pivot = new(0.5f, aboveSign ? AboveSign
+            : WorldMapManager.Instance.GetTileByDataCoord(x, y) is { } tile && TilePicture.IsWater(tile) ? AboveMasts : AboveHeads);
+        return name;
+    }
+
+    /// <param name="first">Whoever keeps the tile gives his name.</param>
+    static void Write(AtlasText name, ArmyPosBase first, int count)
+    {
+        var own = first.playerName == API.Role.Name;
+        var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
+        var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
+        var all = count > 1 ? $"{owner} × {count}" : owner;
+        name.Text = WorkOf(first.State) is { } work ? Wording.Said(all, API.Text.GetUIString("ArmyDynamicStatus" + (int)work)) : all;
+        name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
+            first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
+        ShowFace(name, hidden ? null : FaceOf(first, own), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
+    }
+
+    /// <summary>Of his own armies a player sees who leads them. Of others he sees their lords, as far as he has heard of them.</summary>
+    static Sprite? FaceOf(ArmyPosBase army, bool own)
+    {
+        var lord = Face(API.UITools.IconOf(army.iconID));
+        var leader = Face(own && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { generalUID: var uid }
+            ? API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid)?.strID ?? "" : army.strGeneralConfigID);
+        return own ? leader ?? lord : lord ?? leader;
+
+        static Sprite? Face(string name) => AtlasManager.Instance.GetAtlas(Faces)?.GetSprite(name);
+    }
+
+    static void ShowFace(AtlasText name, Sprite? face, string? frame)
+    {
+        var at = new Vector3(-(name.Breadth + FaceSize) / 2 - Gap, (0.5f - name.Pivot.Y) * name.Height, 0);
+        Put("Face", face, FaceSize, below: 2);
+        Put("Frame", face is null || string.IsNullOrEmpty(frame) ? null : AtlasManager.Instance.GetSprite(AtlasManager.Common, frame), FrameSize, below: 1);
+
+        void Put(string part, Sprite? picture, int size, int below)
+        {
+            var shown = name.Transform.Find(part)?.Owner.Get<TexturePicture>();
+            if (shown is null && picture is null) return;
+            shown ??= new SceneObject(part, name.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
+            shown.Owner.SetActive(picture is not null);
+            if (picture is null) return;
+            (shown.Texture, shown.Uv, shown.Width, shown.Height, shown.Depth, shown.Enabled) =
+                (picture.Texture, picture.Uv, size, size, name.Depth - below, name.Enabled);
+            shown.Transform.LocalPosition = at;
+        }
+    }
+
+    /// <summary>What an army does there besides keeping the place, if it does.</summary>
+    static ARMY_DYNAMIC_STATUS? WorkOf(ArmyStateOnGrid state) => state switch
+    {
+        ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
+        ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
+        ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
+        ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
+        ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
+        ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
+        _ => null,
+    };
+}

@@ -1,0 +1,52 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>A pale tint over held areas of provinces that the player has explored whole.</summary>
+public sealed class CountySideState : BaseState
+{
+    static readonly Color tint = new(126 / 255f, 108 / 255f, 83 / 255f, 0.3f);
+
+    readonly Subscriptions subscriptions = new();
+    bool show = true, due;
+
+    public CountySideState() => SetTexture2d(MapTools.NewTable());
+
+    public override void Start()
+    {
+        foreach (var change in (EventDefine[])[EventDefine.Region_State_Change, EventDefine.Region_State_All_Change,
+            EventDefine.Region_Relation_State_Change, EventDefine.FogWarStateChange]) subscriptions.Listen(change, _ => Later());
+        subscriptions.Follow("MainCityPos", Later);
+    }
+
+    public override void Stop() => subscriptions.End();
+    public override void Destroy() => Stop();
+
+    public void Turn(bool on)
+    {
+        if (show == on) return;
+        show = on;
+        UpdateState();
+    }
+
+    public override void UpdateState()
+    {
+        ClearTexture();
+        if (!show || API.DataService.Get<FogWarService>()?.GetAllCityRegion() is not { Count: > 0 } explored
+            || MapResInitManager.INSTANCE.GetTileMapData() is not { } map) return;
+        var colors = MapTools.UnitMap.CreateMap();
+        foreach (var area in API.DataService.Get<WorldRegionService>()?.mRegionStates.Keys ?? Enumerable.Empty<int>())
+            if (area != 0 && map.GetAreaByIndex((ushort)area) is { } held && explored.Contains((ushort)held.parent)) colors.AddUnit(area, tint);
+        SetTextureState(colors);
+    }
+
+    /// <summary>Thousands of changes may come in one frame.</summary>
+    void Later()
+    {
+        if (due) return;
+        due = true;
+        API.NextFrame.Next(_ =>
+        {
+            due = false;
+            UpdateState();
+        });
+    }
+}
