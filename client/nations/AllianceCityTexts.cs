@@ -57,8 +57,9 @@ public static class AllianceCityTexts
     public static string FortLevel(int type, int level)
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
-        return string.Join('\n', new[] { Building(type), Text(row?.LevelText), Text(row?.LevelDesc), API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "" }
-            .Where(static line => line.Length > 0).Distinct());
+        var effect = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } known ? API.Text.GetBuffString(known.Des) : "";
+        string[] lines = [Building(type), Text(row?.LevelText), Text(row?.LevelDesc), effect];
+        return string.Join('\n', lines.Where(static line => line.Length > 0).Distinct());
     }
 
     static string? Known(string key) => API.Text.FindRegionString(key);

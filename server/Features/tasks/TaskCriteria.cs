@@ -6,9 +6,10 @@ namespace Server.Features;
 /// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
 public static class TaskCriteria
 {
-    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
-        Train = 18, Tax = 19, Talents = 30, HeroesOfArmy = 31, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44,
-        BuyForExploit = 50, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73;
+    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12,
+        HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19, Talents = 30, HeroesOfArmy = 31, BreakWalls = 37,
+        TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, BuyForExploit = 50,
+        SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73;
     const int FreeState = 2;
     const string Any = "-1";
 
@@ -40,7 +41,8 @@ public static class TaskCriteria
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
 
         // "level", or "hero:level".
-        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
+        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero =>
+            levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
