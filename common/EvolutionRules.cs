@@ -6,6 +6,9 @@ public static class EvolutionRules
     /// <summary>A hero masters his skill first.</summary>
     public const int SkillLevel = 10;
 
+    /// <summary>How often a hero has to awaken for a task that says "2:1", or "2:0" for not quite so far.</summary>
+    public static int Asked(int times, int whole) => whole != 0 ? times : times - 1;
+
     const int MostTalentPoints = 30, PointsOfAStar = 2;
 
     public static int TalentPoints(int all, int stage) => Math.Clamp(all - PointsOfAStar * stage, 0, MostTalentPoints);

@@ -13,7 +13,8 @@ namespace Game;
 sealed class LateContent : IDisposable
 {
     const int Pause = 300;
-    static readonly (string Share, ProcessPriorityClass Priority)[] shares = [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
+    static readonly (string Share, ProcessPriorityClass Priority)[] shares =
+        [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
 
     readonly string data;
     readonly Action<int> tell;

@@ -18,6 +18,22 @@ public enum GameEvent
     RegionFreed,
     /// <summary>The kind of its resource; the level of a field that the player took.</summary>
     FieldTaken,
+    /// <summary>The same, when another player held it.</summary>
+    FieldConquered,
+    /// <summary>A city that another player held.</summary>
+    CityConquered,
+    /// <summary>His alliance took a famous city; its level.</summary>
+    FamousCityTaken,
+    /// <summary>His main city stands somewhere else now.</summary>
+    CityMoved,
+    /// <summary>Goods that an army brought to a place of his alliance.</summary>
+    GoodsCarried,
+    /// <summary>A war of his alliance began.</summary>
+    WarDeclared,
+    /// <summary>The kind of a challenge of which he won a fight.</summary>
+    ChallengeWon,
+    /// <summary>An officer who set out to do some work for the city.</summary>
+    OfficerSent,
     /// <summary>A cart of resources; how many came because the stores were full.</summary>
     Carted,
     /// <summary>A hero who joined.</summary>
@@ -32,6 +48,8 @@ public enum GameEvent
     StarGained, HeroLevel, SkillGained,
     /// <summary>A hero who learned a talent, or whose soldiers learned something.</summary>
     HeroTaught,
+    /// <summary>The hero that another one has become.</summary>
+    Awakened,
     /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>
     Spent,
     /// <summary>"Copper"; how much the taxes brought.</summary>
@@ -48,10 +66,22 @@ public enum GameEvent
     Trained,
     /// <summary>The hero who leads a new army, or serves in one from now on.</summary>
     ArmyRaised, ArmyJoined,
+    /// <summary>An army that took up reserves; how many.</summary>
+    ArmyFilled,
+    /// <summary>An army that lives in another city of the player's from now on.</summary>
+    ArmyMoved,
     /// <summary>The kind of work that an army finished in the open: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
     WorkDone,
     /// <summary>1 for a small treasure, 2 for a great one.</summary>
     TreasureTaken,
+    /// <summary>The kind of a small treasure; its level.</summary>
+    SmallTreasureTaken,
+    /// <summary>The value of a hero that a master raised; by how much.</summary>
+    LessonTaken,
+    /// <summary>The stars of the hero whose pieces the player put together.</summary>
+    PutTogether,
+    /// <summary>"Silver" from the store, where somebody sells it; how much.</summary>
+    Charged,
     /// <summary>A fight that the player began.</summary>
     FightWon,
     /// <summary>An affair of the town; the answer that ended it.</summary>

@@ -37,7 +37,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                   <Resource ID="FPSOpen" Value="0" />
                   <Resource ID="VxdErrorUrl" Value="{here}/crash" />
                   <Channel>
-                    <Property ID="android_official_oversea" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full" ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
+                    <Property ID="android_official_oversea" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
+                              ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
                   </Channel>
                   <LogSocket Status="0" />
                   <Language>

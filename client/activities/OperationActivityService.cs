@@ -14,6 +14,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     const int Kind = 2, AwardWaits = 7, Seen = 2, Shows = 1;
     const int Emperor = 4;
+    /// <summary>A present that a player takes once.</summary>
+    const int Once = 999;
+    const int FirstOfHall = 501, LastOfHall = 899;
     const float Minute = 60;
 
     /// <summary>Those that are always there, in the order of the menu. A page that is built joins <see cref="OperationActivityPanel.Parts"/>.</summary>
@@ -195,6 +198,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (open) mActivityMenuData.Add(stall);
         for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
         {
+            if (!IsMeant(args.GetInt(at))) continue;
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
                 args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
@@ -205,6 +209,14 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         Choose(decided && same is not null ? same : mActivityMenuData.Find(static entry => entry.BeRed) ?? same ?? mActivityMenuData[0]);
         decided = true;
     }
+
+    /// <summary>Some are for other editions of the program.</summary>
+    static bool IsMeant(int activity) => activity switch
+    {
+        Once => !LaunchInfo.bInternet && API.Role.ClientType == 0,
+        >= FirstOfHall and <= LastOfHall => LaunchInfo.bInternet || LaunchInfo.bSteam || API.Role.ClientType is 0 or 2,
+        _ => true,
+    };
 
     void OnAwards(VarStore args)
     {
@@ -221,6 +233,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             string Part(int part) => part < reward.Length ? reward[part] : "";
         }
         mActivityAwardData[activity] = awards;
+        if (activity == Once && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)) mActivityMenuData.RemoveAll(static entry => entry.ActivityID == Once);
         Changed(activity);
 
         static string Behind(string text) => text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";

@@ -156,7 +156,12 @@ public sealed partial class AllianceService : BaseService
     /// <summary>What an alliance of this state calls itself.</summary>
     public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
 
-    public string GetGuildRelation(int relation) => relation is >= 1 and <= 4 ? API.Text.GetUIString("AllianceDiplomacy01" + (relation - 1)) : "";
+    public string GetGuildRelation(int relation) => relation switch
+    {
+        0 => API.Text.GetUIString("UI_Normal"),
+        >= 1 and <= 4 => API.Text.GetUIString("AllianceDiplomacy01" + (relation - 1)),
+        _ => "",
+    };
 
     public string GetStrTypeByCityType(int type) =>
         API.Text.GetUIString(type switch { 8 => "GuildBuilding_8", >= 1 and <= 7 => "AllianceCity005", >= 19 and <= 48 => "Redeploy_Wonder",

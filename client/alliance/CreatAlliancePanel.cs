@@ -65,7 +65,9 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     {
         var (role, text) = (API.Role, API.Text);
         var treasures = role.AncientID == 0 && IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
-        var home = LivesWild ? text.GetUIString($"AncientCountry_{FreeFolk}") : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID) : text.GetRegionName(role.BornRegion);
+        var home = LivesWild ? text.GetUIString($"AncientCountry_{FreeFolk}")
+            : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID)
+            : text.GetRegionName(role.BornRegion);
         mTips.text = text.GetUIString(LivesWild ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28");
         mCreatDesc.text = text.GetUIString(treasures ? "UIJoinLeague32" : LivesWild ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25", home, home);
     }
@@ -130,7 +132,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
             mInputAbb.Focus();
             return;
         }
-        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
+        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
         else if (LivesWild) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else Send();

@@ -22,7 +22,9 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
 
     /// <summary>Of a challenge whose battles the player reads of: once he has watched one, he comes back to its window in the city.</summary>
     public static FightTurnSceneData OfChallenge(OpenType openType, ReportFrom reportFrom) =>
-        API.Scene.CurSceneType == SceneType.MainCityScene && MainCitySceneService.Shown is { } city ? new(openType, reportFrom, city.CityUID, default, "") : new(openType, reportFrom);
+        API.Scene.CurSceneType == SceneType.MainCityScene && MainCitySceneService.Shown is { } city
+            ? new(openType, reportFrom, city.CityUID, default, "")
+            : new(openType, reportFrom);
 
     public TurnType mTurnType { get; }
     public string mCityUID { get; } = "";

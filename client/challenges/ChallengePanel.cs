@@ -49,7 +49,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         var ladder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
-        mProcess.text = API.Text.GetUIString("UI_HeroChallenge_03", stage.Stage);
+        mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
         mMessage.text = API.Text.GetUIString(stage.Message);
         mTries.text = ladder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
@@ -67,11 +67,14 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
         if (stage.Army.generals is not [var hero, ..]) return;
-        const int eachTenth = 10;
-        API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture,
-            stage.Stage % eachTenth == 0 ? "FieldCity" : hero.Rides ? "Calvary" : "Footman", "default");
+        ShowField(mField, stage.Ground);
         ShowLeader(hero, mHero, mStars, mHeroName);
     }
+
+    /// <summary>The field on which the battle will be.</summary>
+    /// <param name="ground">As the challenge's row has it.</param>
+    internal static void ShowField(CRawImage picture, int? ground) => API.UITools.SetRawImage(picture, ResourceDefine.BattleTexture,
+        API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "", "default");
 
     internal static void ShowLeader(General hero, CRawImage picture, SceneObject stars, CText name)
     {

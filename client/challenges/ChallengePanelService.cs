@@ -2,9 +2,10 @@ namespace Ordovan.GameLogic.Service;
 
 /// <param name="Stage">Its number; after the last one that stays in sight.</param>
 /// <param name="Message">What its holder has to say, as a text key.</param>
+/// <param name="Ground">On which field he waits.</param>
 /// <param name="Tries">Left today.</param>
 /// <param name="IsOpen">An army may set out now.</param>
-public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward,
+public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, int Ground,
     HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen);
 
 /// <summary>The challenges in stages. Its argument is the kind: formations, heroes or the elite.</summary>
@@ -41,16 +42,16 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         if (challenges.GetChallengeData(kind) is not { } state || Data is not { } data || data.GetChallengeConfInfo(kind) is not { } terms) return null;
         var over = RowOf(state.mCurIndex) is null;
         var shown = over ? state.mCurIndex - 1 : state.mCurIndex;
-        if (RowOf(shown) is not var (npc, message, reward) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
+        if (RowOf(shown) is not var (npc, message, reward, ground) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
         var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
-        return new(terms, shown, message, reward, army, tries,
+        return new(terms, shown, message, reward, ground, army, tries,
             !over && state.ChallengeState == ChallengeState.CHALLENGE_NONE && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL));
 
-        (int Npc, string Message, string Reward)? RowOf(int stage) => kind switch
+        (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) => kind switch
         {
-            ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward) : null,
-            ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward) : null,
-            _ => data.GetGeneralChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward) : null,
+            ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
+            ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
+            _ => data.GetGeneralChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
         };
     }
 

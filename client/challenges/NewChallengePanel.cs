@@ -41,7 +41,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         if (army?.generals is not [var hero, ..]) return;
         mSoldiers.text = army.soldierCount.ToString();
         mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
-        API.UITools.SetRawImage(mField, ResourceDefine.BattleTexture, hero.Rides ? "Calvary" : "Footman", "default");
+        ChallengePanel.ShowField(mField, API.Serial.GetXmlSerializer<DFormationChallengeNewSer>()?.GetByDifficultID(today.Difficult)?.Terrian);
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);
     }
 

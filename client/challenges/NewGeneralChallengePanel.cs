@@ -63,7 +63,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     public void FreshPanel(GeneralChallengeStage stage, string? reason)
     {
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
-        mProcess.text = API.Text.GetUIString("UI_HeroChallenge_03", stage.Stage);
+        mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
         mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = stage.Army.soldierCount.ToString();
@@ -78,8 +78,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         API.UITools.SetRawImage(mHero, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
         mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);
-        API.UITools.SetRawImage(mTerrain, ResourceDefine.BattleTexture,
-            API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(stage.Row.Terrian)?.Background ?? "", "default");
+        ChallengePanel.ShowField(mTerrain, stage.Row.Terrian);
     }
 
     /// <summary>The box fills while the heroes fight on.</summary>

@@ -108,7 +108,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         {
             mSoldiers.text = army!.soldierCount.ToString();
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
-            API.UITools.SetRawImage(mUpArea, ResourceDefine.BattleTexture, hero.Rides ? "Calvary" : "Footman", "default");
+            ChallengePanel.ShowField(mUpArea, rules?.Terrian);
             API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
             HeroManager.Instance.SetHereStar(mStars.Transform, hero.nColor, hero.nStage, HeroManager.Card_Type.HeroCard);
             mHeroName.text = Wording.Level(HeroManager.Instance.GetEvoCardName(hero.strID), hero.nLevel);

@@ -33,7 +33,8 @@ static class TradeHouses
 
     /// <summary>Goods that the player may still fetch here.</summary>
     public static TradeHouseTaskData? Treasure(this CDialogDataFromOuter talk) =>
-        Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { TaskState: TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD } task
+        Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { } task
+            && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
             ? task : null;
 
     public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task) =>
@@ -71,7 +72,8 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
         if (TradeHouses.Trade is not { } trade || Data.HouseOf() is not { } house) return mState = CDialogNodeState.Failure;
         Data.mTradeID = house.TradeID;
         var treasure = Data.Treasure();
-        if (treasure is null && trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID) is { TaskState: TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC })
+        if (treasure is null && trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID)?.TaskState
+            is TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC)
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(house.TradeID);
         GoOn(treasure is null ? "NoTrade" : "HaveTrade", out next);

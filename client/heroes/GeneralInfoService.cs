@@ -98,7 +98,8 @@ public sealed partial class GeneralInfoService : BaseService
 
     /// <summary>Whether a book shows this card openly: soldiers are known too once a hero leads them.</summary>
     public bool Knows(General card) => IsHadByID(card.strID)
-        || card.nCardType == Card_Type.SoldierUp && API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) is { Count: > 0 };
+        || card.nCardType == Card_Type.SoldierUp && API.DataService.Running<HeroSoldierDataService>()
+            ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) is { Count: > 0 };
 
     /// <summary>The history as it was when somebody last looked: a card that came since is a new one.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }

@@ -57,9 +57,9 @@ public static class AllianceCityTexts
     public static string FortLevel(int type, int level)
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
-        var effect = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } known ? API.Text.GetBuffString(known.Des) : "";
-        string[] lines = [Building(type), Text(row?.LevelText), Text(row?.LevelDesc), effect];
-        return string.Join('\n', lines.Where(static line => line.Length > 0).Distinct());
+        var gain = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "";
+        return string.Join('\n', new[] { Building(type), Text(row?.LevelText), Text(row?.LevelDesc), gain }
+            .Where(static line => line.Length > 0).Distinct());
     }
 
     static string? Known(string key) => API.Text.FindRegionString(key);

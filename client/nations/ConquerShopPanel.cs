@@ -29,7 +29,7 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
         mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
         {
             if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem { CanBuy: true }) return;
-            if (mConquerShopTimes < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("ConquerShop_Enough"));
+            if (mConquerShopTimes < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
             else mConfirmPurchasePanel.Open(args);
         });
         OnCurAtkCityValueChange();

@@ -23,7 +23,8 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 
     protected override void OnPanel(ConquerShopPanel panel) => panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
         Spending.Send(panel.BuyButton, () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, VarStores.Of(good.ShopID))));
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, VarStores.Of(good.ShopID)),
+            UISoundCode.system_buy_sure));
 
     static List<ConquerShopInfo> Offers => API.Serial.GetXmlSerializer<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
 

@@ -47,10 +47,16 @@ static class RankRow
 
 static class PersonalRow
 {
-    public static void Fill(SceneObject line, PersonalRankInfoBase row) => RankRow.Write(line,
-        ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", Wording.Amount(row.nConquerScore)),
-        ("exploit", Wording.Amount(row.nExploitCur)),
-            ("manor", (API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount).ToString()), ("treasure", row.strPersonWealth));
+    public static void Fill(SceneObject line, PersonalRankInfoBase row)
+    {
+        API.UITools.ShowMember(Sign("Diamond"), Sign("DiamondYear"), row.nBJ_Type, row.nBJ_Level, row.nBJ_IsYear);
+        RankRow.Write(line,
+            ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", Wording.Amount(row.nConquerScore)),
+            ("exploit", Wording.Amount(row.nExploitCur)), ("treasure", row.strPersonWealth),
+            ("manor", (API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount).ToString()));
+
+        CImage? Sign(string child) => line.Transform.Find(child)?.Owner.Get<CImage>();
+    }
 }
 
 [Layout("AllianceLoopScrollItem")]

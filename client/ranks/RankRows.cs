@@ -14,17 +14,21 @@ public sealed class PersonalRankInfoBase
     public string strPersonWealth { get; set; } = "";
     public int nTre_UnitScore { get; set; }
     public int nConquerScore { get; set; }
+    /// <summary>Of the hall that some play in.</summary>
+    public BJType nBJ_Type { get; set; }
+    public int nBJ_Level { get; set; }
+    public int nBJ_IsYear { get; set; }
 
     /// <summary>What each part of a text is, by the name of the list.</summary>
     static readonly Dictionary<string, string> orders = new()
     {
-        ["personal_rank_list"] = "nobility exploit level cities fields name wealth score - - - conquest",
-        ["per_exploit_rank_list"] = "exploit nobility level cities fields name wealth score - - - conquest",
-        ["level_rank_list"] = "level nobility exploit cities fields name wealth score - - - conquest",
-        ["cur_atk_value_list"] = "conquest nobility exploit level cities fields name wealth score",
-        ["grid_amount_rank_list"] = "fields nobility exploit level cities name wealth score - - - conquest",
-        ["person_wealth_list"] = "wealth fields nobility exploit level cities name score - - - conquest",
-        ["tre_unitescore_list"] = "score fields nobility exploit level cities name wealth - - - conquest",
+        ["personal_rank_list"] = "nobility exploit level cities fields name wealth score member degree annual conquest",
+        ["per_exploit_rank_list"] = "exploit nobility level cities fields name wealth score member degree annual conquest",
+        ["level_rank_list"] = "level nobility exploit cities fields name wealth score member degree annual conquest",
+        ["cur_atk_value_list"] = "conquest nobility exploit level cities fields name wealth score member degree annual",
+        ["grid_amount_rank_list"] = "fields nobility exploit level cities name wealth score member degree annual conquest",
+        ["person_wealth_list"] = "wealth fields nobility exploit level cities name score member degree annual conquest",
+        ["tre_unitescore_list"] = "score fields nobility exploit level cities name wealth member degree annual conquest",
     };
 
     public static PersonalRankInfoBase Read(string list, string text, int rank)
@@ -41,6 +45,9 @@ public sealed class PersonalRankInfoBase
                 case "name": row.strName = part; break;
                 case "wealth": row.strPersonWealth = Wording.Amount(Tolerant.Long(part)); break;
                 case "score": row.nTre_UnitScore = Tolerant.Int(part); break;
+                case "member": row.nBJ_Type = (BJType)Tolerant.Int(part); break;
+                case "degree": row.nBJ_Level = Tolerant.Int(part); break;
+                case "annual": row.nBJ_IsYear = Tolerant.Int(part); break;
                 case "conquest": row.nConquerScore = Tolerant.Int(part); break;
             }
         return row;
@@ -51,6 +58,7 @@ public sealed class PersonalRankInfoBase
     {
         nRankNobility = API.Role.Nobility_Rank, nLevel = API.Role.Level, nPlayerCityCounts = API.Role.PlayerCityCounts, nExploitCur = API.Role.ExploitTotal,
         nGridAmount = API.Role.GridAmount, strName = API.Role.Name, nTre_UnitScore = API.Role.TreUniteScore, nConquerScore = API.Role.TotalAtkCityValue,
+        nBJ_Type = API.Role.BjType, nBJ_Level = API.Role.BJLevel, nBJ_IsYear = API.Role.BJIsYear,
     };
 
     public string Title => API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById((nRankNobility + 1) / 2) is { } rank

@@ -28,6 +28,15 @@ public sealed partial class SystemSettingPanel
         new(View + "BattleSoldiers3D/Toggle", static () => Setting.BattleSoldiers3D, static on => Setting.BattleSoldiers3D = on),
         new(View + "ShowSmallArmyItem/Troggle", static () => Setting.ShowSmallArmyItem, static on => Setting.ShowSmallArmyItem = on),
         new(View + "SimpleMarchStyle/Troggle", static () => Setting.SimpleMarchStyle, static on => Setting.SimpleMarchStyle = on),
+        new(Notice + "CityBuildQueueNotice/Toggle", static () => Setting.MainCityBuildQueue, static on => Setting.MainCityBuildQueue = on),
+        new(Notice + "OfficialNotice/Toggle", static () => Setting.OfficialLeiSure, static on => Setting.OfficialLeiSure = on),
+        new(Notice + "AllianceEmailNotice/Toggle", static () => Setting.AllianceEmail, static on => Setting.AllianceEmail = on),
+        new(Notice + "CastleTreasureNotice/Toggle", static () => Setting.CastleTreasureBeAttacking, static on => Setting.CastleTreasureBeAttacking = on),
+        new(Notice + "CityBeAttackedNotice/Toggle", static () => Setting.MainSubBuildBeAttacked, static on => Setting.MainSubBuildBeAttacked = on),
+        new(Notice + "VilliageDockFerryNotice/Toggle", static () => Setting.VilliageDockFerryBeAttacked, static on => Setting.VilliageDockFerryBeAttacked = on),
+        new(Notice + "TerritoryNotice/Toggle", static () => Setting.TerritoryBeAttacked, static on => Setting.TerritoryBeAttacked = on),
+        new(Notice + "CastleNotice/Toggle", static () => Setting.CastleBeAttacked, static on => Setting.CastleBeAttacked = on),
+        new(Notice + "AllianceMemberNotice/Toggle", static () => Setting.AllianceMemberBeAttacked, static on => Setting.AllianceMemberBeAttacked = on),
     ];
 
     readonly Amount[] amounts =
@@ -72,7 +81,11 @@ public sealed partial class SystemSettingPanel
                 ShowRows();
             });
         foreach (var row in switches)
-            if (GetChild<CToggle>(row.Path) is { } toggle) toggle.onValueChanged.Add(changed => row.Set(changed.isOn));
+            if (GetChild<CToggle>(row.Path) is { } toggle) toggle.onValueChanged.Add(changed =>
+            {
+                row.Set(changed.isOn);
+                ShowScreen();
+            });
         foreach (var row in amounts)
             if (GetChild<Slider>(row.Path) is { } slider)
             {
@@ -90,6 +103,7 @@ public sealed partial class SystemSettingPanel
     void ShowRows()
     {
         GetChild(Game + "DiscordSetting")?.SetActive(FacebookSharePanelService.Link.Length > 0);
+        ShowScreen();
         GetChild(Game + "WorldSceneName")?.SetActive(LaunchInfo.bGM);
         foreach (var row in offers) GetChild(row.Path)?.SetActive(row.Offered());
         if (GetChild<CText>(Game + "VideoRecord/Button/Text") is { } film)
@@ -103,6 +117,8 @@ public sealed partial class SystemSettingPanel
                 ShowTitle(row);
             }
     }
+
+    void ShowScreen() => mScreen.text = Screen.Full ? "" : API.Text.GetUIString("UI_SystemSetting_43");
 
     /// <summary>Tells the value too.</summary>
     void ShowTitle(Amount row)

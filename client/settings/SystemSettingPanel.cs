@@ -8,7 +8,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
 
     public enum Tab { None, Game, View, Repair, AccountSet, Notice }
 
-    const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows, Account = "AccountSetting" + Rows;
+    const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows, Account = "AccountSetting" + Rows, Notice = "NoticeSetting" + Rows;
     static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"),
         (Tab.AccountSet, "AccountSetting"), (Tab.Notice, "NoticeSetting")];
 
@@ -25,6 +25,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
     [Child(Game + "Language")] SceneObject mLanguage = null!;
     [Child(Game + "Language/btnChange")] CButton mLanguageBtn = null!;
     [Child(Game + "Language/btnChange/txtCurLanguage")] CText mLanguageText = null!;
+    [Child(View + "FullScreen/State")] CText mScreen = null!;
     [Child(Account + "Account/RoleName")] CText mRoleName = null!;
     [Child(Account + "Account/Account")] CText mAccount = null!;
     [Child(Account + "Account/btnShow")] CButton mDelete = null!;
@@ -73,7 +74,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
         mTabAccount.SetActive(!AtLogin && API.Text.GetGameConfigString("OpenAccountSettingPanel") == "1");
-        var notices = AtLogin || !LaunchInfo.bUWP ? [] : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
+        var notices = AtLogin || !LaunchInfo.bUWP && !LaunchInfo.bEditor ? [] : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
         mTabNotice.SetActive(notices.Count > 0);
         mNoticeSubUI?.Fill(notices);
         var repairs = AtLogin ? null : API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType);

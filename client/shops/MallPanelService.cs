@@ -46,7 +46,9 @@ public sealed class MallPanelService : WindowService<MallPanel>
                 for (var at = first; at + 1 < args.GetCount(); at += 2) bought[args.GetString(at)] = args.GetInt(at + 1);
                 Fill();
                 break;
-            case MallRules.Buy when args.GetCount() > first + 1: API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [args.GetString(first)] = args.GetInt(first + 1) }); break;
+            case MallRules.Buy when args.GetCount() > first + 1:
+                API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [args.GetString(first)] = args.GetInt(first + 1) });
+                break;
         }
     }
 

@@ -90,7 +90,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     /// <summary>What keeps a hero from studying there.</summary>
     static IEnumerable<string> Missing(HeroManager.SingularitySkillCond hero)
     {
-        if (!hero.AJCond) yield return API.Text.GetUIString("Singularity_NoExplorer");
+        if (!hero.AJCond) yield return API.Text.GetUIString("UI_WorklessHero");
         else
         {
             foreach (var (skill, known) in hero.mUnqualifyDic)

@@ -154,10 +154,7 @@ public sealed class TaskDataService : BaseService
     /// <summary>It speaks only to those whose army is there. Others read what is missing, and see what they can order.</summary>
     static void Enter(int x, int y)
     {
-        var met = API.CommonUI.OpenTrade(x, y);
-        if (met == OpenTradeType.Open) return;
-        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
-        API.GoToTools.GoToTile(x, y, touch: true);
+        if (!API.CommonUI.VisitTrade(x, y)) API.GoToTools.GoToTile(x, y, touch: true);
     }
 
     void OnReciveTaskMsg(VarStore args)

@@ -47,20 +47,29 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         return places && words(new(taskData, mainInfo)) is { } said ? API.Text.GetTaskString(key, said) : API.Text.GetTaskString(key);
     }
 
-    /// <summary>Leads the player to where it is done. False when nothing shows the way.</summary>
+    /// <summary>Leads the player to where it is done, and begins what his row wants to explain there. False when nothing shows the way.</summary>
     public bool LocationTask(TaskMainInfo? info)
     {
         if (info is null) return false;
+        if (way is Way.FreeField or Way.OwnField or Way.Town && API.Scene.CurSceneType != SceneType.MainScene)
+        {
+            // Only there the land is known.
+            API.UIService.CloseAllNormalUI();
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => LocationTask(info));
+            return true;
+        }
+        if (!Lead(info)) return false;
+        if (info.ClientGuideID != 0 && API.DataService.Running<GuideDataService>() is { mGuideID: 0 } guide) guide.ShowGuide(info.ClientGuideID, false);
+        return true;
+    }
+
+    bool Lead(TaskMainInfo info)
+    {
         switch (way)
         {
             case Way.Nowhere: return false;
             case Way.City when info.NeedLoc:
                 API.GoToTools.GoToBuilding(PlotFor(info), touch: true);
-                return true;
-            case Way.FreeField or Way.OwnField or Way.Town when API.Scene.CurSceneType != SceneType.MainScene:
-                // Only there the land is known.
-                API.UIService.CloseAllNormalUI();
-                API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => LocationTask(info));
                 return true;
             case Way.FreeField or Way.OwnField when FieldFor(info, way == Way.OwnField) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
@@ -84,7 +93,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
     static int PlotFor(TaskMainInfo info)
     {
-        return info.CriteriaType == TaskDataService.ToBuild && info.CriteriaInfo.Split(':') is [var type, ..] && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
+        return info.CriteriaType == TaskDataService.ToBuild && info.CriteriaInfo.Split(':') is [var type, ..]
+            && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
             && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
     }
 

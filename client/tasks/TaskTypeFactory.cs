@@ -45,7 +45,7 @@ public static class TaskTypeFactory
         [52] = new("TaskSkillLevelDesc", StarsWithValue),
         [53] = new("TaskSoldierLevelDesc", StarsWithValue),
         [56] = new("TaskTalentDesc", static a => a.Count != 1 ? null : [a.Total, a.Number(0), a.Now]),
-        [57] = new("TaskEvolutionDesc", static a => a.Count != 2 ? null : [a.Total, a.Number(1) != 0 ? a.Number(0) : a.Number(0) - 1, a.Now]),
+        [57] = new("TaskEvolutionDesc", static a => a.Count != 2 ? null : [a.Total, EvolutionRules.Asked(a.Number(0), a.Number(1)), a.Now]),
         [68] = new("TaskScrollDesc", static a => a.Count != 1 ? null : [a.Total, a[0], a.Now]),
         [69] = new("TaskCombin", Plain),
 

@@ -31,7 +31,8 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
     {
         var (given, amount, wanted) = (trade.GetInt(0), trade.GetInt64(1), trade.GetInt(2));
         Spending.Send(panel.SureButton, () => Stock((ResType)given),
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted)));
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted)),
+            UISoundCode.system_buy_sure);
     }
 
     long? Stock(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;

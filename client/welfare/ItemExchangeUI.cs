@@ -84,7 +84,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         {
             if (m_data is not ExchangeItemData row) return;
             Spending.Send(mBuy.Owner, () => row.CurrentTimes,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, VarStores.Of(row.Row)));
+                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, VarStores.Of(row.Row)), UISoundCode.system_buy_sure);
         });
     }
 
@@ -98,7 +98,8 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         if (cost.Count > 0) cost[^1].BeLast = true;
         mCost.SetObjectsToFill(cost);
         mCost.RefillCells();
-        mBuy.Interactable = left > 0 && !cost.Exists(AwardItemCellDataModel.BeNoStatics);
+        mBuy.Interactable = left > 0;
+        mBuy.Lacks = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
         mItem.Init(() => DispatchEvent(new BubbleEvent(Review, VarStores.Of(m_data))));
         mItem.SetData(first);

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Where a line may end: after blanks and hyphens, and between ideographs unless a punctuation mark forbids it.</summary>
 static class LineBreaks
 {
-    const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2026\u3001\u3002\u3005\u3009\u300B\u300D\u300F\u3011\u3015\u3017\u30FC\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E";
+    const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2026"
+        + "\u3001\u3002\u3005\u3009\u300B\u300D\u300F\u3011\u3015\u3017\u30FC\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E";
     const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF04\uFF08\uFF3B\uFF5B\uFFE5";
 
     public static bool Allowed(string text, int at)

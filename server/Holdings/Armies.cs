@@ -118,7 +118,8 @@ public static class Armies
         var heroes = HeroesOf(player, army).ToList();
         army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
         army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
-        army["Speed"] = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min() * (1 + Features.BuffFeature.Pace(player));
+        var slowest = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min();
+        army["Speed"] = slowest * (1 + Features.BuffFeature.Pace(player));
         var hurt = heroes.Select(static hero => hero.Long("HurtTime")).DefaultIfEmpty().Max();
         (army["Status"], army["ArmyHurtTime"]) = (hurt > 0 ? army.Int("Status") | Hurt : army.Int("Status") & ~Hurt, hurt);
     }

@@ -79,12 +79,13 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
     public uint? Series { get; init; }
 
-    public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
+    public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
+        new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
     public static BattlePrize Treasure(Row treasure)
     {
         var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
         return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"),
-            great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
+            great ? $"BigTreasure_{row["TreasureType"]}" : PlayerNames.Key(row["Remark"])) { Taken = NotWanted };
     }
     public static BattlePrize Wild(Row place) =>
         new(ForField, place.Int("x"), place.Int("y"), Land, place.Int("level"), Estates.KindOf(place.Int("kind"))!["Name"]);

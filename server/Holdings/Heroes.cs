@@ -91,7 +91,8 @@ public static class Heroes
 
     public static void Gain(Player player, Thing hero, long experience)
     {
-        var (level, exp) = HeroLevels.Gain(hero.Int("Level"), hero.Long("Exp") + experience, hero.Int("BreachLevel"), static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0);
+        var (level, exp) = HeroLevels.Gain(hero.Int("Level"), hero.Long("Exp") + experience, hero.Int("BreachLevel"),
+            static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0);
         var risen = level > hero.Int("Level");
         (hero["Level"], hero["Exp"]) = (level, exp);
         HeroValues.Reckon(player, hero);

@@ -75,7 +75,8 @@ public sealed class WorldStore : IDisposable
                 var lost = new List<string>();
                 var thing = ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data, lost.Add);
                 if (lost.Count == 0) return thing;
-                log($"error: {string.Join(", ", lost.Distinct())} of {row.Kind} {row.Uid} cannot be read and begins anew; what was saved is kept in the table \"damaged\" of {database.DataSource}");
+                log($"error: {string.Join(", ", lost.Distinct())} of {row.Kind} {row.Uid} cannot be read and begins anew; "
+                    + $"what was saved is kept in the table \"damaged\" of {database.DataSource}");
                 partly.Add(row.Uid);
                 return thing;
             }

@@ -64,7 +64,12 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Tap(Page + "soilder/btnUnLock");
         Player.Until("HeroSoldierUnLockPanel");
         API.UIService.Back();
-        Server.Loop.Ask(() => { var player = Server.World.Players.Single(); Soldiers.Teach(player, Heroes.Of(player, Best.strUID)!, Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last()); return true; });
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Soldiers.Teach(player, Heroes.Of(player, Best.strUID)!, Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last());
+            return true;
+        });
         NewHeroCardInfoPanelSvr.Cultivate(NewHeroCardInfoPanelSvr.CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best);
         Player.Wait(0.5);
         Assert.True(Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange"));

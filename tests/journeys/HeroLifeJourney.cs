@@ -57,8 +57,11 @@ public sealed class HeroLifeJourney : LongJourney
     {
         var talents = API.DataService.Get<HeroTalentDataService>()!;
         talents.QueryHeroTalentRecordData(Hero.objIndex);
-        return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
-            + $"wears {API.DataService.Get<HeroEquipDataService>()!.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, office {Hero.CurOfficer}, things in the bag {API.DataService.Get<MaterialInfoService>()!.GetMaterialCardsByFilterType(100).Sum(static card => card.nAmount)}";
+        var (wears, bag) = (API.DataService.Get<HeroEquipDataService>()!, API.DataService.Get<MaterialInfoService>()!);
+        return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, "
+            + $"talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
+            + $"wears {wears.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, office {Hero.CurOfficer}, "
+            + $"things in the bag {bag.GetMaterialCardsByFilterType(100).Sum(static card => card.nAmount)}";
     }
 
     static void Bring(Driver player, params List<Drop> days)

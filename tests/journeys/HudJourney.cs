@@ -60,6 +60,24 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Picture("hud-back");
     }
 
+    [Fact]
+    public void Signs_without_words_are_named_while_the_mouse_rests_there()
+    {
+        const string sign = "MinMap/Buttons/btnSwitchDisplay", plate = "HintPlate/Text";
+        OpenMap();
+        Player.Do("point " + sign);
+        Assert.Null(SceneView.Find(plate));
+        Player.Until(plate);
+        Picture("hud-hint");
+        // Whoever presses knows what it is for.
+        Player.Tap(sign);
+        Player.Wait(1);
+        Assert.Null(SceneView.Find(plate));
+        Player.Do("point 900,700");
+        Player.Do("point " + sign);
+        Player.Until(plate);
+    }
+
     static (int Windows, int Tips, bool Map, float Cities, bool Question) Seen => (
         Helper.GUI.GetCurrentShowPanles().Count,
         Helper.GUI.TryGetShowPanel<SystemTipsPanel>(out var tips) ? tips.PlayingCount : 0,

@@ -188,7 +188,8 @@ public sealed class NationJourney : ServerJourney
         Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing is bought");
         Player.Until(static () => Goods().Count(static cell => !cell.GetChild<CButton>("btnGet")!.Interactable) == 1, "It can be bought again today");
 
-        static ConquerShopLoopScrollItem[] Goods() => SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>();
+        static ConquerShopLoopScrollItem[] Goods() =>
+            SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>();
     }
 
     /// <summary>This server sells no packs, with which gifts would come: so it tells of one that is not there.</summary>
@@ -232,7 +233,8 @@ public sealed class NationJourney : ServerJourney
         Player.Until(static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour, "Nobody hears of the nation");
         var shown = API.DataService.Get<AllianceService>()!.GetAllianceClrByID(colour);
         var area = WorldMapManager.Instance.GetArea(x, y)!.index;
-        Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown, "The map does not show the nation");
+        Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegion(area) is { } land
+            && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown, "The map does not show the nation");
         API.UIService.Open<WorldMapPanelService>();
         Player.Until("WorldMapPanel");
         Player.Until(() => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown), "The map of the world does not know the nation");

@@ -41,7 +41,8 @@ public sealed class RankJourney : ServerJourney
         var regions = Server.Loop.Ask(() =>
         {
             var owls = Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
-            var places = Server.Places.Provinces(new HashSet<(int, int)>()).Select(static province => province.Id).DistinctBy(static province => province / PlaceNames.ProvincesOfRegion)
+            var places = Server.Places.Provinces(new HashSet<(int, int)>()).Select(static province => province.Id)
+                .DistinctBy(static province => province / PlaceNames.ProvincesOfRegion)
                 .Select(province => Server.Places.Free(province, new HashSet<(int, int)>())).OfType<(int X, int Y)>().Take(5).ToList();
             foreach (var (x, y) in places) owls.Table("cities").Add(("x", x), ("y", y), ("kind", (int)CityType.CONF_CITY_TYPE_S), ("level", 1));
             return places.Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion).ToList();

@@ -64,8 +64,7 @@ public sealed class SettingsJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
-        Server.Loop.Ask(() => Notices.Add(("notice id", 1), ("state", 0)));
-        Player.Until(static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count == 1, "The player hears of no notices");
+        Player.Until(static () => API.DataService.Get<NoticeDataService>()!.GetNoticaData().Count > 0, "The player hears of no notices");
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel/GameSetting");
         var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
@@ -74,7 +73,9 @@ public sealed class SettingsJourney : ServerJourney
         Player.Wait(0.6);
         Picture("settings-notices");
         Player.Tap("NoticeSetSubUIScrollItem/Toggle");
-        Player.Until(() => Server.Loop.Ask(() => Notices.Rows[0].Int("state") == 1), "The choice does not arrive");
+        Player.Until(() => Server.Loop.Ask(() => Notices.Rows[^1].Int("state") == 1), "The choice does not arrive");
+        Player.Tap("SystemSettingPanel/NoticeSetting/ScrollView/Viewport/Content/OfficialNotice/Toggle");
+        Assert.False(API.Setting.OfficialLeiSure);
     }
 
     Table Notices => Server.World.Players.Single().Thing.Table("push_event_rec");

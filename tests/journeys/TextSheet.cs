@@ -25,8 +25,10 @@ public class TextSheet : ErrorWatch
                 y += size * 1.3f;
             }
             Text(canvas.Transform, 10, 250, 480, "Armies of Ordovan 军队", new() { Size = 30, Font = Fonts.Find("title"), Shadow = new(0, 0, 0, 0.7f) });
-            Text(canvas.Transform, 10, 294, 700, "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> [<quad name=x size=24 width=1 />] <color=#12>broken</color>", new() { Size = 18 });
-            Text(canvas.Transform, 10, 340, 300, "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。", new() { Size = 16 });
+            Text(canvas.Transform, 10, 294, 700, "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> "
+                + "[<quad name=x size=24 width=1 />] <color=#12>broken</color>", new() { Size = 18 });
+            Text(canvas.Transform, 10, 340, 300, "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。",
+                new() { Size = 16 });
             Text(canvas.Transform, 330, 340, 300, "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات",
                 new() { Size = 18, Anchor = TextAnchor.UpperRight });
             for (var anchor = 0; anchor < 9; anchor++)

@@ -94,7 +94,8 @@ public sealed class WarJourney : ServerJourney
         Server.Loop.Ask(() => { Wars.Break(Named("Anna"), Named("Carl"), 640); return true; });
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(ofCities: true);
-        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text == API.Text.GetUIString("AllianceActivityScrollItem21"), "Walls have no page");
+        Player.Until(static () => SceneView.Find("AllianceActivityPanel/Page/TitleTxt")?.Get<CText>()?.text
+            == API.Text.GetUIString("AllianceActivityScrollItem21"), "Walls have no page");
         Player.Wait(1);
         Picture("war-walls");
         API.UIService.Back();

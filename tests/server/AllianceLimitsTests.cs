@@ -121,7 +121,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
         Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
 
-        (AllianceNews, string) Latest(string alliance) => In(() => Named(alliance).Table("log").Rows[^1] is var row ? ((AllianceNews)row.Int("type"), row.Text("content")) : default);
+        (AllianceNews, string) Latest(string alliance) => In(() =>
+            Named(alliance).Table("log").Rows[^1] is var row ? ((AllianceNews)row.Int("type"), row.Text("content")) : default);
     }
 
     [Fact]

@@ -28,7 +28,10 @@ public sealed class FortTests
     [Fact]
     public async Task No_fort_stands_on_a_field()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (2, 3) }, StandingTime = Start, Folder = Directory.CreateTempSubdirectory("ordovan").FullName });
+        await using var server = new LocalServer(new()
+        {
+            Places = new FlatPlaces { Resource = (2, 3) }, StandingTime = Start, Folder = Directory.CreateTempSubdirectory("ordovan").FullName
+        });
         using var anna = TestClient.Settled(server);
         var place = In(server, () =>
         {
@@ -116,7 +119,9 @@ public sealed class FortTests
             Assert.Null(anna.Refusal(Fort, [Raise, .. here]));
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Stop, .. here]));
             server.Clock.Advance(14_400);
-            Assert.Equal((2, 20_900L, 3), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders")) : default));
+            Assert.Equal((2, 20_900L, 3), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
+                ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders"))
+                : default));
 
             // One order sends out all armies, and they arrive together.
             In(server, () =>
@@ -162,7 +167,8 @@ public sealed class FortTests
             Alliances.Join(owls, Of(server, "Carl"), Start);
             Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
             var (x, y) = (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
-            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x, y));
+            var fort = server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x, y));
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // One more blow breaks it.
             Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
@@ -208,7 +214,8 @@ public sealed class FortTests
         {
             var (owls, (x, y)) = (Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start), Cities.HomeOf(Of(server, "Bert"))!.Value);
             Alliances.Found(Of(server, "Bert"), "Foxes", "FOX", Start);
-            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x + 6, y + 6));
+            var fort = server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, Kind, "Rest", 1, x + 6, y + 6));
             Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
             return Forts.PlaceOf(fort);
         });

@@ -156,7 +156,8 @@ public sealed class HeroGrowthTests
         Assert.Equal("STrain_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, 0, "Hero3001"));
         var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
         Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
-        Assert.Equal((40, 40, 1104, 20f, true), Now(hero => (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
+        Assert.Equal((40, 40, 1104, 20f, true), Now(hero =>
+            (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
         // The masters of a late era promote his soldiers too, and those who fight as well already.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
         Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
@@ -225,7 +226,8 @@ public sealed class HeroGrowthTests
         foreach (var nobody in (string[])[stranger, better, hero]) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, nobody);
         Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, teacher));
-        Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() => (Heroes.Of(Me(), hero)!.Int("SoldierLvType"), Heroes.Of(Me(), teacher) is not null, Costs.Held(Me(), "EquipBlade1"))));
+        Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() =>
+            (Heroes.Of(Me(), hero)!.Int("SoldierLvType"), Heroes.Of(Me(), teacher) is not null, Costs.Held(Me(), "EquipBlade1"))));
     }
 
     [Fact]
@@ -437,7 +439,9 @@ public sealed class HeroGrowthTests
         const int cards = 1, train = 7, onward = 2, camp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        T Ask<T>(Func<Player, Thing, T> question) => server.Loop.Ask(() => server.World.PlayerNamed("Anna") is { } me ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0)) : default!);
+        T Ask<T>(Func<Player, Thing, T> question) => server.Loop.Ask(() => server.World.PlayerNamed("Anna") is { } me
+            ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0))
+            : default!);
         var uid = Ask(static (_, hero) => hero.Uid);
         Ask(static (me, _) => { Purse.GiveAll(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
         // One of these books teaches more than he may know.

@@ -53,12 +53,15 @@ public sealed class LandTypesTests
             Alliances.Found(own, "Owls", "OWL", server.Clock.Now);
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(own)!.Value;
-            var next = realm.Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4]).MinBy(key => Math.Abs(realm.CentreOf(realm.Capitals[key]).X - home.X) + Math.Abs(realm.CentreOf(realm.Capitals[key]).Y - home.Y));
+            var next = realm.Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4]).MinBy(key =>
+                realm.CentreOf(realm.Capitals[key]) is var capital ? Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y) : 0);
             var (x, y) = realm.CentreOf(realm.Capitals[next]);
             Alliances.Found(other, "Foxes", "FOX", server.Clock.Now).Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
-            foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area))))
-                other.Thing.Table(Cities.Outposts).Add(("x", realm.CentreOf(area).X), ("y", realm.CentreOf(area).Y), ("city uid", server.World.NextUid('C')), ("name", "Foxden"), ("level", 1));
+            bool isFree(int area) => AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));
+            foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(isFree))
+                other.Thing.Table(Cities.Outposts).Add(("x", realm.CentreOf(area).X), ("y", realm.CentreOf(area).Y),
+                    ("city uid", server.World.NextUid('C')), ("name", "Foxden"), ("level", 1));
             return (home, town, next);
         });
         server.Clock.Advance(1);

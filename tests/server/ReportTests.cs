@@ -16,6 +16,11 @@ public sealed class ReportTests
         return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
     }
 
+    /// <summary>Names that players gave stand in the same place, and nobody translates those.</summary>
+    [Fact]
+    public void Fields_are_named_in_the_language_of_whoever_reads() =>
+        Assert.All(GameTables.Get("ResourcesBlock").Rows, static field => Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), field).Name)));
+
     [Fact]
     public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
     {

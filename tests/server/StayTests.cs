@@ -138,7 +138,8 @@ public sealed class StayTests : IAsyncDisposable
     {
         Assert.Null(Send(anna, "Anna", March.Fight, (home.X + 5, home.Y)));
         // A way with a corner, as most have.
-        Do(() => Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] = $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}");
+        Do(() => Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
+            $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}");
         server.Clock.Stopped = Start + 100;
         Assert.Null(Send(anna, "Anna", March.GoHome, home));
         Assert.Equal($"{home.X + 10},{home.Y + 90}", Ask(() => Named("Anna").Thing.Table("march_rec").Rows.Single().Text("start tile text")));

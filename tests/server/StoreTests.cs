@@ -39,7 +39,9 @@ public sealed class StoreTests : IDisposable
             TestClient.Settled(server).Dispose();
             TestClient.Settled(server, "Bert").Dispose();
         }
-        using (var database = Database()) Run(database, $"UPDATE things SET {damage} WHERE account = 'anna'; UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT");
+        using (var database = Database())
+            Run(database, $"UPDATE things SET {damage} WHERE account = 'anna'; "
+                + "UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT");
         // A newer build has played here too: its columns stay empty.
         await using (var server = Open())
         {
@@ -63,7 +65,9 @@ public sealed class StoreTests : IDisposable
             home = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows[0].Int("x"));
         }
         // A number that is too large, and in one of the rows of a table a text that never ends.
-        using (var database = Database()) Run(database, "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), '\"Home\"', '\"Ho') WHERE account = 'anna'");
+        using (var database = Database())
+            Run(database, "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), "
+                + "'\"Home\"', '\"Ho') WHERE account = 'anna'");
         await using (var server = Open())
         {
             using var anna = TestClient.Back(server);

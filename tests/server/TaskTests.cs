@@ -15,7 +15,9 @@ public sealed class TaskTests : IAsyncDisposable
 
     Player Anna => server.World.PlayerNamed("Anna")!;
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-    (int State, string Now)? At(int task) => Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row ? (row.Int("state"), row.Text("current values")) : ((int, string)?)null);
+    (int State, string Now)? At(int task) => Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row
+        ? (row.Int("state"), row.Text("current values"))
+        : ((int, string)?)null);
     long Copper => Ask(() => Purse.Money(Anna, 1).Long("value"));
 
     [Fact]
@@ -94,6 +96,41 @@ public sealed class TaskTests : IAsyncDisposable
         });
     }
 
+    /// <summary>Kinds that this content asks for nowhere yet: a new row has to be enough.</summary>
+    [Fact]
+    public void Tasks_of_all_kinds_are_counted()
+    {
+        Ask(() =>
+        {
+            var hero = Anna.Own(Schema.HeroOwner)[0];
+            // One who awoke once, leads a hundred spearmen of the seventh level and has four stars.
+            (hero["Config"], hero["Color"], hero["Skill"]) = ("Hero5101", 4, "1:6");
+            hero.Table("soldier_type_rec").Clear();
+            hero.Table("soldier_type_rec").Add(("level type", 1107));
+            var army = Armies.Led(Anna).First();
+            army["TotalCount"] = 100;
+            foreach (var kind in (int[])[1, 2, 3, 4]) Purse.Stock(Anna, kind)["increment"] = kind * 10;
+            Anna.Thing["QuarterCardEndDate"] = server.Clock.OnTheWall.Date.AddDays(1).ToOADate();
+            server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
+            server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
+            server.Events.Tell(Anna, GameEvent.PutTogether, 4);
+            server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 5);
+            server.Events.Tell(Anna, GameEvent.FieldTaken, GreatPlaces.Gold, 4);
+            server.Events.Tell(Anna, GameEvent.FamousCityTaken, "", 6);
+            Anna.Thing.Table(Cities.Outposts).Add(("city uid", "C9"));
+            Anna.Thing["ArenaRegion"] = 3;
+            return 0;
+        });
+        (int Kind, string Info, int Has)[] cases =
+        [
+            (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0), (53, "4:7", 1), (53, "4:8", 0),
+            (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1), (68, "6", 0), (69, "", 1),
+            (5, "-1:4", 1), (5, "-1:5", 0), (41, "6", 1), (41, "7", 0), (7, "3", 1), (7, "2", 0), (7, "2,3", 1), (54, "2", 1), (54, "3", 0),
+        ];
+        Assert.All(cases, asked => Assert.Equal(asked.Has, Ask(() => TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
+            ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));
+    }
+
     /// <summary>Growth and conquest go on beside the main road, a few at a time.</summary>
     [Fact]
     public void What_a_player_conquers_counts_is_paid_once_and_brings_the_next()
@@ -127,7 +164,8 @@ public sealed class TaskTests : IAsyncDisposable
             foreach (var building in buildings.Rows) building["level"] = 5;
             foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)]) buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
-            return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch && TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
+            return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch)
+                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
                 .Select(static task => task.Int("state")).ToList();
         });
         Assert.Equal(goals, states.Count(static state => state == Doing));
@@ -207,9 +245,12 @@ public sealed class TaskTests : IAsyncDisposable
             Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, id);
             if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
             // Nor does the task beside it ask for a building that the castle forbids.
-            Assert.All(Now(static lord => lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()), beside =>
+            var beside = Now(static lord =>
+                lord.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList());
+            Assert.All(beside, branch =>
             {
-                if (GameTables.Get("TaskMain").Find("ID", beside) is { } row && row.Int("CriteriaType") == 1) Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));
+                if (GameTables.Get("TaskMain").Find("ID", branch) is { } row && row.Int("CriteriaType") == 1)
+                    Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));
             });
         }
 
@@ -235,7 +276,8 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case 14:
                     foreach (var card in (string[])["Exp1001", "Exp1002"])
-                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count) Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
+                        if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
+                            Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
                     break;
                 case 16:
                     Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 1, 0, 1);

@@ -161,7 +161,8 @@ sealed class Crowd : IDisposable
     {
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") == null) return;
         var sorted = Answers.Order().ToList();
-        Console.Error.WriteLine($"{sorted.Count} answers: half within {sorted[sorted.Count / 2] * 1000:0.0} ms, one in a hundred takes {sorted[sorted.Count * 99 / 100] * 1000:0} ms, the longest {sorted[^1] * 1000:0} ms; "
+        Console.Error.WriteLine($"{sorted.Count} answers: half within {sorted[sorted.Count / 2] * 1000:0.0} ms, "
+            + $"one in a hundred takes {sorted[sorted.Count * 99 / 100] * 1000:0} ms, the longest {sorted[^1] * 1000:0} ms; "
             + $"a second of the world {seconds.Order().ElementAt(seconds.Count / 2) * 1000:0} ms, at most {seconds.Max() * 1000:0}");
     }
     readonly List<double> seconds = [];

@@ -22,6 +22,7 @@ foreach (var benchmark in all.Where(b => args.Length == 0 || args.Contains(b.Nam
     for (var i = 0; i < processes; i++) found.Add(Alone.Run(benchmark.Name));
     var median = Turns.Median(found);
     over |= median > benchmark.Most;
-    Console.WriteLine($"{benchmark.Name,-12} {median,6:0.00}   at most {benchmark.Most:0.00}{(median > benchmark.Most ? "  OVER" : "")}   {benchmark.Question}   ({found.Min():0.00} to {found.Max():0.00})");
+    Console.WriteLine($"{benchmark.Name,-12} {median,6:0.00}   at most {benchmark.Most:0.00}{(median > benchmark.Most ? "  OVER" : "")}   "
+        + $"{benchmark.Question}   ({found.Min():0.00} to {found.Max():0.00})");
 }
 return over ? 1 : 0;

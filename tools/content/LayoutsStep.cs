@@ -60,6 +60,7 @@ sealed class LayoutsStep : IStep
         if (node["key"] is { } key) build.Texts.Check(build, key, file, line);
         if (node.Extras.Exists(static extra => extra.Name == nameof(RedSetter) && extra["redPointGo"] is null) && node.Find("RedPoint") is null)
             build.Error(file, line, "+RedSetter has nothing to show: below it belongs a line \"RedPoint red\"");
+        foreach (var hint in node.Extras.Where(static extra => extra.Name == nameof(Hint))) build.Texts.Check(build, hint["key"] ?? "", file, line);
         if (node["sound"] is { } sound) sounds.Check(build, sound, file, line);
         foreach (var child in node.Children) Check(build, file, child, line);
     }

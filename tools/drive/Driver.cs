@@ -20,6 +20,7 @@ public sealed class Driver : IDisposable
     public const string Help = """
         tap PATH              a path as tree shows it, or its end: ArmyPanel/Close
         tap X,Y               pixels from the upper left corner, as in a picture
+        point PATH            the mouse rests there; a point will do too
         drag FROM TO          each a path or a point
         type TEXT             into the field that has the focus
         key NAME              enter, escape, left, ctrl+a
@@ -87,6 +88,7 @@ public sealed class Driver : IDisposable
         switch (words[0])
         {
             case "tap": Tap(rest); return "";
+            case "point": Hand.Point(PointOf(rest)); return "";
             case "drag": Drag(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)); return "";
             case "type": Type(rest); return "";
             case "key": Hand.Press(rest); return "";

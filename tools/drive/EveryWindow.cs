@@ -54,7 +54,8 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, false, true, Strange.x, Strange.y, 0, 1));
             return VarStores.Of(order.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]), order);
         }), Of("FacebookSharePanel"),
-        Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"), Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
+        Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"),
+        Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
         Of("CollectionsPanel", static () => VarStores.Of(Medal)), Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
         Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
         Of("PlayerResInfoPanel", static () => VarStores.Of(0)),
@@ -85,7 +86,9 @@ public static class EveryWindow
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardInfoPanel", Hero), Of("HeroUpPanel", Hero),
-        Of("HeroFormationInfoPanel", static () => VarStores.Of(FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0], Hero().GetObject(0))), Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
+        Of("HeroFormationInfoPanel", static () =>
+            VarStores.Of(FormationEditorPanel.GetFormationByFormationId((General)Hero().GetObject(0)!)[0], Hero().GetObject(0))),
+        Of("HeroPropDetail", Hero), Of("HeroLevelUpPanel", Hero), Of("HeroCardAdvancePanel", Hero),
         Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero),
         Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))),
@@ -99,15 +102,20 @@ public static class EveryWindow
         Of("HeroEquipSubPanel", static () => VarStores.Of(Piece().GetObject(0), API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),
         Of("HeroSoldierEvoPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)),
-        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers), Of("HeroSoldierChangePanel", Soldiers), Of("HeroSoldierUnLockPanel", Soldiers), new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
+        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers),
+        Of("HeroSoldierChangePanel", Soldiers), Of("HeroSoldierUnLockPanel", Soldiers),
+        new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
         Of("SoldierLearnPanel", static () => VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),
         Of("ConfirmChangeSoldierPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears, Hammers, 1)),
-        Of("HeroDropCardsPanel", static () => VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, new PubCardPack { nCardPackId = 2, nSource = 1 })),
+        Of("HeroDropCardsPanel", static () =>
+            VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, new PubCardPack { nCardPackId = 2, nSource = 1 })),
         Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("OtherTaskPanel"), Of("AchievementPanel"), new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()), Of("ExploitShopPanel"),
-        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()), Of("LoginActivityPanel"),
+        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("OtherTaskPanel"), Of("AchievementPanel"), Of("ExploitShopPanel"),
+        new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()),
+        Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), Of("LoginActivityPanel"),
+        new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()),
         Of("BattleArenaPanel"), Of("BattleArenaSignUpPanel"), Of("BattleArenaStartPanel"), Of("BattleArenaStagePanel"), Of("ArenaBattleReportPanel"), Of("ShopArenaPanel"),
         Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
@@ -117,22 +125,27 @@ public static class EveryWindow
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
         new("BattleDemoPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW))),
         new("BattleDemoRankPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK))),
-        Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
+        Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)),
+        Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")), Of("LocalPostionPanel"),
-        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"), Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
+        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"),
+        Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
             API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
             API.UIService.Open<AllianceCityPanelService>();
         }),
-        Of("FamousCityUpgradePanel", static () => VarStores.Of(new WorldBuildInfo((uint)(Famous.X << 16 | Famous.Y), CityType.CONF_CITY_TYPE_S, "CityHead1#CityTail1", API.Role.GuildName, "OWL", 6, ""))),
+        Of("FamousCityUpgradePanel", static () => VarStores.Of(
+            new WorldBuildInfo((uint)(Famous.X << 16 | Famous.Y), CityType.CONF_CITY_TYPE_S, "CityHead1#CityTail1", API.Role.GuildName, "OWL", 6, ""))),
         Of("CreatAlliancePanel"), Of("AllianceDonateBoxPanel"), Of("AllianceAuthor"), Of("AllianceLogPanel"), Of("AllianceDiplomacyPanel"),
-        Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"), Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
+        Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"),
+        Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CityPanle"), Of("ResearchPanel"), Of("ReSelectRegionPanel"), Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
+        Of("CityPanle"), Of("ResearchPanel"), Of("ReSelectRegionPanel"),
+        Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
         Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
         new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
         new("PersonalBuildUPanel", static () =>
@@ -141,18 +154,22 @@ public static class EveryWindow
             var tower = new WorldBuildInfo((uint)(x << 16 | y), CityType.CONF_CITY_TYPE_PERSONAL_WARNNING, "", "", "", 1, API.Role.UniqueId);
             API.UIService.Open<PersonalBuildUPanelSvr>(VarStores.Of((int)PersonalBuildUPanelSvr.UIType.UpgradeBuild, x, y, 0, 0, tower, 0));
         }),
-        new("AllianceFortMain", static () => API.UIService.Open<AllianceFortMainPanelService>(VarStores.Of(Fort.x, Fort.y, 0, WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y)))),
+        new("AllianceFortMain", static () => API.UIService.Open<AllianceFortMainPanelService>(
+            VarStores.Of(Fort.x, Fort.y, 0, WorldMapManager.Instance.WorldBuild.GetBuildInfo(Fort.x, Fort.y)))),
         new("AllianceBuildLogPanel", static () => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(Fort.x, Fort.y))),
         new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
-        new("AllianceBuildUPanel", static () => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind))),
+        new("AllianceBuildUPanel", static () => API.UIService.Open<AllianceBuildUPanelSvr>(
+            VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind))),
         Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
         new("ChooseFortPanel", static () => API.UIService.Open<ChooseFortPanelService>(VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere"))),
         new("ChooseFortSurePanel", static () => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(
             new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60) { DesPos = new(Fort.x + 20, Fort.y), marchType = MarchType.PURPOSE_TYPE_FIGHT }, "Ashmere"))),
         new("ConfirmConscriptPanel", static () => API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(Fort.x, Fort.y))),
         new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))),
-        Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)), Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
-        Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, 14)), new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, 14, 0L, 400, 2))),
+        Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)),
+        Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
+        Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, 14)),
+        new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, 14, 0L, 400, 2))),
         Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
@@ -172,7 +189,8 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(MeadowPlot)),
-        Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)), Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
+        Of("NewGeneralChallengePanel"), Of("NewChallengePanel"), Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)),
+        Of("GuaRewardPreviewPanel"), Of("RankChallengePanel"), Of("RankChaRewardPanel"), Of("ChallengeRankPanel"),
         Of("NewFormationChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION_NEW)),
         Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"), Of("ResTradePanel"),
@@ -277,15 +295,18 @@ public static class EveryWindow
         for (var kind = 0; kind <= 4; kind++)
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
-        server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - 2), ("y", home.Int("y") - StrangeBeside), ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
+        server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - 2), ("y", home.Int("y") - StrangeBeside),
+            ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         // A field of somebody else, for which the player fights.
         var field = (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19) where x * x + y * y > 9 orderby x * x + y * y
-            select (X: home.Int("x") + x, Y: home.Int("y") + y)).First(place => server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds && !Sites.IsTaken(server, place.X, place.Y));
+            select (X: home.Int("x") + x, Y: home.Int("y") + y)).First(place =>
+                server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds && !Sites.IsTaken(server, place.X, place.Y));
         Fields.Take(server, server.World.PlayerNamed(Other)!, field.X, field.Y);
         Garrisons.Add(player, Armies.Led(player).Single(), field, Garrisons.Fights, March.Fight);
         foreach (var (kind, name, at) in ((int, string, int)[])[(144, "Owls' claw", WarFort), (143, "Owls' eye", Beacon)])
-            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (Alliances.Of(player)!.Uid, kind, name, 2, home.Int("x") + at, home["y"]));
+            server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
+                (Alliances.Of(player)!.Uid, kind, name, 2, home.Int("x") + at, home["y"]));
         // Whom it fights there.
         Garrisons.Add(server.World.PlayerNamed(Other)!, Armies.Led(server.World.PlayerNamed(Other)!).Single(), field, Garrisons.Defends, March.Defend);
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
@@ -306,11 +327,13 @@ public static class EveryWindow
         {
             var (uid, mine, theirs) = (server.World.NextUid('B'), BattleSide.Of(player, army), BattleSide.Of(guard));
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
-            BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK), mine, theirs, battle);
+            var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
+            BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
         }
         Arena.Enter(player, [army.Uid]);
         (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 300);
-        player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));
+        player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid),
+            ("name", "For the north"), ("formation id", 1));
         Reserves.Add(city, soldiers: 0, 500);
         foreach (var hero in player.Own(Schema.HeroOwner))
         {

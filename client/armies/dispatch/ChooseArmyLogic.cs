@@ -48,7 +48,8 @@ public abstract class ChooseArmyLogicBase
     {
         switch (MarchT)
         {
-            case MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY:
+            case MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_STORM
+                or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY:
                 (Troops, Level) = (args.GetInt(5), args.GetInt(6));
                 if (!bInnerCity || this is ChooseArmyLogicChallenge) return Common + 2;
                 (RegionID, strCityUID) = (args.GetInt(7), args.GetString(8));

@@ -91,7 +91,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
             return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
-                ? new(army.StateText, true) : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
+                ? new(army.StateText, true)
+                : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
         // From the city it goes at once; elsewhere its ranks can be filled on the next page.
         if (row is { bInnerCity: true, RealArmy: true } && army.nSoldiers == 0) return new("", false, API.Text.GetUIString("Army_NoSoldiers"));
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))

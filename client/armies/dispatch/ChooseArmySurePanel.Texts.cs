@@ -13,8 +13,11 @@ public sealed partial class ChooseArmySurePanel
     }
 
     /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
-    static string IdleOf(List<General> heroes) => heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList() is { Count: > 0 } names
-        ? API.Text.GetUIString("March_WithoutSoldiers", string.Join(", ", names)) : "";
+    static string IdleOf(List<General> heroes)
+    {
+        var names = heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList();
+        return names.Count > 0 ? API.Text.GetUIString("March_WithoutSoldiers", string.Join(", ", names)) : "";
+    }
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
@@ -29,8 +32,10 @@ public sealed partial class ChooseArmySurePanel
         var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
         {
-            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
-            CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "UI_RecommendAllianceTogether",
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
+                or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
+            CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER
+                or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "UI_RecommendAllianceTogether",
             _ => kind.Tip,
         });
     }
@@ -74,9 +79,11 @@ public sealed partial class ChooseArmySurePanel
     static string LessonOf(int level, List<General> heroes)
     {
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
-        var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>().Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
+        var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>()
+            .Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
         return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
-            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")), string.Join(", ", ranges.Select(static rule => API.Text.GetUIString("UI_ForceInc_03", rule.Reduce))));
+            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
+            string.Join(", ", ranges.Select(static rule => API.Text.GetUIString("UI_ForceInc_03", rule.Reduce))));
     }
 
     // ---------- training
@@ -85,7 +92,8 @@ public sealed partial class ChooseArmySurePanel
 
     static int ExperienceOf(ArmyItem row, List<General> heroes)
     {
-        if (API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules || API.DataService.Running<WorldTrendDataService>() is not { } era) return 0;
+        if (API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules
+            || API.DataService.Running<WorldTrendDataService>() is not { } era) return 0;
         var level = WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y)?.resLevel ?? 0;
         return Training.Experience(rules.ExpBase, rules.ExpAdd, rules.ResSoldierFactor, (int)era.CurAgeId, level, heroes.Sum(static hero => hero.nCurSoldiers));
     }

@@ -84,11 +84,12 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime]) part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A fleet that buys comes back to the house that sent it.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
-        mCostTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_RoundTrip" : "UIMarch_Time");
-        mReachTimeTitle.text = API.Text.GetUIString(returns ? "UI_Trade_Home" : "UIMarch_Arrival");
+        mCostTimeTitle.text = API.Text.GetUIString(returns ? "UIToBackTime" : "UIMarch_Time");
+        mReachTimeTitle.text = API.Text.GetUIString(returns ? "UIPredictArrive" : "UIMarch_Arrival");
         var may = mayPay & ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true
             & heroes.Sum(static hero => hero.nCurSoldiers) >= BuildersFor(order);
         ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
+        mSure.Lacks = row.RealArmy && !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
         ShowTexts(row, order, heroes);
     }
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Shows the chosen army once more, and sends it. The windows close when it marches; after a refusal the player can choose again.</summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
-    const int LongWay = 3600;
+    const int LongWay = 3600, NoOrder = 101;
     const int AskPlaces = 5, Places = 6, AskLimit = 12, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71, Refilled = 15;
     const int SubAt = 2, ValueAt = 3, OfAlliance = 3;
 
@@ -79,7 +79,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (TradePlaces.At(place) is { } house) return TradePlaces.House(house);
         var map = WorldMapManager.Instance;
         var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
-        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE) return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
+        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE)
+            return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
         if (building is not null) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
         return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.NameOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
@@ -117,7 +118,11 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     void Ask(int autoRecruit)
     {
-        if (logic is not { } order || mArmyInfo is not { } row) return;
+        if (logic is not { } order || mArmyInfo is not { } row)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("mChooseLogic_error", NoOrder));
+            return;
+        }
         mAutoRecruit = autoRecruit;
         if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskPlaces, row.TargetPos.x, row.TargetPos.y));
         else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
@@ -138,12 +143,13 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Send()
     {
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
-        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds) : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
+        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN
+            ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds)
+            : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
         foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
         if (trade is null) order.OnSendChooseArmy(values);
         // It sails once the house has agreed.
         else API.DataService.Running<VivuzovedTradeDataService>()?.SendReceiveTaskData(trade.srcTradeID, trade.targetTradeID, trade.taskUID, row.army);
-        API.Sound.PlayUIAudio(order.Kind.Sound);
     }
 
     /// <summary>An army that could not be filled up stays: the player may train soldiers for it.</summary>
@@ -167,6 +173,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>It marches.</summary>
     void OnSureChooseArmy()
     {
+        if (logic is { } order) API.Sound.PlayUIAudio(order.Kind.Sound);
         API.UIService.Close(this);
         if (!API.Setting.NotCloseChoArmyPanel && API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));

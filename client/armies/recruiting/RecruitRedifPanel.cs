@@ -7,8 +7,11 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     public const int RECRUIT_REDIF = 1000;
 
     const int Resources = 4, TaskToTrain = 18;
+    /// <summary>Of the window, with and without the choice of how many.</summary>
+    const float Tall = 500, Low = 380;
 
     [Child("Mask")] CButton mMask = null!;
+    [Child("FF")] CanvasRect mFrame = null!;
     [Child("FF/Close")] CButton mColseBtn = null!;
     [Child("FF/Title")] CText mTilelab = null!;
     [Child("FF/Photo")] CRawImage mPhoto = null!;
@@ -57,6 +60,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         // What is in training is ordered and paid.
         mAmountPlace.SetActive(!camp.Busy);
         mPrice.SetActive(!camp.Busy);
+        mFrame.Size = mFrame.Size with { Y = camp.Busy ? Low : Tall };
         mAmount.Step = Math.Max(1, camp.Most / 100);
         var asked = API.DataService.Running<TaskDataService>()?.AskedOnMainRoad(TaskToTrain) ?? 0;
         mAmount.Offer(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);

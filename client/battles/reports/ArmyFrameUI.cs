@@ -47,8 +47,8 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         for (var i = 0; i < mGrid.Count; i++)
         {
             mGrid[i].Find("resultNode")!.Owner.SetActive(isShow);
-            mGrid[i].Find("Damage")!.Owner.SetActive(!isShow);
-            mGrid[i].Find("position")!.Owner.SetActive(!isShow);
+            foreach (var covered in (ReadOnlySpan<string>)["Damage", "position", "lvl", "imgType", "Stars", "name"])
+                mGrid[i].Find(covered)!.Owner.SetActive(!isShow);
         }
     }
 

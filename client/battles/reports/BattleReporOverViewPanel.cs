@@ -27,6 +27,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
     [Child("BtnGroup/BtnReview")] CButton mBtnReview = null!;
     [Child("BtnGroup/BtnColloct")] protected CButton mbtnCollect = null!;
     [Child("BtnGroup/BtnColloct/Icon")] CImage mCollected = null!;
+    [Child("BtnGroup/BtnColloct/Text")] CText mCollectText = null!;
     [Child("BtnGroup/BattleShare")] protected CButton mBattleShare = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
 
@@ -100,7 +101,11 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = false;
     }
 
-    public void ShowCollectText(bool isCollect) => mCollected.Color = isCollect ? kept : notKept;
+    public void ShowCollectText(bool isCollect)
+    {
+        mCollected.Color = isCollect ? kept : notKept;
+        mCollectText.text = API.Text.GetUIString(isCollect ? "UIBattleReport_collected" : "UIBattleReport_doCollect");
+    }
 
     public void ShowDetail(BattleReportDetail detail)
     {

@@ -13,12 +13,12 @@ public sealed partial class ChatLogic
         _ => SendSignalRoomChat(getRoomId(channel), content),
     };
 
-    public bool SendSignalRoomChat(long roomId, string content, bool needFilter = true) =>
+    public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
             ? Begin(new(content, room.Key)) && Say(line!) : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
 
     /// <summary>A word to the whole realm may cost something, so the game server is asked first.</summary>
-    public bool SendWorldRoomChat(string content, bool needFilter = true)
+    public bool SendWorldRoomChat(string content)
     {
         if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD))) return false;
         if (API.Role.HasMonthCard) return Say(line!);
@@ -37,7 +37,20 @@ public sealed partial class ChatLogic
     public bool SendSecretChat(string name, string uid, string content)
     {
         if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))) return false;
-        return ChatNet.Send(ChatMessages.Whisper, (int)ChatTypeData.CHATROOMTYPE_WHISPER, "", uid, name, content, RoleInfo.ExtraData);
+        return Filter(ToPlayer, (int)ChatTypeData.CHATROOMTYPE_WHISPER, uid, name, content) || Whisper(uid, name, content);
+    }
+
+    bool Whisper(string uid, string name, string content) =>
+        ChatNet.Send(ChatMessages.Whisper, (int)ChatTypeData.CHATROOMTYPE_WHISPER, "", uid, name, content, RoleInfo.ExtraData);
+
+    const int ToPlayer = 0, ToRoom = 1;
+
+    /// <summary>In the hall its own people look at each line first. The game server sends it back, and then it goes out.</summary>
+    static bool Filter(int kind, long to, string uid, string name, string content)
+    {
+        if (!LaunchInfo.bQQ) return false;
+        Request(Ask.Filter, kind, to, "", uid, new Wide(name), new Wide(content));
+        return true;
     }
 
     bool Begin(Line next)
@@ -57,7 +70,8 @@ public sealed partial class ChatLogic
 
     bool Say(Line said)
     {
-        if (ChatNet.Send(ChatMessages.Say, getRoomId(said.Channel), said.Text, "")) return true;
+        var room = getRoomId(said.Channel);
+        if (Filter(ToRoom, room, "", "", said.Text) || ChatNet.Send(ChatMessages.Say, room, said.Text, "")) return true;
         Drop("UIChatOffline");
         return false;
     }

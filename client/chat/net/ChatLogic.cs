@@ -9,8 +9,8 @@ public sealed partial class ChatLogic
 {
     const double LongestWait = 10;
 
-    enum Ask { Login = 0, Uid = 1, World = 2, WorldHeard = 3, Region = 4, Translated = 10 }
-    enum Told { Login = 0, Enter = 1, Leave = 2, Exit = 3, Uid = 4, System = 5, MayWorld = 6, MayNotWorld = 7, MayRegion = 8 }
+    enum Ask { Login = 0, Uid = 1, World = 2, WorldHeard = 3, Region = 4, Filter = 5, Translated = 10 }
+    enum Told { Login = 0, Enter = 1, Leave = 2, Exit = 3, Uid = 4, System = 5, MayWorld = 6, MayNotWorld = 7, MayRegion = 8, Filtered = 9 }
 
     sealed class ChatRoomInfo(string login)
     {
@@ -163,6 +163,11 @@ public sealed partial class ChatLogic
             case Told.MayRegion when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;
             // The player has read why.
             case Told.MayNotWorld: line = null; break;
+            case Told.Filtered:
+                var (to, text) = (args.GetInt64(first + 1), args.GetWideStr(first + 5));
+                if (args.GetInt(first) == ToRoom) ChatNet.Send(ChatMessages.Say, to, text, "");
+                else if (args.GetInt(first) == ToPlayer) Whisper(args.GetString(first + 3), args.GetWideStr(first + 4), text);
+                break;
         }
     }
 

@@ -51,7 +51,8 @@ public static class BuildingWindows
     {
         if (Data is not { } data || data.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE) is not { } castle) return;
         var asked = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)?.PreBuild.ConvertAll(static need => need.ItemName) ?? [];
-        var work = (data.GetAllExsitBuildings() ?? []).Where(static building => building.mTimer == 0 && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel) is null)
+        var work = (data.GetAllExsitBuildings() ?? [])
+            .Where(static building => building.mTimer == 0 && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel) is null)
             .OrderBy(building => building == castle ? 0 : asked.Contains(building.mBuildType) ? 1 : 2).ThenBy(static building => building.mBuildLevel).FirstOrDefault() ?? castle;
         if (JumpToBuild(work.mChunkID)) RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(work.mChunkID));
     }

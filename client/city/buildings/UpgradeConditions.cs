@@ -31,10 +31,21 @@ public static class UpgradeConditions
 
     static string Named(UpgradeItemCellData condition)
     {
-        if (condition.Missing > 0) return API.Text.GetUIString("UILessRes_Which", condition.strName, Wording.Amount(condition.Missing));
+        if (condition.Missing > 0) return Lacking(condition);
         if (condition.Needed > 0) return API.Text.GetUIString("UIPreBuild_First", Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed));
         // Some of these texts are also sent by the server and stand there.
         return API.Text.GetUIString(condition.Obstacle!) is var text && text != condition.Obstacle ? text : API.Text.GetSysString(condition.Obstacle!);
+    }
+
+    /// <summary>What is missing, and how it comes: whoever has it within the hour just waits.</summary>
+    static string Lacking(UpgradeItemCellData condition)
+    {
+        const int hour = 3600;
+        var (name, missing) = (condition.strName, Wording.Amount(condition.Missing));
+        if (API.DataService.Running<ResourceInfoService>()?.GetResource(condition.Resource) is not { } stock || stock.nIncrement <= stock.mHourConsume
+            || stock.lNum + condition.Missing > stock.lMaxNum) return API.Text.GetUIString("UILessRes_Which", name, missing);
+        var seconds = (int)Math.Min(int.MaxValue, 1 + condition.Missing * hour / (stock.nIncrement - stock.mHourConsume));
+        return API.Text.GetUIString(seconds < hour ? "UILessRes_Soon" : "UILessRes_Later", name, missing, Wording.Work(seconds));
     }
 
     /// <summary>What the next level of a whole city needs: a castle, and resources.</summary>
@@ -113,6 +124,7 @@ public static class UpgradeConditions
         strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
         strName = API.Text.GetUIString("UIResType" + kind),
         Missing = cost - has,
+        Resource = (ResType)kind,
         mCondition = Wording.Cost(has, cost),
     };
 }

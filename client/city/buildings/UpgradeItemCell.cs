@@ -18,6 +18,7 @@ public sealed class UpgradeItemCellData
     public int Needed { get; set; }
     /// <summary>How much of a resource is missing.</summary>
     public long Missing { get; set; }
+    public ResType Resource { get; set; }
     /// <summary>The icon is the picture of a building, not a sprite.</summary>
     public bool IsBuild { get; set; }
 

@@ -61,7 +61,9 @@ public sealed partial class ScenePathingHelper
         if (!MainCityDataService.IsShown(e)) return;
         switch ((RecordMode)e.data!.GetInt(0))
         {
-            case RecordMode.ADD when e.data.GetObject(1) is { } army && (army as CityArmyData is not { } own || IsHome(own.ArmyUID)) && place() is { } free: CreatNpcObject(free, VarStores.Of(army)); break;
+            case RecordMode.ADD when e.data.GetObject(1) is { } army && (army as CityArmyData is not { } own || IsHome(own.ArmyUID)) && place() is { } free:
+                CreatNpcObject(free, VarStores.Of(army));
+                break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())
                     if (isThere(army)) army.ForceUpdate();

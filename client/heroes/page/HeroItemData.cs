@@ -63,7 +63,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
         mPropItem.SetData(item.ItemID, 0);
         mPropItem.SetOnlyShowIcon(true);
         mCount.text = item.ItemCount.ToString();
-        mDescText.text = item.Experience is { } card ? $"+{card.Exp}" : "";
+        mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";
         mCheckMark.SetActive(Selected);
         mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse);
     }

@@ -31,6 +31,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Formation")] CButton mBtnFormation = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Office/content")] CText mOffice = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office/redpoint")] SceneObject mOfficeRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
@@ -149,6 +150,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
+        mOffice.text = mGeneral.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? API.Text.GetUIString("UI_AJ_ShortName")
+            : API.Text.GetNameString(mGeneral.AssistJob.ToString());
         mOfficeRedPoint.SetActive(Own && Heroes?.ShowAJRedPoint(mGeneral) == true);
         mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true
             || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));

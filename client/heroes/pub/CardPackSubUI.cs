@@ -85,7 +85,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: ShowWaiting);
         else
             mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0
-                ? API.Text.GetUIString("UIRecruit_Left", terms.DailyMaxCount - pack.nRefreshCount) : RemainingAmount()
+                ? API.Text.GetUIString("UIRecruit029", terms.DailyMaxCount - pack.nRefreshCount) : RemainingAmount()
                 ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
 
         var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE

@@ -27,13 +27,15 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
     {
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
-        heroes.RemoveAll(hero => HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born || Array.Exists(born, type => type / SoldierRules.Levels == soldierLearnedRealType));
+        heroes.RemoveAll(hero => HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born
+            || Array.Exists(born, type => type / SoldierRules.Levels == soldierLearnedRealType));
         return heroes;
     }
 
     /// <summary>Those that his card names, but that he can't lead yet.</summary>
     public List<int> ToUnlock(General hero) =>
-        [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / SoldierRules.Levels) == false)];
+        [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
+            .Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / SoldierRules.Levels) == false)];
 
     /// <summary>His card names them, or those who were promoted to them. Others he knows from a manual.</summary>
     public static bool IsNative(General hero, int type)
@@ -65,7 +67,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
         offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
         // His page asks by itself.
         if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>() && API.UIService.StateDestroied<HeroCardInfoPanelService>())
-            CelebrationService.Show(() => { if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero, offers.GetValueOrDefault(uid).GivenUp); });
+            CelebrationService.Show(() =>
+            {
+                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero, offers.GetValueOrDefault(uid).GivenUp);
+            });
     }
 
     /// <summary>False when nothing was offered in place of these.</summary>
@@ -91,5 +96,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>An evolved kind counts as the one that it came from.</summary>
     static int BaseType(HeroSoldiersRecordInfo row) =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(row.realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved ? evolved.SoldierLvType / SoldierRules.Levels : row.realType;
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(row.realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved
+            ? evolved.SoldierLvType / SoldierRules.Levels
+            : row.realType;
 }

@@ -54,9 +54,6 @@ public sealed class LeftTopMainPart : BaseMainPart
         var role = API.Role;
         API.UITools.SetPortrait(mHeadIcon, role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, role.HeadFrame, FrameSize);
-        var member = (LaunchInfo.bQQ || LaunchInfo.bGM) && role.BJLevel >= 1 && (int)role.BjType >= 1;
-        mBlueDiamond.Owner.SetActive(member);
-        mDiamondYear.Owner.SetActive(member && role.BJIsYear == 1);
-        if (member) mBlueDiamond.ChangeSprite(API.UITools.GetBlueDiamondIcon(role.BjType, role.BJLevel));
+        API.UITools.ShowMember(mBlueDiamond, mDiamondYear, role.BjType, role.BJLevel, role.BJIsYear);
     }
 }

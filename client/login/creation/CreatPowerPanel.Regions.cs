@@ -85,22 +85,24 @@ public sealed partial class CreatPowerPanel
     void FlagBest()
     {
         const int step = 40, far = 10;
-        var seen = new Dictionary<int, (int Count, Vector2 Sum)>();
+        var seen = new Dictionary<int, List<Vector2>>();
         for (var x = -far; x <= far; x++)
             for (var y = -far; y <= far; y++)
             {
                 var at = new Vector2(curMapCenter.x + x * step, curMapCenter.y + y * step);
                 var province = WorldMapManager.GetRegionId_CreateRole((int)at.X, (int)at.Y, out _);
-                if (province / PlaceNames.ProvincesOfRegion != CurrentRegion || !CanSettle(province)) continue;
-                var (count, sum) = seen.GetValueOrDefault(province);
-                seen[province] = (count + 1, sum + at);
+                if (province / PlaceNames.ProvincesOfRegion != CurrentRegion || !CanSettle(province) || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y)) continue;
+                if (!seen.TryGetValue(province, out var land)) seen[province] = land = [];
+                land.Add(at);
             }
         mPoint.SetActive(false);
         if (seen.Count > 0)
         {
-            var (count, sum) = seen.MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count)).Value;
-            var middle = sum / count - mMapPos;
-            FlagTo(new Vector2(middle.X, -middle.Y) * Map.Scale);
+            var land = seen.MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count)).Value;
+            var middle = land.Aggregate(static (sum, at) => sum + at) / land.Count;
+            // The middle itself may lie in a lake.
+            var place = land.MinBy(at => Vector2.DistanceSquared(at, middle)) - mMapPos;
+            FlagTo(new Vector2(place.X, -place.Y) * Map.Scale);
         }
         ShowChoice();
     }

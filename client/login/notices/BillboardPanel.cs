@@ -8,6 +8,8 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
     [Child("RightPart/ScrollView/Viewport/Content")] ImageText Content = null!;
     [Child("RightPart/imgTitle/Title")] CText Name = null!;
     [Child("btnClose")] CButton CloseBtn = null!;
+    [Child("RightPart")] SceneObject mNotice = null!;
+    [Child("None")] SceneObject mNone = null!;
 
     public override void OnStart()
     {
@@ -22,6 +24,9 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
 
     public void SetList(List<Config.ActivityInfo> entries)
     {
+        var any = entries.Count > 0;
+        foreach (var part in (SceneObject[])[loopVerticalScroll.Owner, mNotice]) part.SetActive(any);
+        mNone.SetActive(!any);
         loopVerticalScroll.ClearCells();
         loopVerticalScroll.SetObjectsToFill(entries);
         loopVerticalScroll.RefillCells();

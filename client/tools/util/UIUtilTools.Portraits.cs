@@ -64,6 +64,15 @@ public sealed partial class UIUtilTools
         if (text is not null) text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
     }
 
+    /// <summary>The signs of a member of the hall. Others never see them.</summary>
+    public void ShowMember(CImage? badge, CImage? annual, BJType kind, int level, int isAnnual)
+    {
+        var member = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
+        badge?.Owner.SetActive(member);
+        annual?.Owner.SetActive(member && isAnnual == 1);
+        if (member) badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
+    }
+
     public string GetBlueDiamondIcon(BJType kind, int level) => (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;
 
     /// <summary>As large as fits into a square without changing its proportions.</summary>

@@ -10,8 +10,17 @@ public sealed partial class CommonUIHelper
 {
     const int TradeHouseDialog = 460000;
 
-    public OpenTradeType OpenTrade(int tradeID) =>
-        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house ? OpenTrade(house.PosX, house.PosZ) : OpenTradeType.NoneArmy;
+    public bool VisitTrade(int tradeID) =>
+        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
+
+    /// <summary>Goes in, or tells the player why the house stays closed to him.</summary>
+    public bool VisitTrade(int posx, int posy)
+    {
+        var met = OpenTrade(posx, posy);
+        if (met == OpenTradeType.Open) return true;
+        ShowSystemText(API.Text.GetStringPlus(met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
+        return false;
+    }
 
     public OpenTradeType OpenTrade(int posx, int posy)
     {

@@ -29,6 +29,7 @@ public sealed class GuiSystem : ISystem
         {
             cameraTouch = uiCamera.Owner.Get<CameraTouchEffect>() ?? uiCamera.Owner.Add<CameraTouchEffect>();
             if (uiCamera.Owner.Get<FocusFrame>() is null) uiCamera.Owner.Add<FocusFrame>();
+            if (uiCamera.Owner.Get<HintPlate>() is null) uiCamera.Owner.Add<HintPlate>();
         }
         CalculateFullScreen();
         var pool = new SceneObject("GUIPool");

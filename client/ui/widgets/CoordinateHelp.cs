@@ -19,5 +19,16 @@ public static class CoordinateHelp
     public static Vector2 UIPostionToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector3 wPoint) =>
         ScreenPointToLocalPointInRectangle(rect, canvas, UIPostionToScreenPoint(canvas, wPoint));
 
+    /// <summary>The lower left and upper right corner of something on another canvas, as they lie on this one.</summary>
+    public static (Vector2 Low, Vector2 High) AreaOn(Canvas canvas, CanvasRect other)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        other.Corners(corners);
+        var own = other.Owner.Get<CanvasPart>()?.Canvas;
+        Vector2 Place(Vector3 corner) => ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));
+        var (one, two) = (Place(corners[0]), Place(corners[2]));
+        return (Vector2.Min(one, two), Vector2.Max(one, two));
+    }
+
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 }

@@ -29,14 +29,9 @@ public sealed class FocusFrame : Component
 
     void Surround(CanvasRect control)
     {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        control.Corners(corners);
-        var own = control.Owner.Get<CanvasPart>()?.Canvas;
-        var (low, high) = (CoordinateHelp.UIPostionToScreenPoint(own, corners[0]), CoordinateHelp.UIPostionToScreenPoint(own, corners[2]));
-        low = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas!.Box, canvas, low);
-        high = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas.Box, canvas, high);
+        var (low, high) = CoordinateHelp.AreaOn(canvas!, control);
         frame!.LocalPosition = new((low + high) / 2, 0);
-        frame.Size = Vector2.Abs(high - low) + new Vector2(2 * Gap);
+        frame.Size = high - low + new Vector2(2 * Gap);
     }
 
     protected override void WhenDestroyed() => EngineObject.Destroy(canvas?.Owner);

@@ -38,10 +38,12 @@ public sealed partial class RedeployPanel
         [Probe] = March(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
         [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel => !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
         [Sea_Defend] = Tell(CLICK_CHUZHEN, static panel => panel.ToSea, static panel => IsOn("ShowSeaDefend") && Alliance.Length > 0
-            && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
+            && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
+            && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
-        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !panel.IsSpared),
+        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
+            static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !panel.IsSpared),
 
         // Cities
         [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
@@ -71,7 +73,8 @@ public sealed partial class RedeployPanel
             return about;
         }),
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
-            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && API.DataService.Running<WorldRegionService>() is { } land && land.NeedsPassage(panel.mTile!.areaID)
+            static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+                && API.DataService.Running<WorldRegionService>() is { } land && land.NeedsPassage(panel.mTile!.areaID)
                 && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "") != eGuideRelation.GUILD_RELATION_ENEMY),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
         [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.Rallies),
@@ -80,14 +83,19 @@ public sealed partial class RedeployPanel
             var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));
             panel.InSpiteOfPeace(() => API.UIService.Open<ChooseFortPanelService>(about));
         }, static panel => GreatOrders.Together && !panel.IsSpared && panel.MayFight),
-        [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), static _ => GreatOrders.Together),
+        [GroupDefense] = Window<ChooseFortPanelService>(
+            static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)),
+            static _ => GreatOrders.Together),
         [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
         [AttackIntensify] = Window<WarFortSelPanelService>(At),
         [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
         [DeclareWar] = Window<DeclaWarPanelService>(static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
-            static panel => !panel.IsSpared && panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && DeclareTime),
+            static panel => !panel.IsSpared
+                && panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None }
+                && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && DeclareTime),
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
-            static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
+            static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
+                && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
         [FortDetail] = Window<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
@@ -96,7 +104,8 @@ public sealed partial class RedeployPanel
         [Delete] = new(static panel =>
         {
             var place = At(panel);
-            Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel8"), () => true, () => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
+            Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel8"), () => true,
+                () => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
         }, static _ => true),
         // Where there is no room the player reads why.
         [JianShe] = new(static panel =>
@@ -163,7 +172,9 @@ public sealed partial class RedeployPanel
     VarStore ToCity(MarchType purpose, object? about) => VarStores.Of((int)purpose, false, true, (int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY, about);
 
     /// <summary>Where a building stands, wherever its walls were touched.</summary>
-    static VarStore At(RedeployPanel panel) => panel.mBuildInfo is { } build ? VarStores.Of((int)build.ServerX, (int)build.ServerY) : VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY);
+    static VarStore At(RedeployPanel panel) => panel.mBuildInfo is { } build
+        ? VarStores.Of((int)build.ServerX, (int)build.ServerY)
+        : VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY);
 
     // ---------- what the tile is to the player
 
@@ -185,7 +196,8 @@ public sealed partial class RedeployPanel
     WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
 
     /// <summary>A city for which the player may ask for peace: his own, and as an officer those of his alliance.</summary>
-    WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName) && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
+    WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName)
+        && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>Nobody fights for a protected famous city, and where the world is parted into camps for none that others hold.</summary>
     bool IsSpared => mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S } city
@@ -201,7 +213,8 @@ public sealed partial class RedeployPanel
     {
         this.land = land;
         // Whoever took it reads his own name there.
-        if (mTile is { } tile && mTileDetailInfo is { } detail && Held is not null != (detail.strOwnerName == API.Role.Name)) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
+        if (mTile is { } tile && mTileDetailInfo is { } detail && Held is not null != (detail.strOwnerName == API.Role.Name))
+            Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         ShowCommands();
     }
 

@@ -8,7 +8,9 @@ public static class TilePicture
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
         // Cities fill the picture of the ground; anything smaller stands on it as on the map.
-        var picture = building is null ? tile?.Picture : building.CityType > CityType.CONF_CITY_TYPE_MIN ? MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair : null;
+        var picture = building is null ? tile?.Picture
+            : building.CityType > CityType.CONF_CITY_TYPE_MIN ? MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair
+            : null;
         thing.OverrideSprite = picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName);
         API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath,
             view + (tile is null || building is not null && thing.OverrideSprite is null ? "City" : IsWater(tile) ? "Sea" : "Land"), "default");

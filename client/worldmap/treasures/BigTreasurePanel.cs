@@ -28,7 +28,8 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
                 place = (varStore.GetInt(0), varStore.GetInt(1));
                 Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID,
                     MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
-                ShowPeople(0);
+                mPeople.Owner.SetActive(row.AwardCount > 0);
+                mPeople.text = API.Text.GetUIString("UI_BigTreasure_02", API.Text.GetUIString(type.Name), row.AwardCount);
             }
         }
         base.OnShow(varStore);
@@ -54,7 +55,8 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             if (sort == Choice) return API.Text.GetUIString("UI_BigTreasureAvailable5");
             if (sort is < 1 or > 4) return "";
             var taken = sort switch { 1 => role.TreasureRewardCount, 2 => role.GTRewardCount, 3 => role.TribeRewardCount, _ => role.PTRewardCount };
-            return API.Text.GetUIString($"UI_BigTreasureAvailable{sort}", taken, GreatTreasures.MostOfDay(sort));
+            var most = GreatTreasures.MostOfDay(sort);
+            return API.Text.GetUIString($"UI_BigTreasure{(taken < most ? "" : "No")}Available{sort}", taken, most);
         }
     }
 

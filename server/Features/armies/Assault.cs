@@ -36,7 +36,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     public Outcome Sweep((int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is { } city)
-            return Cities.GuardsOf(city, 0) is var (outlaws, _) ? new Encounter(server, player, army, BattlePrize.City(city) with { Taken = BattlePrize.NotWanted }).Fight([Opponent.Guard(outlaws, null)], () => BattlePrize.City(city) with { Taken = BattlePrize.NotWanted }) : Outcome.Won;
+        {
+            if (Cities.GuardsOf(city, 0) is not var (outlaws, _)) return Outcome.Won;
+            var lesson = BattlePrize.City(city) with { Taken = BattlePrize.NotWanted };
+            return new Encounter(server, player, army, lesson).Fight([Opponent.Guard(outlaws, null)], () => lesson);
+        }
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
         return Fields.GuardOf(field) is { } guard ? new Encounter(server, player, army, prize).Fight([Opponent.Guard(guard, null)], () => prize) : Outcome.Won;
@@ -101,7 +105,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnFort(Thing fort)
     {
         var (prize, now) = (BattlePrize.Fort(fort), server.Clock.Now);
-        var armies = Garrisons.At(server.World, Forts.PlaceOf(fort)).Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
+        var armies = Garrisons.At(server.World, Forts.PlaceOf(fort))
+            .Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
         return new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
         {
             var broken = Forts.Hit(fort, Armies.SiegeOf(player, army), now);
@@ -164,10 +169,14 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     }
 
     /// <param name="better">In percent.</param>
-    Opponent Defender(Player owner, Thing defender, int better = 0) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: WarEffects.Defence(owner, defender, server.Clock.Now) + better), owner, battle =>
+    Opponent Defender(Player owner, Thing defender, int better = 0)
     {
-        Armies.Suffer(owner, defender, battle, server.Clock.Now + BuildingEffects.Recovery(owner), defended: true);
-        Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
-        if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
-    }, defender.Uid);
+        var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
+        return new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: stronger), owner, battle =>
+        {
+            Armies.Suffer(owner, defender, battle, server.Clock.Now + BuildingEffects.Recovery(owner), defended: true);
+            Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
+            if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
+        }, defender.Uid);
+    }
 }

@@ -121,8 +121,16 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             if (hero?.Text("ArmyUID") == army.Uid) wishes.Add((hero, count));
         }
         if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
-        else if (Troops.Fill(session.Me, army, wishes) == 0 && !Troops.IsFull(army))
-            session.Refuse(Forts.LivesInFort(army) && wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0) ? "Fort_NoReserves" : "Army_NobodyLeft");
+        else if (Troops.Fill(session.Me, army, wishes) is > 0 and var joined)
+        {
+            session.Server.Events.Tell(session.Me, GameEvent.ArmyFilled, army.Uid, joined);
+            TellState(session, army);
+        }
+        else if (!Troops.IsFull(army))
+        {
+            var nobodyWaits = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Item1.Int("SoldierType")) == 0);
+            session.Refuse(Forts.LivesInFort(army) && nobodyWaits ? "Fort_NoReserves" : "Army_NobodyLeft");
+        }
         else TellState(session, army);
     }
 }

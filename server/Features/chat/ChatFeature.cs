@@ -11,8 +11,8 @@ namespace Server.Features;
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
-    const int AskLogin = 0, AskUid = 1, AskWorld = 2, HeardWorld = 3, AskRegion = 4, CountTranslation = 10;             // requests
-    const int Ticket = 0, RoomOpen = 1, Uid = 4, MayWorld = 6, MayNotWorld = 7, MayRegion = 8;                           // answers
+    const int AskLogin = 0, AskUid = 1, AskWorld = 2, HeardWorld = 3, AskRegion = 4, Filter = 5, CountTranslation = 10; // requests
+    const int Ticket = 0, RoomOpen = 1, Uid = 4, MayWorld = 6, MayNotWorld = 7, MayRegion = 8, Filtered = 9;             // answers
     const int MostWaiting = 100, TicketBytes = 16;
     const string Waiting = "chat_waiting";
 
@@ -41,6 +41,9 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, MayRegion);
         });
         On(HeardWorld, static (_, _) => { });
+        // There is no hall here that would change a line. The chat itself judges what it is told.
+        On(Filter, static (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Filtered,
+            args.Int(), args.Long(), args.Text(), args.Text(), new WideText(args.Text()), new WideText(args.Text())));
         On(CountTranslation, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
         TakeOver();
         router.EverySecond(ForgetOld);

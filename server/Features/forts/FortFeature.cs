@@ -31,7 +31,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskLog, (session, args) => WithFort(session, args, fort =>
         {
             var news = fort.Table("log").Rows;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [LogIs, news.Count, .. news.SelectMany(static row => new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) })]);
+            var told = news.SelectMany(static row => new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) });
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [LogIs, news.Count, .. told]);
         }));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskForts, (session, _) =>
         {
@@ -73,7 +74,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Pay(session, alliance, null, level, "BuildConsOrder"))
         {
             var now = session.Clock.Now;
-            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (alliance.Uid, kind, name, session.Me.Uid, x, y));
+            var fort = server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["founder"], fort["x"], fort["y"]) = (alliance.Uid, kind, name, session.Me.Uid, x, y));
             Begin(fort, level, now);
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
             Note(alliance, AllianceNews.FortBegun, session.Me, fort);
@@ -114,8 +116,13 @@ sealed class FortFeature(LocalServer server) : IFeature
             : level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
             : alliance.Int("orders") < level.Int(orders) ? "war_insufficient_amount"
             : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "UILessRes" : null;
-        if (refusal is not null) session.Refuse(refusal);
-        if (refusal is not null || !Costs.Pay(session, [.. PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds), .. PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds), .. level.Pairs("ItemConsume")])) return false;
+        if (refusal is not null)
+        {
+            session.Refuse(refusal);
+            return false;
+        }
+        var (money, resources) = (PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds), PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds));
+        if (!Costs.Pay(session, [.. money, .. resources, .. level.Pairs("ItemConsume")])) return false;
         alliance["orders"] = alliance.Int("orders") - level.Int(orders);
         foreach (var (kind, amount) in goods) Forts.Add(fort!, kind, -amount);
         return true;

@@ -10,6 +10,10 @@ sealed class EvolutionFeature : IFeature
     /// <summary>By the number of the request.</summary>
     static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
 
+    /// <summary>How often this hero became another one.</summary>
+    public static int TimesOf(Thing hero) =>
+        Array.FindLastIndex(tables, table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null) + 1;
+
     public void Register(Router router)
     {
         for (var which = 0; which < tables.Length; which++)
@@ -26,6 +30,7 @@ sealed class EvolutionFeature : IFeature
         else if (Costs.Pay(session, [(row["ConsumeCardID"], 1), (Purse.MoneyIds[row.Int("MoneyType") - 1], row.Long("MoneyNum")), .. TrainingOf(hero)]))
         {
             Heroes.Become(session.Me, hero, row["NewHeroID"]);
+            session.Server.Events.Tell(session.Me, GameEvent.Awakened, row["NewHeroID"]);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, Done, row["NewHeroID"], hero.Int("Level"), hero.Int("SoldierLvType"));
         }
     }

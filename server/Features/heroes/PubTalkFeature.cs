@@ -51,7 +51,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             (5, _) => [Greet, Feast, Favour, Dice, Blade],
             _ => (int[])[Greet, Feast, Favour, Blade],
         };
-        return first ? [Oath, .. topics.Where(static topic => topic != Favour)] : topics;
+        // Nobody pays silver for what a word brings.
+        return first ? [Oath, .. topics.Where(static topic => topic is not (Favour or Debt))] : topics;
     }
 
     static PlainRow? Topic(int what) => GameTables.Get("InteractiveType").Find("InteractiveType", what);

@@ -63,6 +63,7 @@ sealed class TalentBookFeature : IFeature
         hero.Table("TalentBookRec").Add((Slot, slot), (Book, id));
         session.Role.Table(Known).Add(("skill id", id), ("hero config id", hero.Text("Config")), ("hero uid", hero.Uid));
         HeroValues.Reckon(session.Me, hero);
+        session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
         Answer(session, Learn, slot, id);
     }
 
@@ -80,6 +81,9 @@ sealed class TalentBookFeature : IFeature
 
     static int SlotsAt(int level) => TalentRules.Slots(level,
         GameTables.Get("TalentBookConfig").Rows.Select(static row => (row.Int("HeroLevel"), row.Int("MaxTalentCount"))));
+
+    /// <summary>The stars of the best talent that a hero has from a book; 0 without one.</summary>
+    public static int BestOf(Thing hero) => Books(hero).Select(static book => ColorOf(book.Text(Book))).DefaultIfEmpty().Max();
 
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 

@@ -23,6 +23,7 @@ static class Fragments
         var hero = given.Kind == DropKind.Hero ? Heroes.Serving(session.Me, given.Id) : null;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, Combined, given.Id, given.Count, hero?.Int("Level") ?? 1,
             hero?.Int("SoldierLvType") ?? 0);
+        session.Server.Events.Tell(session.Me, GameEvent.PutTogether, GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0);
         return true;
     }
 

@@ -84,6 +84,7 @@ public static class Payments
         if (Number("QuorlCoin") is > 0 and var coins) goods.Add(Rewards.One(Silver, coins));
         if (first) goods.AddRange(Rewards.Of(Number("FirstReward")));
         var given = Rewards.Give(player, goods);
+        if (Number("QuorlCoin") is > 0 and var silver) server.Events.Tell(player, GameEvent.Charged, Silver, silver);
         switch (id)
         {
             case PayCards.Month: Prolong(MonthCard); break;
@@ -103,6 +104,9 @@ public static class Payments
 
     /// <summary>Days that are left after today; less than 0 without the card.</summary>
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
+
+    /// <summary>Whether the player holds a card now: 1 for the monthly one, 2 for that of a season.</summary>
+    internal static bool Holds(Player player, int card, Clock clock) => card is 1 or 2 && LeftOf(player, card == 1 ? MonthCard : QuarterCard, clock) >= 0;
 
     /// <summary>How many cards he holds now.</summary>
     internal static int CardsOf(Player player, Clock clock) =>

@@ -3,9 +3,11 @@ using Common;
 namespace Server.Features;
 
 /// <summary>Which events a player's device may tell him of. This server tells no devices; it keeps his choice.</summary>
-sealed class NoticeFeature : IFeature
+sealed class NoticeFeature(LocalServer server) : IFeature
 {
     const int Device = 0, Choose = 2, Languages = 17;
+    /// <summary>Declared wars, the ruins that open, and fleets that are back. Clients have a text for each number.</summary>
+    const int Events = 3;
 
     public void Register(Router router)
     {
@@ -17,6 +19,12 @@ sealed class NoticeFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Choose, static (session, args) =>
         {
             if (session.Role.Table("push_event_rec").RowBy("notice id", args.Int()) is { } notice) notice["state"] = args.Int() == 0 ? 0 : 1;
+        });
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
+        {
+            var known = player.Thing.Table("push_event_rec");
+            for (var notice = 1; notice <= Events; notice++)
+                if (known.RowBy("notice id", notice) is null) known.Add(("notice id", notice), ("state", 0));
         });
     }
 }

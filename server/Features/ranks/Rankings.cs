@@ -19,13 +19,13 @@ sealed class Rankings(LocalServer server)
     /// <summary>Each list by its own value, which stands first in a row's text; the rest follows in its order.</summary>
     static readonly Dictionary<string, (string Value, string[] Others)> players = new()
     {
-        ["personal_rank_list"] = ("nobility", ["exploit", "level", "cities", "fields", "name", "wealth", "score", "", "", "", "conquest"]),
-        ["per_exploit_rank_list"] = ("exploit", ["nobility", "level", "cities", "fields", "name", "wealth", "score", "", "", "", "conquest"]),
-        ["level_rank_list"] = ("level", ["nobility", "exploit", "cities", "fields", "name", "wealth", "score", "", "", "", "conquest"]),
-        ["cur_atk_value_list"] = ("conquest", ["nobility", "exploit", "level", "cities", "fields", "name", "wealth", "score", "", "", ""]),
-        ["grid_amount_rank_list"] = ("fields", ["nobility", "exploit", "level", "cities", "name", "wealth", "score", "", "", "", "conquest"]),
-        ["person_wealth_list"] = ("wealth", ["fields", "nobility", "exploit", "level", "cities", "name", "score", "", "", "", "conquest"]),
-        ["tre_unitescore_list"] = ("score", ["fields", "nobility", "exploit", "level", "cities", "name", "wealth", "", "", "", "conquest"]),
+        ["personal_rank_list"] = ("nobility", ["exploit", "level", "cities", "fields", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),
+        ["per_exploit_rank_list"] = ("exploit", ["nobility", "level", "cities", "fields", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),
+        ["level_rank_list"] = ("level", ["nobility", "exploit", "cities", "fields", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),
+        ["cur_atk_value_list"] = ("conquest", ["nobility", "exploit", "level", "cities", "fields", "name", "wealth", "score", "member", "degree", "annual"]),
+        ["grid_amount_rank_list"] = ("fields", ["nobility", "exploit", "level", "cities", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),
+        ["person_wealth_list"] = ("wealth", ["fields", "nobility", "exploit", "level", "cities", "name", "score", "member", "degree", "annual", "conquest"]),
+        ["tre_unitescore_list"] = ("score", ["fields", "nobility", "exploit", "level", "cities", "name", "wealth", "member", "degree", "annual", "conquest"]),
         ["rank_challenge_list"] = ("ranked challenge", ["level", "name", "portrait", "frame"]),
         ["general_rank_list"] = ("hero challenge", ["level", "nobility", "alliance", "name"]),
     };
@@ -103,6 +103,9 @@ sealed class Rankings(LocalServer server)
         "conquest" => player.Thing.Int("TotalAtkCityValue"),
         "ranked challenge" => player.Thing.Int("RankChallengeVecNum"),
         "hero challenge" => player.Thing.Int("GernalChallengLevel"),
+        "member" => player.Thing.Int("BJ_Type"),
+        "degree" => player.Thing.Int("BJ_Level"),
+        "annual" => player.Thing.Int("BJ_IsYear"),
         "portrait" => player.Thing.Int("PhotoID"),
         "frame" => player.Thing.Int("HeadFrameID"),
         "alliance" => player.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : "-",

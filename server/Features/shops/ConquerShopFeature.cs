@@ -30,7 +30,7 @@ sealed class ConquerShopFeature : IFeature
         if (GameTables.Get("ConquerShop").Find("ID", args.Int()) is not { } offer) return;
         var (id, now) = (offer.Int("ID"), session.Clock.Now);
         var row = session.Role.Table(Bought).RowBy("good id", id);
-        if (session.Role.Int("CS_CurBuyCount") >= GameTables.Setting("ConquerShopTimes")) session.Refuse("ConquerShop_Enough");
+        if (session.Role.Int("CS_CurBuyCount") >= GameTables.Setting("ConquerShopTimes")) session.Refuse("sys_weekmonty_reward_num_error");
         else if (row is not null && (row.Int("times bought") >= offer.Int("MaxCount") || Clock.DayOf(row.Long("last purchase")) == session.Clock.Day))
             session.Refuse("CountryShopPanel011");
         else if (Costs.Pay(session, (currencies[offer.Int("CSType")], offer.Int("NeedAmount"))))

@@ -90,7 +90,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         else if (session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined") < offer.Long("JoinLimit") * SecondsOfDay)
             session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
         else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null) session.Refuse("CountryShopPanel011");
-        else if (bought.Rows.Count >= PurchasesOfDay) session.Refuse("ConquerShop_Enough");
+        else if (bought.Rows.Count >= PurchasesOfDay) session.Refuse("sys_weekmonty_reward_num_error");
         else if (NationPrices.Of(offer.Int("MoneyType"), offer.Int("MoneyNum"), offer.Int("ExploitNum"), offer.Int("AtkCityNum")) is var (kind, price)
             && Costs.Pay(session, (currencies[kind], price)))
         {

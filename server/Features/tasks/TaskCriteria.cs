@@ -6,15 +6,21 @@ namespace Server.Features;
 /// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
 public static class TaskCriteria
 {
-    const int Build = 1, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12,
-        HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19, Talents = 30, HeroesOfArmy = 31, BreakWalls = 37,
-        TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, BuyForExploit = 50,
-        SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73;
+    const int Build = 1, ArmySize = 2, TakeField = 3, TakeRareField = 5, Nobility = 6, HaveCities = 7, TakeFamousCity = 8, AllianceLevel = 9,
+        AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, WinChallenge = 13, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19,
+        FillArmy = 20, Yield = 22, Levy = 23, ConquerField = 24, ConquerCity = 25, ConquerRareField = 26, WinChallenges = 27, AllYields = 28,
+        Talents = 30, HeroesOfArmy = 31, CarryGoods = 32, MoveArmy = 33, MoveCity = 35, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39,
+        HeroCount = 40, TakeGreatCity = 41, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45, FullFormation = 46, Contribution = 47,
+        ArenaPoints = 48, Exploit = 49, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, ArenaRank = 54, HoldCard = 55,
+        TalentFromBook = 56, Awaken = 57, AnyTreasure = 58, BuySilver = 59, DeclaredWars = 60, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63,
+        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74;
     const int FreeState = 2;
+    const string FourStars = "4";
     const string Any = "-1";
 
     /// <summary>How much of it the player has; null for what is counted.</summary>
-    public static int? Standing(Player player, int criteria, string info)
+    /// <param name="clock">For what he holds only for a time.</param>
+    public static int? Standing(Player player, int criteria, string info, Clock? clock = null)
     {
         var parts = info.Split(':');
         return criteria switch
@@ -33,16 +39,40 @@ public static class TaskCriteria
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
             Talents => player.Own(Schema.HeroOwner).Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
             HeroCount => player.Own(Schema.HeroOwner).Count,
-            SoldierLevel => Taught(static hero => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max()),
+            SoldierLevel => Taught(SoldiersOf),
             SkillLevel => Taught(static hero => Heroes.SkillOf(hero).Level),
+            ArmySize => Armies.Led(player).Count(army => army.Int("TotalCount") >= Number(0)),
+            FullFormation => Armies.Led(player).Count(army => army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition),
+            Yield => Yields().Max(),
+            AllYields => Yields().Sum(),
+            KnowSoldiers => player.Own(Schema.HeroOwner).Count(hero => (parts[0] == Any || hero.Text("Config") == parts[0])
+                && (Soldiers.KnowsLine(hero, Number(1) * SoldierRules.Levels) || Soldiers.LedBy(hero).Any(type => type / SoldierRules.Levels == Number(1)))),
+            SkillOfStars => OfStars(static hero => Heroes.SkillOf(hero).Level),
+            SoldiersOfStars => OfStars(SoldiersOf),
+            TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
+            Awaken => player.Own(Schema.HeroOwner).Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
+            HaveCities => Cities(player, parts[0].Split(',')),
+            Contribution => player.Thing.Int("ContributionTotal"),
+            Exploit => (int)Math.Min(int.MaxValue, player.Thing.Long("ExploitTotal")),
+            ArenaPoints => player.Thing.Int("ArenaScore"),
+            ArenaRank => Arena.GradeOf(player) > Number(0) ? 1 : 0,
+            HoldCard => clock is not null && Payments.Holds(player, Number(0), clock) ? 1 : 0,
             _ => null,
         };
 
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
 
+        static int SoldiersOf(Thing hero) => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max();
+
+        // What each resource brings in an hour.
+        IEnumerable<int> Yields() => Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
+
+        // "stars:level".
+        int OfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
+
         // "level", or "hero:level".
-        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero =>
-            levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
+        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
+            .Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
@@ -65,7 +95,26 @@ public static class TaskCriteria
     /// <summary>What it counts, of all that players do; null for what only asks how things stand.</summary>
     public static Wanted? Counted(int criteria, string info) => criteria switch
     {
-        TakeField => info.Split(':') is [var kind, var level] ? new(GameEvent.FieldTaken, IdOf(kind), Level: long.Parse(level)) : null,
+        TakeField => Land(GameEvent.FieldTaken, info),
+        TakeRareField => Land(GameEvent.FieldTaken, info, rare: true),
+        ConquerField => new(GameEvent.FieldConquered, Level: long.TryParse(info, out var lowest) ? lowest : 0),
+        ConquerRareField => Land(GameEvent.FieldConquered, info, rare: true),
+        ConquerCity => new(GameEvent.CityConquered),
+        TakeFamousCity => new(GameEvent.FamousCityTaken),
+        TakeGreatCity => new(GameEvent.FamousCityTaken, Level: long.TryParse(info, out var height) ? height : 0),
+        MoveCity => new(GameEvent.CityMoved),
+        CarryGoods => new(GameEvent.GoodsCarried),
+        DeclaredWars => new(GameEvent.WarDeclared),
+        WinChallenge => new(GameEvent.ChallengeWon, info),
+        WinChallenges => new(GameEvent.ChallengeWon),
+        SendOfficer => new(GameEvent.OfficerSent),
+        TreasureOfKind => Land(GameEvent.SmallTreasureTaken, info),
+        FillArmy => new(GameEvent.ArmyFilled),
+        Levy => new(GameEvent.Levied),
+        MoveArmy => new(GameEvent.ArmyMoved),
+        BuySilver => new(GameEvent.Charged, Amount: true),
+        TakeLesson => new(GameEvent.LessonTaken, Level: long.TryParse(info, out var least) ? least : 0),
+        PutTogether => new(GameEvent.PutTogether, FourStars),
         Recruit => new(GameEvent.WonInTavern),
         Train => new(GameEvent.Trained, Amount: true),
         Tax => new(GameEvent.Taxed),
@@ -73,7 +122,7 @@ public static class TaskCriteria
         TradeInMarket => new(GameEvent.Exchanged),
         BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
         BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
-        SmallTreasure => new(GameEvent.TreasureTaken, "1"),
+        SmallTreasure or AnyTreasure => new(GameEvent.TreasureTaken, "1"),
         GreatTreasure => new(GameEvent.TreasureTaken, "2"),
         OverRuins => new(GameEvent.RuinsLeft),
         Collect => new(GameEvent.WorkDone, "1"),
@@ -83,7 +132,15 @@ public static class TaskCriteria
         _ => null,
     };
 
+    /// <summary>"kind:level".</summary>
+    static Wanted? Land(GameEvent what, string info, bool rare = false) =>
+        info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level), Rare: rare) : null;
+
     static string IdOf(string asked) => asked == Any ? "" : asked;
+
+    /// <summary>2 for branch cities, 3 for outposts.</summary>
+    static int Cities(Player player, string[] kinds) => Features.Cities.Of(player).Count(city =>
+        city.Text("city uid") != player.Thing.Text("MainCityUID") && kinds.Contains(city.Table.Name == Features.Cities.Outposts ? "3" : "2"));
 
     static IEnumerable<Thing> Cities(Player player) => player.Own(Schema.CityOwner);
 }

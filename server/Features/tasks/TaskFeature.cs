@@ -83,7 +83,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
     public static PlainRow? AnyErrand(Player player) =>
-        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList() is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
+        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
+            is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
     /// <returns>False when he has promised it already, to somebody else.</returns>
     public bool Promise(Player player, int errand)
@@ -121,12 +122,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
         _ => 0,
     };
 
-    static void Count(Player player, Row task)
+    void Count(Player player, Row task)
     {
         if (task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row) return;
         var (criteria, info, total) = (row.Int("CriteriaType"), row["CriteriaInfo"], row.Int("TotalCount"));
         var now = long.Parse(task.Text("current values"));
-        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info) ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
+        var then = Math.Min(total, TaskCriteria.Standing(player, criteria, info, server.Clock)
+            ?? (TaskCriteria.Counted(criteria, info) is { } wanted ? Totals.Since(player, task, wanted) : now));
         if (then != now) task["current values"] = then.ToString();
         if (then >= total) task["state"] = Done;
     }

@@ -10,7 +10,8 @@ namespace ClientTests;
 public sealed class BridgeTests : GameTest
 {
     const string Army = """
-        {"formation":1,"teams":[{"armyPos":0,"atk":10,"def":10,"speed":60,"hit":900,"soldierCount":50,"subSoldierType":11,"attackSpeedMelee":1000,"attackRangeMelee":1,"commonAtkMelee":10,"skills":[{"skillId":101,"level":1}]}]}
+        {"formation":1,"teams":[{"armyPos":0,"atk":10,"def":10,"speed":60,"hit":900,"soldierCount":50,"subSoldierType":11,
+            "attackSpeedMelee":1000,"attackRangeMelee":1,"commonAtkMelee":10,"skills":[{"skillId":101,"level":1}]}]}
         """;
 
     /// <summary>Who tests can switch off the heroes' skills, and read afterwards what was told.</summary>

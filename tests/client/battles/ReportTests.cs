@@ -12,8 +12,10 @@ namespace ClientTests;
 public sealed class ReportTests : GameTest
 {
     const string Fought = """
-        {"result":1,"army":[{"team":[{"armyPos":0,"isDead":false,"soldierCount":300,"wounderSoldierCountSum":120,"loseSoldierCountSum":250,"restoreSoldierCountSum":50,"comAtkDamageSum":900,"teamSkillCountSum":2,"attackTimeSum":12345}]},
-        {"team":[{"armyPos":"5","isDead":"true","soldierCount":0,"wounderSoldierCountSum":0,"loseSoldierCountSum":400,"restoreSoldierCountSum":0,"comAtkDamageSum":250,"teamSkillCountSum":0}]}]}
+        {"result":1,"army":[{"team":[{"armyPos":0,"isDead":false,"soldierCount":300,"wounderSoldierCountSum":120,"loseSoldierCountSum":250,
+            "restoreSoldierCountSum":50,"comAtkDamageSum":900,"teamSkillCountSum":2,"attackTimeSum":12345}]},
+        {"team":[{"armyPos":"5","isDead":"true","soldierCount":0,"wounderSoldierCountSum":0,"loseSoldierCountSum":400,
+            "restoreSoldierCountSum":0,"comAtkDamageSum":250,"teamSkillCountSum":0}]}]}
         """;
 
     public ReportTests()
@@ -34,7 +36,8 @@ public sealed class ReportTests : GameTest
     public void Who_reads_stands_on_the_left(ShowAttack side)
     {
         var attacked = side == ShowAttack.Attack;
-        var report = Read(side, "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#26,0,100,21#26,0,200,22#28,0,120,29,500,40#33,0,3,13,2#");
+        var report = Read(side, "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#"
+            + "26,0,100,21#26,0,200,22#28,0,120,29,500,40#33,0,3,13,2#");
         var (attacker, defender) = attacked ? (report.LeftArmy, report.RightArmy) : (report.RightArmy, report.LeftArmy);
         Assert.Equal(("Anna", "Bert"), (report.LeftArmy.playerName, report.RightArmy.playerName));
         var hero = Assert.Single(attacker.heroList);

@@ -10,7 +10,10 @@ public sealed class ConsoleTests : ClientTest
     public void The_list_of_commands_keeps_steps_together()
     {
         var menus = GMPanelService.Read("""
-            <Objects><Property Type="1" Name="City"><GM Desc="Rich" Command="never run"><SubCommand Command="a" /><SubCommand Command="b" /></GM><GM Desc="One" Command="c" /></Property></Objects>
+            <Objects><Property Type="1" Name="City">
+              <GM Desc="Rich" Command="never run"><SubCommand Command="a" /><SubCommand Command="b" /></GM>
+              <GM Desc="One" Command="c" />
+            </Property></Objects>
             """);
         Assert.Equal("City: Rich a,b; One c",
             string.Join('|', menus.Select(static menu =>

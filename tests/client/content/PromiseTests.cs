@@ -11,11 +11,16 @@ public sealed partial class PromiseTests : ClientTest
     /// <summary>Tables, or single columns, that only say how something looks, where it stands or what opens.</summary>
     static readonly HashSet<string> forTheEye =
     [
-        "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType", "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList",
-        "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition", "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
-        "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV", "CDialogInnerBuildLvUpRewardKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
-        "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe", "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
-        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "EraRegion_2", "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
+        "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
+        "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList",
+        "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition",
+        "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
+        "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV",
+        "CDialogInnerBuildLvUpRewardKV", "PersonalBuild.ToggleType", "PersonalBuildButtonFun",
+        "Formation.Z", "Formation.DisPosX", "Formation.DisPosY", "AllianceBuild.TransSoldier", "AllianceBuildButtonFun", "Dialogue_Europe",
+        "Guide", "QQTask", "DrawRollsKind.LotteryType", "DrawRollsMain",
+        "LotteryRule.LotteryType", "Npc", "NpcAIConf", "NpcAction", "NpcCondition", "ResourceSearch", "EraRegion", "EraRegion_2",
+        "SoldierSubType.UISoldierScale", "GoTo", "TipsStyleConf", "TaskMain.GoToID", "VitalityTask.SortType",
         "VitalityTask.Local", "SceneEffectColor", "HeroScore", "RedeployTips",
         // As far as fields teach heroes, which none does yet
         "PropTopLimit",
@@ -35,14 +40,16 @@ public sealed partial class PromiseTests : ClientTest
     [Fact]
     public void Numbers_that_a_window_shows_are_read_by_a_rule()
     {
-        var read = Quoted().Matches(Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"))).Select(static name => name.Groups[1].Value).ToHashSet();
+        var rules = Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"));
+        var read = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();
         var shown = Member().Matches(Code("client")).Select(static name => name.Groups[1].Value).ToHashSet();
         // Rules ask for the table of a branch city by the name of the main city's.
         static string ofMainCity(string table) => table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
         var idle = from file in Directory.EnumerateFiles(Path.Combine(top, "content/tables"), "*.xml", SearchOption.AllDirectories)
             let table = Path.GetFileNameWithoutExtension(file) where !table.EndsWith(".server") && !forTheEye.Contains(table)
             from column in XDocument.Load(file).Root!.Descendants().Attributes().ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
-            where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any() && column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
+            where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any()
+            where column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
             where !(read.Contains(ofMainCity(table)) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}") select $"{table}.{column.Key}";
         Assert.True(!idle.Any(), $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}");
     }

@@ -72,7 +72,15 @@ public sealed partial class Lord
             () => Do(OfAlliance, 13, Wide("Nobody marches alone.")),
             () => Do(OfAlliance, 66, 1, 0),
             () => { if (member is not null) Do(OfAlliance, 15, Wide(member), marshal); },
-            () => { if (second is not null) { Do(OfAlliance, 15, Wide(member!), marshal); Do(OfAlliance, 19, Wide(member!), Wide(second), marshal); Do(OfAlliance, 24, Wide(second)); } },
+            () =>
+            {
+                if (second is not null)
+                {
+                    Do(OfAlliance, 15, Wide(member!), marshal);
+                    Do(OfAlliance, 19, Wide(member!), Wide(second), marshal);
+                    Do(OfAlliance, 24, Wide(second));
+                }
+            },
             () => { if (member is not null) { Do(OfAlliance, 18, Wide(member)); Do(OfAlliance, 20, Wide(member)); Do(OfAlliance, 21, Wide("")); } },
             () => Do(OfAlliance, 16, steward, 1, 3),
             () => { Do(OfAlliance, 17, Wide("Baker")); Do(OfAlliance, 25, 100); },

@@ -129,7 +129,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         for (var level = 2; level <= castle; level++) Diary.Reached($"castle {level}");
         foreach (var building in Buildings.Where(static building => building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside))
             Diary.Reached(Table("InnerCityBuild").Find("BuildType", building.Text("building type"))!["BuildName"].Replace("Build_", ""));
-        Diary.Note(time, $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")))}, "
+        var heroes = string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")));
+        Diary.Note(time, $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
             + $"{Money(1)} copper, {Money(2)} silver", $"{CouldBuild} buildings", FullStores, Money(1));
     }
 

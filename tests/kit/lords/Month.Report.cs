@@ -14,12 +14,13 @@ public sealed partial class Month
             report.AppendLine($"\n{lord.Habit.Lord} {lord.Habit.Words}");
             foreach (var page in lord.Diary.Pages)
             {
-                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left");
-                report.AppendLine($"          could raise {page.CouldDo}; stopped by {string.Join(", ", page.Stops.OrderByDescending(static stop => stop.Value).Take(StopsShown).Select(static stop => $"{stop.Key} ({stop.Value})"))}");
+                report.AppendLine($"  day {page.Day,2}, {page.Seconds / 60,3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), "
+                    + $"stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left");
+                report.AppendLine($"          could raise {page.CouldDo}; stopped by {Most(page.Stops, static stop => stop)}");
             }
             foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")])
                 foreach (var kind in book.GroupBy(static entry => entry.Key.What))
-                    report.AppendLine($"  {kind.Key} {way} {string.Join(", ", kind.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(static entry => $"{entry.Key.Order} ({entry.Value})"))}");
+                    report.AppendLine($"  {kind.Key} {way} {Most(kind, static entry => entry.Order)}");
         }
         report.Append(Pace());
         WriteGrowth(report);
@@ -27,6 +28,10 @@ public sealed partial class Month
         WriteOrders(report);
         return report.ToString();
     }
+
+    /// <summary>What counts most of these, as "name (number)".</summary>
+    static string Most<TName, TCount>(IEnumerable<KeyValuePair<TName, TCount>> counted, Func<TName, string> nameOf) =>
+        string.Join(", ", counted.OrderByDescending(static entry => entry.Value).Take(StopsShown).Select(entry => $"{nameOf(entry.Key)} ({entry.Value})"));
 
     /// <summary>When each lord reached what, and what he had then.</summary>
     public string Pace()
@@ -67,12 +72,14 @@ public sealed partial class Month
     static string Time(long seconds) => seconds < 2 * 3600 ? $"{seconds / 60} min" : seconds < Day ? $"{seconds / 3600.0:0.0} h" : $"day {1 + seconds / Day}";
 
     /// <summary>What the server had to do. On a busy machine everything takes longer.</summary>
-    void WriteLoad(StringBuilder report) => report.AppendLine($"\n{Orders.Given} orders, {Orders.MillisecondsOfEach:0.0} ms each; {sweeps} looks at what is due, {sweeping.TotalMilliseconds / Math.Max(1, sweeps):0.0} ms each; the slowest orders: "
+    void WriteLoad(StringBuilder report) => report.AppendLine($"\n{Orders.Given} orders, {Orders.MillisecondsOfEach:0.0} ms each; "
+        + $"{sweeps} looks at what is due, {sweeping.TotalMilliseconds / Math.Max(1, sweeps):0.0} ms each; the slowest orders: "
         + string.Join(", ", Orders.Slowest.Take(StopsShown).Select(static order => $"{order.Order} ({order.Each:0.0} ms)")));
 
     void WriteOrders(StringBuilder report)
     {
         report.AppendLine($"\n{Orders.Working} of {Orders.Count} orders did something. The others:");
-        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null)) report.AppendLine($"  {order}: {(reason is null ? $"{why}   <-- a dead end?" : $"{reason} ({why})")}");
+        foreach (var (order, why, reason) in Orders.Open.OrderBy(static open => open.Reason is not null))
+            report.AppendLine($"  {order}: {(reason is null ? $"{why}   <-- a dead end?" : $"{reason} ({why})")}");
     }
 }

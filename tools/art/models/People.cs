@@ -79,7 +79,11 @@ static class People
             if (!sits)
             {
                 var ankle = new Vector3(side * .08f, .02f, side * swing);
-                return new Group([new Rod(ankle, new(side * .07f, .42f, 0), .055f, .08f), new Rod(ankle, ankle + new Vector3(side * .015f, -.01f, -.08f), .05f, .042f)], soft: .03f);
+                return new Group(
+                [
+                    new Rod(ankle, new(side * .07f, .42f, 0), .055f, .08f),
+                    new Rod(ankle, ankle + new Vector3(side * .015f, -.01f, -.08f), .05f, .042f)
+                ], soft: .03f);
             }
             var knee = new Vector3(side * .24f, .3f, -.12f);
             return new Group([

@@ -45,7 +45,10 @@ abstract class WayBenchmark : Benchmark
     static double Slowest(List<double> costs)
     {
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine("slowest frames: " + string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}")) + " ms");
+        {
+            var slowest = costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14);
+            Console.Error.WriteLine($"slowest frames: {string.Join(" ", slowest.Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}"))} ms");
+        }
         return costs.Max() / (ThreadClock.Second / 60);
     }
 }

@@ -56,7 +56,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         var built = 1;
         while (built > 0) built = waiting.RemoveAll(Build);
         foreach (var row in waiting)
-            Error("InnerCityLevelup", row, $"building {Text(row, "BuildType")} can never reach level {Text(row, "Level")}: it needs {Text(row, "PreBuild")} and costs {Text(row, "CostProperty")}");
+            Error("InnerCityLevelup", row, $"building {Text(row, "BuildType")} can never reach level {Text(row, "Level")}: "
+                + $"it needs {Text(row, "PreBuild")} and costs {Text(row, "CostProperty")}");
 
         bool Build(XElement row)
         {
@@ -73,7 +74,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void EveryBuildingHasAPlot()
     {
         var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
-        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))) Error("InnerCityBuild", row, "no plot takes this building");
+        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}")))
+            Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
@@ -88,7 +90,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
                 if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID"))) Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
         foreach (var guard in Rows("AreaUnlockArmy"))
-            if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero && Text(hero, "Level") != Text(guard, "ArmyLevel"))
+            if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero
+                && Text(hero, "Level") != Text(guard, "ArmyLevel"))
                 Error("AreaUnlockArmy", guard, $"its army has level {Text(hero, "Level")}");
     }
 
@@ -97,9 +100,11 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         var cards = Rows("Hero").ToLookup(row => Number(row, "ItemType"));
         foreach (var hero in cards[HeroCard])
         {
-            if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID"))) Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
+            if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID")))
+                Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
             if (!cards[SkillUp].Any(card => Text(card, "Color") == Text(hero, "Color"))) Error("Hero", hero, "no skill card (ItemType 2) has this Color");
-            if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType"))) Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
+            if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType")))
+                Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
         }
         var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
         if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top) Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
@@ -156,13 +161,19 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// <summary>What the details of a building show, and the columns that the rules read: they say the same of each level.</summary>
     static readonly (string Detail, string Column, string Table, string Level, string Rule, string Kind, int Times)[] details =
     [
-        ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1), ("InfantryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:2", 1),
-        ("CavalryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:3", 1), ("CavalryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:3", 1),
-        ("ArcherDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:4", 1), ("ArcherDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:4", 1),
-        ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100), ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
-        ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100), ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
+        ("InfantryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:2", 1),
+        ("InfantryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:2", 1),
+        ("CavalryDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:3", 1),
+        ("CavalryDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:3", 1),
+        ("ArcherDetail", "Time", "RecruitingRedif", "Level", "RecruitPerMin", "RedifType:4", 1),
+        ("ArcherDetail", "Res", "RecruitingRedif", "Level", "MaxCount", "RedifType:4", 1),
+        ("CropFacDetail", "CropSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:8", 100),
+        ("WoodFacDetail", "WoodSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:9", 100),
+        ("MetalFacDetail", "MetalSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:10", 100),
+        ("StoneFacDetail", "StoneSpeedAdd", "PercentBuild", "BuildLevel", "Percent", "PercentBuildID:11", 100),
         ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
-        ("CastleDetail", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:1", 1), ("CastleDetailSub", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:2", 1),
+        ("CastleDetail", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:1", 1),
+        ("CastleDetailSub", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:2", 1),
         // A branch city's offices and castles count as those of a main city.
         ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1), ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
         // A building needs a castle of its own level.
@@ -173,7 +184,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         foreach (var (detail, column, table, level, rule, kind, times) in details)
             foreach (var row in Rows(detail))
-                if (Rows(table).FirstOrDefault(known => Text(known, level) == Text(row, "Level") && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled && Number(ruled, rule) != Number(row, column) * times)
+                if (Rows(table).FirstOrDefault(known => Text(known, level) == Text(row, "Level")
+                        && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled
+                    && Number(ruled, rule) != Number(row, column) * times)
                     Error(detail, row, $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}");
     }
 

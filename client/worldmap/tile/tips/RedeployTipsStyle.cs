@@ -72,10 +72,11 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     protected string Unless(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
 
-    protected IEnumerable<TipsInfo> Holder(string player, string alliance)
+    /// <param name="nobody">What it says when neither holds it.</param>
+    protected IEnumerable<TipsInfo> Holder(string player, string alliance, string nobody = "Redeploy_Tip_ResourceDesc7")
     {
         if (player.Length > 0) yield return new(Name, Unless(player));
-        else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc7"));
+        else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString(nobody));
         if (alliance.Length == 0) yield break;
         var relation = API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) switch
         {
@@ -105,7 +106,8 @@ public abstract class RedeployTipsStyle(TileView tile)
     string Guards(int count)
     {
         var soldiers = tile.Soldiers;
-        return $"{(soldiers > 0 ? (soldiers * count).ToString() : count)}, {API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel)}";
+        var strength = API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel);
+        return $"{(soldiers > 0 ? soldiers * count : count)}, {strength}";
     }
 
     protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
@@ -138,7 +140,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected IEnumerable<TipsInfo> Kind()
     {
         if (FieldOf(tile.Tile) is { } field && API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind)
-            yield return new(TileTip, API.Text.GetUIString($"UI_Research_Group{kind.ShowType}"));
+            yield return new(TileTip, API.Text.GetUIString($"UI_Research_0{kind.ShowType + 1}"));
     }
 
     /// <summary>The weather and the ground, and what both do.</summary>

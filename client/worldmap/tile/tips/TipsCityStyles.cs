@@ -18,7 +18,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder("", Build!.AllianceName), .. Region(), .. Country(), new(Separator),
+        .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), .. Region(), .. Country(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackFamousCityRank"),
     ];

@@ -7,10 +7,11 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     /// <summary>From here on a kind brings its holder something else than resources, but for one.</summary>
     const int FirstSpecial = 9, LateResource = 15;
+    internal const string Free = "Redeploy_Tip_ResourceDesc6";
 
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Kind(), .. Output(), new(Separator),
+        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName, Free), .. Kind(), .. Output(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: false),
     ];
@@ -48,7 +49,7 @@ public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(til
 {
     protected override IEnumerable<TipsInfo> Lines() =>
     [
-        .. Holder("", Shown.Info?.AllianceName ?? ""), .. Kind(), new(Separator),
+        .. Holder("", Shown.Info?.AllianceName ?? "", TipsBlockStyle.Free), .. Kind(), new(Separator),
         .. Defence(), new(Separator),
         .. Land(withEffects: true),
         .. Prize(Gain()),
