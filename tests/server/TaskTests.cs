@@ -153,6 +153,29 @@ public sealed class TaskTests : IAsyncDisposable
         }
     }
 
+    /// <summary>Else whoever is alone on his server would stand still.</summary>
+    [Fact]
+    public void Whoever_joins_nobody_goes_on_after_a_day()
+    {
+        const int join = 1022, next = 1015, main = 1;
+        Ask(() =>
+        {
+            foreach (var task in Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == main).ToList()) task.Table.Remove(task);
+            foreach (var row in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == main).TakeWhile(static row => row.Int("ID") != join))
+                Anna.Thing.Table("TaskRewardRecord").Add(("task id", row.Int("ID")));
+            server.Events.Tell(Anna, GameEvent.Entered);
+            return 0;
+        });
+        Assert.Equal(((Doing, "0"), null), (At(join)!.Value, At(next)));
+        server.Clock.Advance(86_400);
+        Ask(() =>
+        {
+            server.Events.Tell(Anna, GameEvent.Entered);
+            return 0;
+        });
+        Assert.Equal(((Doing, "0"), Doing), (At(join)!.Value, At(next)!.Value.State));
+    }
+
     /// <summary>Whoever built ahead finds his rewards, and has as much to do as ever.</summary>
     [Fact]
     public void Goals_that_are_done_take_no_place_from_the_next()

@@ -18,6 +18,9 @@ public static class TaskCriteria
     const string FourStars = "4";
     const string Any = "-1";
 
+    /// <summary>Nobody can do it alone.</summary>
+    public static bool TakesOthers(int criteria) => criteria == JoinAlliance;
+
     /// <summary>How much of it the player has; null for what is counted.</summary>
     /// <param name="clock">For what he holds only for a time.</param>
     public static int? Standing(Player player, int criteria, string info, Clock? clock = null)
