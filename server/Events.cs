@@ -18,6 +18,22 @@ public enum GameEvent
     RegionFreed,
     /// <summary>The kind of its resource; the level of a field that the player took.</summary>
     FieldTaken,
+    /// <summary>The same, when another player held it.</summary>
+    FieldConquered,
+    /// <summary>A city that another player held.</summary>
+    CityConquered,
+    /// <summary>His alliance took a famous city; its level.</summary>
+    FamousCityTaken,
+    /// <summary>His main city stands somewhere else now.</summary>
+    CityMoved,
+    /// <summary>Goods that an army brought to a place of his alliance.</summary>
+    GoodsCarried,
+    /// <summary>A war of his alliance began.</summary>
+    WarDeclared,
+    /// <summary>The kind of a challenge of which he won a fight.</summary>
+    ChallengeWon,
+    /// <summary>An officer who set out to do some work for the city.</summary>
+    OfficerSent,
     /// <summary>A cart of resources; how many came because the stores were full.</summary>
     Carted,
     /// <summary>A hero who joined.</summary>

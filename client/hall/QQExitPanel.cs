@@ -9,6 +9,7 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
     [Child("Close")] CButton mCloseBtn = null!;
     [Child("FF/Yes")] CButton mYesBtn = null!;
     [Child("FF/No")] CButton mNoBtn = null!;
+    [Child("FF/Hint")] SceneObject mHint = null!;
     [Child("FF/Scroll")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
 
     public override void OnStart()
@@ -23,6 +24,7 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
 
     public void Fill(List<DQQTaskInfo> hints)
     {
+        mHint.SetActive(hints.Count > 0);
         mLoopVerticalScrollRect.SetObjectsToFill(hints);
         mLoopVerticalScrollRect.RefillCells();
     }

@@ -25,7 +25,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     static List<DQQTaskInfo> GetCurrentTask()
     {
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is > 0 and var set ? set : UsualDays;
-        return [.. (API.Serial.GetXmlSerializer<DQQTaskSer>()?.GetData() ?? []).Where(hint => HasRoom((Where)hint.Local) && (When)hint.ShowCondition switch
+        return [.. (API.Serial.GetXmlSerializer<DQQTaskSer>()?.GetData() ?? []).Where(hint => IsOpen(hint) && (When)hint.ShowCondition switch
         {
             When.Always => true,
             When.FirstDays => API.Role.MonthlyLoginCount <= days,
@@ -35,11 +35,12 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         })];
     }
 
-    /// <summary>Whoever has all his builders at work, or all the land that he may hold, hears nothing of it.</summary>
-    static bool HasRoom(Where place) => place switch
+    /// <summary>Whoever has all his builders at work, all the land that he may hold, or today's gifts, hears nothing of it.</summary>
+    static bool IsOpen(DQQTaskInfo hint) => (Where)hint.Local switch
     {
         Where.City => BuildingWindows.HasFreeCrew,
         Where.World => API.Role.GridAmount < API.Role.GridMaxAmount,
+        Where.Window when hint.TargetPos == "SevenDayTaskPanel" => API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN),
         _ => true,
     };
 

@@ -24,6 +24,7 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         mBuyLastNum.SetActive(buys);
         mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", count);
         mLastBuyText.text = API.Text.GetUIString("CommonDrawRollsPanel0005", remaining);
+        mPriceText.Owner.SetActive(remaining > 0);
         mPriceText.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             API.Text.GetUIString("UI_DrawRolls_Price", price, silver));
         mGetBtn.Interactable = !Rolls && (count > 0 || remaining > 0 && silver >= price);

@@ -45,6 +45,13 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         });
     }
 
+    /// <summary>The same button spends silver after the last ticket: one tap too many must not.</summary>
+    protected override void Choose()
+    {
+        if (Count > 0 || kind is null) Draw();
+        else Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
+    }
+
     protected override void SendDraw() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY, VarStores.Of(CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket));
 
     protected override void Refresh(CommonDrawRollsPanel panel)

@@ -37,13 +37,16 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
             Shown?.ShowPlaces(API.Text.GetUIString(Texts.Name), API.Text.GetUIString(Texts.Desc), [.. Places.Select(id => rows?.GetByID(id))]);
             Refresh();
         });
-        panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Draw());
+        panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
     }
 
     protected void Refresh()
     {
         if (Shown is { } panel) Refresh(panel);
     }
+
+    /// <summary>The player presses the button.</summary>
+    protected virtual void Choose() => Draw();
 
     protected void Draw()
     {

@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MailCell")]
 public sealed class MailCell : ScrollCellBase
 {
+    const string News = "Letter_News";
+
     [Child("Sheet")] CButton mSheet = null!;
     [Child("Selected")] SceneObject mSelected = null!;
     [Child("Mail")] SceneObject mMail = null!;
@@ -36,7 +38,7 @@ public sealed class MailCell : ScrollCellBase
         {
             mSender.text = mail.Sender;
             mTime.text = Wording.Day(mail.lPostTime);
-            mTitle.text = mail.strMailTitle.Length > 0 ? API.Text.GetUIString(mail.strMailTitle) : Beginning(mail.strProcessMailContent);
+            mTitle.text = mail.strMailTitle is "" or News ? Beginning(mail.strProcessMailContent) : API.Text.GetUIString(mail.strMailTitle);
             mRead.SetActive(mail is { bReadFlag: true, HoldsGifts: false });
             mGift.SetActive(mail.HoldsGifts);
             mSeal.ChangeSprite(SealOf(mail.eMailType));
@@ -58,7 +60,7 @@ public sealed class MailCell : ScrollCellBase
     };
 
 
-    /// <summary>A letter without a title is known by its first words.</summary>
+    /// <summary>A letter is known by its first words where it has no title, or the same as all other news.</summary>
     static string Beginning(string content)
     {
         const int letters = 40;

@@ -38,6 +38,15 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
     protected override bool Waits() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
 }
 
+/// <summary>A contest began, and the player has not looked at it.</summary>
+public sealed class ContestRedPoint : BaseRedPoint
+{
+    readonly AllianceActivityRecord contests = new();
+
+    public override void Init() => Keep(contests);
+    protected override bool Waits() => contests.HasRedPoint();
+}
+
 /// <summary>The player's vitality opens a box of the day.</summary>
 public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_VITALITYTASK)
 {

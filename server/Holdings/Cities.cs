@@ -181,6 +181,7 @@ public static class Cities
         else if (city.State is { } free) free.Table.Remove(free);
         player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name), ("level", city.Level));
         server.Rules.Recount(player);
+        if (city.Owner is not null) server.Events.Tell(player, GameEvent.CityConquered);
     }
 
     /// <summary>Both read of it in their logs. Within an alliance a city is only handed on.</summary>

@@ -73,6 +73,7 @@ public static class FamousCities
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 TerritoryFeature.Reveal(member, server.Places.AreaAt(city.X, city.Y).Province);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         if (city.Alliance is not { } loser) return;

@@ -57,12 +57,15 @@ public static class Fields
             AllianceLand.Take(server, player, x, y, field);
             return;
         }
-        if (HolderOf(server.World, x, y) is { } loser) Lose(server, loser, RowOf(loser, x, y)!);
+        var loser = HolderOf(server.World, x, y);
+        if (loser is not null) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")));
         server.Rules.Recount(player);
-        if (!IsOpen(field)) server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
+        if (IsOpen(field)) return;
+        server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
+        if (loser is not null && loser != player) server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
     }
 
     /// <summary>With what was built there.</summary>

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Features;
@@ -6,7 +7,8 @@ namespace Server.Features;
 /// <param name="Id">As the event has it; empty for all of them.</param>
 /// <param name="Level">The lowest level that counts, of a field, a treasure or a lesson.</param>
 /// <param name="Amount">The amounts are added up, not the times.</param>
-public readonly record struct Wanted(GameEvent What, string Id = "", long Level = 0, bool Amount = false);
+/// <param name="Rare">Of fields only those that the world has few of.</param>
+public readonly record struct Wanted(GameEvent What, string Id = "", long Level = 0, bool Amount = false, bool Rare = false);
 
 /// <summary>
 /// What each player has done since his first day, whether anybody asks for it yet or not. Tasks, the day's work, achievements and
@@ -15,11 +17,15 @@ public readonly record struct Wanted(GameEvent What, string Id = "", long Level 
 public static class Totals
 {
     /// <summary>Events that somebody counts by their id. The ids of the others would only fill the store.</summary>
-    static readonly HashSet<GameEvent> byId = [GameEvent.FieldTaken, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent,
-        GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether];
+    static readonly HashSet<GameEvent> byId =
+    [
+        GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent, GameEvent.ChallengeWon,
+        GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether,
+    ];
 
     /// <summary>Events whose amount says how great each was: somebody counts only those from a level on.</summary>
-    static readonly HashSet<GameEvent> byLevel = [GameEvent.FieldTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken];
+    static readonly HashSet<GameEvent> byLevel =
+        [GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.FamousCityTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken];
 
     /// <summary>Rows that count, and the column that shows how far they are.</summary>
     static readonly (string Table, string Progress)[] counting =
@@ -56,7 +62,7 @@ public static class Totals
     {
         var name = wanted.What.ToString();
         return Kept(player).Rows.Where(row => row.Text("what") == name && (wanted.Id.Length == 0 || row.Text("id") == wanted.Id)
-            && row.Long("level") >= wanted.Level)
+            && row.Long("level") >= wanted.Level && (!wanted.Rare || GreatPlaces.Has(int.Parse(row.Text("id")))))
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }
 

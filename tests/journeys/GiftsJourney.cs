@@ -123,6 +123,9 @@ public sealed class GiftsJourney : ServerJourney
         // One more can be paid for; whoever leaves before the needle rests has his prize all the same.
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
+        Player.Wait(1);
+        Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count));      // it asks first
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1, "No draw was bought");
         Player.Cut(static () => { });
         Player.Wait(2);

@@ -114,12 +114,18 @@ public sealed class TaskTests : IAsyncDisposable
             server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
             server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
             server.Events.Tell(Anna, GameEvent.PutTogether, 4);
+            server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 5);
+            server.Events.Tell(Anna, GameEvent.FieldTaken, GreatPlaces.Gold, 4);
+            server.Events.Tell(Anna, GameEvent.FamousCityTaken, "", 6);
+            Anna.Thing.Table(Cities.Outposts).Add(("city uid", "C9"));
+            Anna.Thing["ArenaRegion"] = 3;
             return 0;
         });
         (int Kind, string Info, int Has)[] cases =
         [
             (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0), (53, "4:7", 1), (53, "4:8", 0),
             (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1), (68, "6", 0), (69, "", 1),
+            (5, "-1:4", 1), (5, "-1:5", 0), (41, "6", 1), (41, "7", 0), (7, "3", 1), (7, "2", 0), (7, "2,3", 1), (54, "2", 1), (54, "3", 0),
         ];
         Assert.All(cases, asked => Assert.Equal(asked.Has, Ask(() => TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
             ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));
@@ -145,6 +151,29 @@ public sealed class TaskTests : IAsyncDisposable
             Assert.Equal((null, (Doing, "0")), (At(fields), At(next)!.Value));
             Assert.Equal(before + 60, Reserves);
         }
+    }
+
+    /// <summary>Else whoever is alone on his server would stand still.</summary>
+    [Fact]
+    public void Whoever_joins_nobody_goes_on_after_a_day()
+    {
+        const int join = 1022, next = 1015, main = 1;
+        Ask(() =>
+        {
+            foreach (var task in Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == main).ToList()) task.Table.Remove(task);
+            foreach (var row in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == main).TakeWhile(static row => row.Int("ID") != join))
+                Anna.Thing.Table("TaskRewardRecord").Add(("task id", row.Int("ID")));
+            server.Events.Tell(Anna, GameEvent.Entered);
+            return 0;
+        });
+        Assert.Equal(((Doing, "0"), null), (At(join)!.Value, At(next)));
+        server.Clock.Advance(86_400);
+        Ask(() =>
+        {
+            server.Events.Tell(Anna, GameEvent.Entered);
+            return 0;
+        });
+        Assert.Equal(((Doing, "0"), Doing), (At(join)!.Value, At(next)!.Value.State));
     }
 
     /// <summary>Whoever built ahead finds his rewards, and has as much to do as ever.</summary>

@@ -87,6 +87,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
+        if (mbtnLook.Owner.Get<Hint>() is { } hint) hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
         ShowLeaders(dialogue.Leaders);
         var favors = new PubFavorRecord();
         SetFavorPart(favors.GetRecruitFavor(hero.ID));

@@ -77,9 +77,15 @@ public sealed class MidTopMainPart : BaseMainPart
         if (mTileCount is not null) mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
     }
 
-    /// <summary>Who may not hold any more cities yet reads nothing of them.</summary>
+    /// <summary>Who may not hold any more cities of a kind yet reads nothing of them.</summary>
     public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
-        mSubCityNum.text = count + countMax + ExtraCount + ExtraMax == 0 ? "-" : $"{count}/{countMax},{ExtraCount}/{ExtraMax}";
+        mSubCityNum.text = (count + countMax, ExtraCount + ExtraMax) switch
+        {
+            (0, 0) => "-",
+            (0, _) => $"{ExtraCount}/{ExtraMax}",
+            (_, 0) => $"{count}/{countMax}",
+            _ => $"{count}/{countMax},{ExtraCount}/{ExtraMax}",
+        };
 
     void ShowCityCount()
     {

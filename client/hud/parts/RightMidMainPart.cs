@@ -21,10 +21,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/QQWelfare", Optional = true)] CButton? mBtnQQWelfare;
     [Child("LayoutGroup/FacebookShareButton", Optional = true)] CButton? mBtnFacebook;
 
-    [Child("LayoutGroup/AllianceActivityButton/RedPoint", Optional = true)] SceneObject? mRedAllianceActivity;
-
-    readonly AllianceActivityRecord mAllianceActivityRecord = new();
-
     /// <summary>So many days the first tasks are there; then the others follow.</summary>
     static int SevenDayTime => Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
 
@@ -60,8 +56,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
         Listen(EventDefine.OnRedPointChange, e => { if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_SENVENLOGIN) OnLoginCountChange(); });
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
-
-        Keep(mAllianceActivityRecord, () => mRedAllianceActivity?.SetActive(mAllianceActivityRecord.HasRedPoint()));
     }
 
     public override void OnDestroy()

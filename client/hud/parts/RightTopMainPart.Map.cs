@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The small map, and the player's cities as places to jump to.</summary>
 public sealed partial class RightTopMainPart
 {
-    static readonly Vector3 mNormalRotateArrow = new(0, 0, -90);
+    static readonly Vector3 toTheSide = new(0, 0, -90);
 
     [Child("worldnode/MinMap/Buttons/btnOpenWorldMap")] CButton mBtnOpenWorldMap = null!;
     [Child("worldnode/GotoCityButton")] CButton mBtnGotoCity = null!;
@@ -16,6 +16,7 @@ public sealed partial class RightTopMainPart
     [Child("worldnode/MinMap/Buttons/Image")] CButton mBtnCityList = null!;
     [Child("worldnode/Bg/province", Optional = true)] CText? mProvince;
     [Child("worldnode/MinMap/Buttons/btnSwitchDisplay")] CButton mBtnSwitch = null!;
+    [Child("worldnode/MinMap/Buttons/btnSwitchDisplay/Icon")] SceneObject mSwitchArrow = null!;
     [Child("worldnode/MinMap/Buttons/btnSearch")] CButton mBtnSearch = null!;
     [Child("worldnode/MinMap/Fav/CityList")] LoopVerticalScrollRect mCityList = null!;
     [Child("worldnode/MinMap/Fav", Optional = true)] TweenScale? mCityTween;
@@ -88,7 +89,7 @@ public sealed partial class RightTopMainPart
     void OnClickMipMap()
     {
         mMap.SetActive(!mMap.ActiveSelf);
-        mBtnSwitch.Transform.LocalAngles = mMap.ActiveSelf ? mNormalRotateArrow : Vector3.Zero;
+        mSwitchArrow.Transform.LocalAngles = mMap.ActiveSelf ? Vector3.Zero : toTheSide;
     }
 
     // ---------- the player's cities

@@ -338,7 +338,13 @@ sealed class MarchFeature(LocalServer server) : IFeature
             if (!new Assault(server, player, army, SendHome).Duel(place)) server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
             Leave("");
         }
-        else if (purpose == March.Carry) Leave(Freight.Deliver(player, Freight.At(server, place.X, place.Y)!, march.Text("load"), server.Clock.Now));
+        else if (purpose == March.Carry)
+        {
+            var (store, load) = (Freight.At(server, place.X, place.Y)!, march.Text("load"));
+            var left = Freight.Deliver(player, store, load, server.Clock.Now);
+            if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player) server.Events.Tell(player, GameEvent.GoodsCarried);
+            Leave(left);
+        }
         else if (Errand.Of(purpose) is { } errand)
         {
             march.Table.Remove(march);

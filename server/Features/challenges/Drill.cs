@@ -116,6 +116,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(npc));
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, more), seed);
         BattleReports.Tell(player, true, uid, seed, server.Clock.Now, PrizeOf(army, npc, row, stage), mine, theirs, battle);
+        if (battle.Won) server.Events.Tell(player, GameEvent.ChallengeWon, kind);
         return (battle, uid);
     }
 

@@ -66,6 +66,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid)))
                 standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
             if (!battle.Won) return;
+            Server.Events.Tell(player, GameEvent.ChallengeWon, Kind);
             (guard["defeated"], state["armies"]) = (1, state.Int("armies") - 1);
             Reward(player, state);
             if (standing.Values.Sum() == 0) return;

@@ -182,6 +182,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
             (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) =
                 (work.Int("ID"), session.Clock.Now + OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence)), AtWork);
+            session.Server.Events.Tell(session.Me, GameEvent.OfficerSent, hero.Text("Config"));
         }
     }
 

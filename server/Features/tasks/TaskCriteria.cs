@@ -6,15 +6,20 @@ namespace Server.Features;
 /// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
 public static class TaskCriteria
 {
-    const int Build = 1, ArmySize = 2, TakeField = 3, Nobility = 6, AllianceLevel = 9, AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, HeroLevel = 14,
-        Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19, FillArmy = 20, Yield = 22, Levy = 23, AllYields = 28, Talents = 30, HeroesOfArmy = 31,
-        MoveArmy = 33, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39, HeroCount = 40, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45,
-        FullFormation = 46, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, HoldCard = 55, TalentFromBook = 56, Awaken = 57,
-        BuySilver = 59, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63, TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72,
-        TrainOutside = 73;
+    const int Build = 1, ArmySize = 2, TakeField = 3, TakeRareField = 5, Nobility = 6, HaveCities = 7, TakeFamousCity = 8, AllianceLevel = 9,
+        AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, WinChallenge = 13, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19,
+        FillArmy = 20, Yield = 22, Levy = 23, ConquerField = 24, ConquerCity = 25, ConquerRareField = 26, WinChallenges = 27, AllYields = 28,
+        Talents = 30, HeroesOfArmy = 31, CarryGoods = 32, MoveArmy = 33, MoveCity = 35, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39,
+        HeroCount = 40, TakeGreatCity = 41, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45, FullFormation = 46, Contribution = 47,
+        ArenaPoints = 48, Exploit = 49, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, ArenaRank = 54, HoldCard = 55,
+        TalentFromBook = 56, Awaken = 57, AnyTreasure = 58, BuySilver = 59, DeclaredWars = 60, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63,
+        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74;
     const int FreeState = 2;
     const string FourStars = "4";
     const string Any = "-1";
+
+    /// <summary>Nobody can do it alone.</summary>
+    public static bool TakesOthers(int criteria) => criteria == JoinAlliance;
 
     /// <summary>How much of it the player has; null for what is counted.</summary>
     /// <param name="clock">For what he holds only for a time.</param>
@@ -49,6 +54,11 @@ public static class TaskCriteria
             SoldiersOfStars => OfStars(SoldiersOf),
             TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
             Awaken => player.Own(Schema.HeroOwner).Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
+            HaveCities => Cities(player, parts[0].Split(',')),
+            Contribution => player.Thing.Int("ContributionTotal"),
+            Exploit => (int)Math.Min(int.MaxValue, player.Thing.Long("ExploitTotal")),
+            ArenaPoints => player.Thing.Int("ArenaScore"),
+            ArenaRank => Arena.GradeOf(player) > Number(0) ? 1 : 0,
             HoldCard => clock is not null && Payments.Holds(player, Number(0), clock) ? 1 : 0,
             _ => null,
         };
@@ -89,6 +99,18 @@ public static class TaskCriteria
     public static Wanted? Counted(int criteria, string info) => criteria switch
     {
         TakeField => Land(GameEvent.FieldTaken, info),
+        TakeRareField => Land(GameEvent.FieldTaken, info, rare: true),
+        ConquerField => new(GameEvent.FieldConquered, Level: long.TryParse(info, out var lowest) ? lowest : 0),
+        ConquerRareField => Land(GameEvent.FieldConquered, info, rare: true),
+        ConquerCity => new(GameEvent.CityConquered),
+        TakeFamousCity => new(GameEvent.FamousCityTaken),
+        TakeGreatCity => new(GameEvent.FamousCityTaken, Level: long.TryParse(info, out var height) ? height : 0),
+        MoveCity => new(GameEvent.CityMoved),
+        CarryGoods => new(GameEvent.GoodsCarried),
+        DeclaredWars => new(GameEvent.WarDeclared),
+        WinChallenge => new(GameEvent.ChallengeWon, info),
+        WinChallenges => new(GameEvent.ChallengeWon),
+        SendOfficer => new(GameEvent.OfficerSent),
         TreasureOfKind => Land(GameEvent.SmallTreasureTaken, info),
         FillArmy => new(GameEvent.ArmyFilled),
         Levy => new(GameEvent.Levied),
@@ -103,7 +125,7 @@ public static class TaskCriteria
         TradeInMarket => new(GameEvent.Exchanged),
         BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
         BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
-        SmallTreasure => new(GameEvent.TreasureTaken, "1"),
+        SmallTreasure or AnyTreasure => new(GameEvent.TreasureTaken, "1"),
         GreatTreasure => new(GameEvent.TreasureTaken, "2"),
         OverRuins => new(GameEvent.RuinsLeft),
         Collect => new(GameEvent.WorkDone, "1"),
@@ -114,9 +136,14 @@ public static class TaskCriteria
     };
 
     /// <summary>"kind:level".</summary>
-    static Wanted? Land(GameEvent what, string info) => info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level)) : null;
+    static Wanted? Land(GameEvent what, string info, bool rare = false) =>
+        info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level), Rare: rare) : null;
 
     static string IdOf(string asked) => asked == Any ? "" : asked;
+
+    /// <summary>2 for branch cities, 3 for outposts.</summary>
+    static int Cities(Player player, string[] kinds) => Features.Cities.Of(player).Count(city =>
+        city.Text("city uid") != player.Thing.Text("MainCityUID") && kinds.Contains(city.Table.Name == Features.Cities.Outposts ? "3" : "2"));
 
     static IEnumerable<Thing> Cities(Player player) => player.Own(Schema.CityOwner);
 }

@@ -13,6 +13,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     const int Submit = 2, Exchange = 3, Exchanged = 2, Submitted = 3;
     const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
+    const long Patience = 86_400;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
 
@@ -61,7 +62,14 @@ sealed class TaskFeature(LocalServer server) : IFeature
         }
     }
 
-    static bool TakesPlace(Row task) => task.Int("type") != Branch || task.Int("state") == Doing;
+    /// <summary>After a day the main road goes on beside the task that takes other people.</summary>
+    bool TakesPlace(Row task) => task.Int("type") switch
+    {
+        Branch => task.Int("state") == Doing,
+        Main => server.Clock.Now - task.Long("receive time") < Patience
+            || !TaskCriteria.TakesOthers(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0),
+        _ => true,
+    };
 
     /// <summary>A branch task that asks for no building.</summary>
     static bool IsBeside(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);

@@ -93,6 +93,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             Note(war, AllianceNews.War);
             foreach (var member in MembersIn(war))
             {
+                server.Events.Tell(member, GameEvent.WarDeclared);
                 Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_War",
                     $"UIWar_Declared#{own.Text("name")},{target.Text("name")},{Mails.Named(city.Name)}", now);
                 server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, "UIWar_Declared",

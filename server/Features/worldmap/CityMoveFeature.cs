@@ -198,5 +198,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 
-    static void TellMoved(Session session, Row city) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, city.Int("x"), city.Int("y"));
+    static void TellMoved(Session session, Row city)
+    {
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, city.Int("x"), city.Int("y"));
+        session.Server.Events.Tell(session.Me, GameEvent.CityMoved);
+    }
 }

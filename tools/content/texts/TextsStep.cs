@@ -16,6 +16,9 @@ sealed partial class TextsStep : IStep
     {
         var tables = build.Files("texts", "*.tsv").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)!))
             .ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
+        var languages = tables.Values.First()[0].Languages;
+        foreach (var file in tables.Values.SelectMany(static files => files))
+            if (!file.Languages.SequenceEqual(languages)) build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", languages)}");
         foreach (var (table, files) in tables)
         {
             build.TextsByTable[table] = [.. files.SelectMany(file => file.Rows).Select(row => row.Key)];

@@ -1,0 +1,29 @@
+/// <summary>A window that covers the scene takes every touch.</summary>
+public sealed class BehindWindowsJourney : ServerJourney
+{
+    static readonly string[] scene = ["MainPanel", "MainCityPanel", "HeadInfoPanel"];
+
+    [Fact]
+    public void No_tap_reaches_what_lies_behind_a_window()
+    {
+        BeginNewRole();
+        var open = new List<string>();
+        EveryWindow.Open(Player, [], window =>
+        {
+            if (SceneView.Find(window.Name)?.Get<CView>() is not { Disable_WorldMap: true }) return;
+            const int steps = 12;
+            var reached = Enumerable.Range(1, steps - 1).SelectMany(x => Enumerable.Range(1, steps - 1).Select(y => (x, y)))
+                .Select(at => NameOfTop(Pointers.At(new(Screen.Width * at.x / steps, Screen.Height * at.y / steps))))
+                .Where(static name => name is null || scene.Contains(name)).ToHashSet();
+            if (reached.Count > 0) open.Add($"{window.Name}: {string.Join(", ", reached.Select(static name => name ?? "the scene"))}");
+        });
+        Assert.True(open.Count == 0, "A tap goes through\n" + string.Join('\n', open));
+    }
+
+    static string? NameOfTop(SceneObject? hit)
+    {
+        for (var at = hit?.Transform; at is not null; at = at.Parent)
+            if (at.Owner.Get<CView>() is not null) return at.Owner.Name.Replace("(Clone)", "");
+        return null;
+    }
+}
