@@ -119,7 +119,7 @@ public sealed class MapCity
     {
         var map = TileMap.list[0];
         map.GetTileCoordByData(center.x, center.y, out var x, out var y);
-        if (Tile.Get(x, y) is not { Visible: true } found || FindPicture(found, map) is not { } pair || pair == mResPair && IsDisplaying()) return;
+        if (Tile.Get(x, y) is not { Visible: true } found || FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying()) return;
         if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite)) return;
         if (!ReferenceEquals(tile, found))
         {
@@ -167,7 +167,7 @@ public sealed class MapCity
         }
     }
 
-    ResIDMaperPair? FindPicture(Tile on, TileMap map)
+    ResIDMaperPair? FindPicture(Tile on)
     {
         var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
         return Find(ResIDMaper.IdOf(kind, level & 31, on.resClimate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
