@@ -13,10 +13,7 @@ public static class Recruits
     /// <summary>The crop that this many reserves of a player eat in an hour. A great many live off the land.</summary>
     public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
 
-    /// <summary>Tables say what a thousand led soldiers use up in an hour.</summary>
-    public const int Thousand = 1000;
-
-    /// <summary>The contribution that soldiers cost who join in a fort.</summary>
+    /// <summary>The contribution that soldiers cost whom an army takes in at a fort.</summary>
     /// <param name="each">Parts of one.</param>
     public static long Contribution(long count, float each) => (long)MathF.Ceiling(count * each);
 

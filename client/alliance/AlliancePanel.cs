@@ -13,7 +13,6 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
 
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
     [Child("UIFrame/Text")] CText mTitle = null!;
-    [Child("UIFrame/imgFlagLeft")] SceneObject mFlagLeft = null!;
     [Child("Frame")] CButton mFrameBGBtn = null!;
     [Child("Main")] SceneObject mMain = null!;
     [Child("Main/BtnContri")] CButton mContriBtn = null!;

@@ -54,7 +54,7 @@ public sealed class MarchLogic
     }
 
     /// <summary>Shows that armies wait on a tile for their battle.</summary>
-    /// <param name="nCoolCount">How many of them are others' stands in its upper half.</param>
+    /// <param name="nCoolCount">0 when nobody waits there any more. Its upper half says how many others do, if that is known.</param>
     public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 
     void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);

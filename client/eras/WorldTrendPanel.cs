@@ -74,7 +74,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         Countdown.End(mlbConditionTime);
         if (era.mAgeState == AgeState.Now)
             Countdown.EachHour(mlbConditionTime, API.DataService.Running<WorldTrendDataService>()?.CurAgeBeginTime ?? 0,
-                () => mlbConditionTime.text = TimeOf(row.EraIndex));
+                () => mlbConditionTime.text = TimeOfEra());
         else mlbConditionTime.text = "";
         mlbConditionNums.text = row.ConditionNums.Length > 0 ? API.Text.GetUIString(row.ConditionNums, CountOf(row)) : "";
         (mlbResultTitle.text, mlbResultInfo.text) = (API.Text.GetUIString(row.ResultTile), API.Text.GetUIString(row.Result));
@@ -89,7 +89,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         API.DataService.Running<WorldTrendDataService>() is not { } eras ? "" : API.Text.GetUIString("ui_WorldTrend_conditionNumsUse",
         row.EraIndex == 0 ? eras.CurCityNums : eras.GetCuildSumsInfoList.Find(rank => (int)rank.mGuildState == row.GuildLevel)?.mNums ?? 0);
 
-    static string TimeOf(int era)
+    static string TimeOfEra()
     {
         const int secondsOfDay = 86_400, secondsOfHour = 3600;
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return "";

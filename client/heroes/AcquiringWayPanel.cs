@@ -99,7 +99,9 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case PubRecruit: PubRecruitPanelService.GoThere(); break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
             case AcquirGetWay.HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
-            case NationShop: if (CountryShopPanelService.MayEnter()) API.GoToTools.GoToWindow<CountryShopPanelService>(); break;
+            case NationShop:
+                if (CountryShopPanelService.MayEnter()) API.GoToTools.GoToWindow<CountryShopPanelService>();
+                break;
             case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;
         }
     }

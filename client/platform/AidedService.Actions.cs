@@ -75,8 +75,8 @@ public partial class AidedService
     }
 
     /// <summary>Whether the platform has a place of its own where players look after their accounts.</summary>
-    public bool HasUserCenter => LaunchInfo.bIPhone || LaunchInfo.bAndroid && !AndroidJavaBridge.IsDesktop && Config.strChannelUniqueName
-        is Config.UnnamedChannel or "android_official_oversea" or "android_official_oversea_myket" or "android_official_oversea_cafebazaar";
+    public bool HasUserCenter => LaunchInfo.bIPhone || LaunchInfo.bAndroid && !AndroidJavaBridge.IsDesktop
+        && (LaunchInfo.bMiddleEast || Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea");
 
     public void ShowUserCenterView()
     {

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Takes the player to where a part of his power grows.</summary>
 static class PromoWays
 {
-    const int CreatureLand = 3, SoldierLand = 4, AllHeroes = 0, MaterialCards = 4, ExchangePage = 7, ArenaShop = 20001, InAlliance = 2;
+    const int CreatureLand = 3, SoldierLand = 4, AllHeroes = 0, MaterialCards = 4, ExchangePage = 7, ArenaShop = 20001;
 
     public static void Go(PromoWayEnum way)
     {
@@ -21,8 +21,9 @@ static class PromoWays
             case PromoWayEnum.MapTreasure or PromoWayEnum.Map: API.GoToTools.GoToTile(API.Role.MainCityPos); break;
             case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
             case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
-            case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>(); break;
-            case PromoWayEnum.CountryShop: API.CommonUI.ShowMsgBox(API.Text.GetSysString("AllianceBuildPanel7")); break;
+            case PromoWayEnum.CountryShop:
+                if (CountryShopPanelService.MayEnter()) API.UIService.Open<CountryShopPanelService>();
+                break;
             case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
             case PromoWayEnum.Arena:
                 var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);

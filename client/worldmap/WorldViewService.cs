@@ -85,15 +85,21 @@ public sealed class WorldViewService : BaseService
         UpdateViewValue();
     }
 
-    /// <summary>Round armies that march, and round those that stand guard.</summary>
-    static IEnumerable<Vector3> LitMarches(TileMap map, ArmyLightingEnum? lighting = null) =>
-        (from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
-        where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
-            || march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD && (lighting ?? Lighting) == ArmyLightingEnum.High
-        select map.WorldPos2TilePos(march.WorldPos)).Concat(
+    /// <summary>Round the player's armies, whether they march or stand somewhere; with full light round those of his alliance, too.</summary>
+    static IEnumerable<Vector3> LitMarches(TileMap map, ArmyLightingEnum? lighting = null)
+    {
+        var allies = (lighting ?? Lighting) == ArmyLightingEnum.High;
+        var marching =
+            from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
+            where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE || allies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD
+            select map.WorldPos2TilePos(march.WorldPos);
+        var standing =
             from army in API.DataService.Running<ArmyPosRecordService>()?.All ?? []
-            where army is ArmyPos || army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName && (lighting ?? Lighting) == ArmyLightingEnum.High
-            select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY)));
+            where army is ArmyPos || allies && army.allianceName.Length > 0 && army.allianceName == API.Role.GuildName
+            select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY));
+        return marching.Concat(standing);
+    }
+
 
     static void SetPosVisible(Vector3 at, bool visible)
     {

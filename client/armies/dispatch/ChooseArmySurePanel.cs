@@ -73,7 +73,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
         mEnd.text = !row.bInnerCity && RuinsBattleDataService.Hides(row.TargetPos.x, row.TargetPos.y)
             ? $"{target} {Wording.HiddenPlace}" : Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
-        var mayPay = ShowSpecial(row, order, siege);
+        var mayPay = ShowSpecial(order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
         TilePicture.Show(mLand, mThing, goal, "March");
         var sails = order.MarchT is MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST or MarchType.PURPOSE_TYPE_SEA_DEFEND
@@ -102,7 +102,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
 
     /// <summary>What matters for this kind of march alone: its carts, what it costs besides, or what the army does to walls.</summary>
     /// <returns>False when the player can't pay for it.</returns>
-    bool ShowSpecial(ArmyItem row, ChooseArmyLogicBase order, long siege)
+    bool ShowSpecial(ChooseArmyLogicBase order, long siege)
     {
         var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(AllianceOrder) ?? 0;
         (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch

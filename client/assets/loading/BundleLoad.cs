@@ -7,7 +7,7 @@ public sealed class BundleLoad : Component
     const string StorePack = "install_time_asset_pack";
 
     static bool FromStore => LaunchInfo.bInternet && LaunchInfo.bAndroid
-        && Config.strChannelUniqueName is "zeviziv_udozaDUzuzed" or "android_official_oversea_cafebazaar" or "android_official_oversea_Arab";
+        && Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea_cafebazaar" or "android_official_oversea_Arab";
 
     /// <summary>From any thread. Null, with a line in the log, when it cannot be opened. A downloaded one goes then.</summary>
     public static Pack? LoadAB(string name)

@@ -12,7 +12,6 @@ public sealed partial class HeroCardInfoPanel
 
     const int Locked = 0, JustUnlocked = 1, Unlocked = 2;
     const int StrongFrom = 4, LastOfWeak = 3, LastBeforePromotion = 7;
-    const string SlotRest = "UI_CardInfo_IconBG", SlotChosen = "UI_CardInfo_Current";
 
     [Child("soilderType/Soldier{0}", From = 1, To = 4)] SceneObject[] mSlots = null!;
     [Child("soilderType/LearnSoldier")] SceneObject mLearn = null!;

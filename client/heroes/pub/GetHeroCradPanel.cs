@@ -53,6 +53,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         mFlash.SetActive(!rises && (source == HeroCardSouce.HeroEvo || hero.nColor >= GreatColor));
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = mBurst.Color = HeroColors.Of(hero.nColor);
+        // Who is glad is asked for a review, where the store takes some.
         if (hero.nColor >= GreatColor && Config.strChannelUniqueName == Config.UnnamedChannel) Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (rises) ShowStar(hero.nStage - 1);

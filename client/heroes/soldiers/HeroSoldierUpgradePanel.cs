@@ -68,5 +68,5 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     }
 
     protected override void Act(General hero) =>
-        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_UPGRADE, VarStores.Of(hero, mSoldierLvType, manuals.Card, manuals.Count))));
+        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => Raise(SOLDIER_UPGRADE, hero, mSoldierLvType, manuals.Card, manuals.Count));
 }

@@ -11,7 +11,6 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     const int Top = 10, FirstHonour = 4, UsualStart = 3;
     /// <summary>In place of an amount or a name.</summary>
     const string None = "–";
-    const string AchievementsChannel = "zeviziv_udozaDUzuzed";
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
     /// <summary>Only in layouts for a platform that keeps achievements of its own.</summary>
@@ -45,7 +44,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mHonourUp.Clicked.Add(() => mHonourNobilityUpgradeUI?.Open(VarStores.Of(mHonourUpInfo, mHonourNobilityId)));
-        mAchievements?.Owner.SetActive(LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == AchievementsChannel);
+        mAchievements?.Owner.SetActive(LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == Config.UnnamedChannel);
         mAchievements?.Clicked.Add(static () => Helper.Sdk.Abroad.OnShowAchievements());
     }
 

@@ -7,7 +7,6 @@ public sealed partial class UIUtilTools
 {
     /// <summary>Where a finished load finds things in its request. Callers read them there too.</summary>
     const int Prefix = 0, Fallback = 1, Widget = 2, Callback = 3, FileName = 4, NativeSize = 5;
-    const int PreloadName = 3;
 
     const string Default = "default", Missing = "unlock", LargePicture = "_2048";
     const int SoldierColor = 3;

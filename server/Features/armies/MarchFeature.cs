@@ -71,8 +71,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             var refill = args.Int() == 1;
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
-            // Explorers go with as many soldiers as there are.
-            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose))
+            // Explorers and merchants go with as many soldiers as there are.
+            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null)
             {
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
                 return;
@@ -359,7 +359,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         else if (Resolve(player, army, purpose, place) == Outcome.Drawn)
         {
             march.Table.Remove(march);
-            Wait(player, army, Garrisons.Add(player, army, place, Garrisons.Fights, purpose));
+            Wait(army, Garrisons.Add(player, army, place, Garrisons.Fights, purpose));
         }
         else Leave("");
 
@@ -394,7 +394,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
 
     // ---------- nobody won: both draw breath, and fight again
 
-    void Wait(Player player, Thing army, Row stay)
+    void Wait(Thing army, Row stay)
     {
         stay["draws"] = stay.Int("draws") + 1;
         stay["end time"] = server.Clock.Now + DrawSeconds;
@@ -419,7 +419,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             return;
         }
         var again = Errand.Of(purpose) is null && Targets.Refusal(server, player, purpose, place.X, place.Y) is null;
-        if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(player, army, stay);
+        if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
         else SendHome(player, army);
     }
 

@@ -47,7 +47,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
 
     protected override void Fight(Player player, Thing army, Row state)
     {
-        var more = 1 + Level(state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
+        var more = ChallengeRules.Growth(Level(state.Int("difficulty"))!.Int("SoldierAddPercent"));
         var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero))
             .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
         // The day may have changed on the way, and with it the kind of soldiers.

@@ -67,7 +67,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     protected override void Fight(Player player, Thing army, Row state)
     {
         if (GameTables.Get("npc_army_conf").Find("ID", state.Int("NPC army id")) is not { } npc) return;
-        var more = 1 + GameTables.Get("FormationChallengeConf").Find("DifficultID", state.Int("difficulty"))!.Int("SoldierAddPercent") / 100f;
+        var more = ChallengeRules.Growth(GameTables.Get("FormationChallengeConf").Find("DifficultID", state.Int("difficulty"))!.Int("SoldierAddPercent"));
         if (!Fight(player, army, npc, Round(state), more).Battle.Won) return;
         var beaten = player.Thing.Int(Beaten) + 1;
         player.Thing[Beaten] = beaten;

@@ -8,6 +8,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
     const int TenThousand = 10000;
+    /// <summary>Tables say what so many led soldiers use up in an hour.</summary>
+    const int Fed = 1000;
 
     /// <summary>A resource: its fields, the table of what they bring, the column of the stores, and what buffs call it.</summary>
     sealed record Kind(int Field, string Table, string Store, string Bonus);
@@ -59,10 +61,11 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         var used = new long[kinds.Length + 1];
         foreach (var hero in player.Own(Schema.HeroOwner))
             if (hero.Int("SoldierCount") is > 0 and var soldiers)
-                foreach (var (kind, amount) in Soldiers.LevelOf(hero.Int("SoldierLvType")).Pairs("SoldierConsume")) used[int.Parse(kind)] += amount * soldiers;
+                foreach (var (kind, amount) in Soldiers.LevelOf(hero.Int("SoldierLvType")).Pairs("SoldierConsume"))
+                    used[int.Parse(kind)] += amount * soldiers;
         var reserves = player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
         for (var kind = Crop; kind < used.Length; kind++)
-            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / Recruits.Thousand + (kind == Crop ? Recruits.Eaten(reserves) : 0);
+            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / Fed + (kind == Crop ? Recruits.Eaten(reserves) : 0);
     }
 
     /// <summary>To be called whenever a building reaches another level, land changes hands, and when a buff begins or ends.</summary>

@@ -20,8 +20,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
             (session, args) => OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int()));
         On(Raise, OnRaise);
         On(Stop, OnStop);
-        On(GiveUp, (session, building) => Leave(session, building, session.Clock.Now + LeavingSeconds));
-        On(Keep, (session, building) => Leave(session, building, Never));
+        On(GiveUp, (session, building) => Leave(building, session.Clock.Now + LeavingSeconds));
+        On(Keep, (_, building) => Leave(building, Never));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -85,7 +85,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         }
     }
 
-    void Leave(Session session, Row building, long end)
+    void Leave(Row building, long end)
     {
         if (building.Long("abandon time") > Never == end > Never) return;
         building["abandon time"] = end;

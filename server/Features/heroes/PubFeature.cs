@@ -64,7 +64,12 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
             // A better tavern brings letters to the city sooner.
-            var pause = source switch { City => BuildingEffects.LetterPause(player), Region => BuildingEffects.ProvincePause(player), _ => Terms(id).Int("FreeCountCoolTime") };
+            var pause = source switch
+            {
+                City => BuildingEffects.LetterPause(player),
+                Region => BuildingEffects.ProvincePause(player),
+                _ => Terms(id).Int("FreeCountCoolTime"),
+            };
             if (pack is not null) pack["cool-down interval"] = pause;
             if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.

@@ -147,12 +147,12 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var end = terms.List("SubInteractList").Zip(luck).First(possible => (at -= possible.Second) < 0).First;
         var (money, won) = Topic(int.Parse(end))!.Pairs("RewardMoney").Select(static prize => (int.Parse(prize.Name), prize.Value)).FirstOrDefault();
         if (won > 0) Purse.GiveMoney(session.Me, money, won);
-        Settle(session, guest, said, game with { Stake = stake, State = Taken, Money = money, Won = won }, outcome =>
+        Settle(guest, said, game with { Stake = stake, State = Taken, Money = money, Won = won }, outcome =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Played, Good, place, game.Favor, outcome));
     }
 
     /// <summary>An offer is answered. A guest who has heard enough leaves.</summary>
-    static void Settle(Session session, Row guest, List<Talk> said, Talk answered, Action<int> tell)
+    static void Settle(Row guest, List<Talk> said, Talk answered, Action<int> tell)
     {
         said[^1] = answered;
         Tell(guest, said);
@@ -174,7 +174,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             if (!server.Rules.Feature<TaskFeature>().Promise(session.Me, favour.Task)) answer = Refused;
             else FavorOf(session.Me, guest.Text("hero config id"))["task"] = favour.Task.ToString();
         }
-        Settle(session, guest, said, favour with { State = answer },
+        Settle(guest, said, favour with { State = answer },
             outcome => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Answered, Good, place, outcome));
     }
 

@@ -10,7 +10,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int FirstHonour = 4;
     /// <summary>What a building earns its lord with each level, times that level.</summary>
     const int PrestigeOfLevel = 10;
-    /// <summary>What a fight earns him that wins a region of his city; a field or a city, times its level.</summary>
+    /// <summary>What winning a region of his city earns him. Fields and cities earn so much times their level.</summary>
     const int PrestigeOfRegion = 50, PrestigeOfField = 5, PrestigeOfCity = 20;
     const int OfPlayer = 0, FromRegion = 0, FromBuilding = 1, FromField = 2, FromCity = 3;
 
@@ -27,8 +27,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
     public void BuildingRaised(Player player, Row building) =>
         Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"));
 
-    /// <param name="guard">Who held it.</param>
-    /// <returns>The prestige that it earned, as his report tells.</returns>
+    /// <param name="guard">Who held the region.</param>
+    /// <returns>The prestige that it earned, for the report.</returns>
     public int RegionFreed(Player player, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard);
 
     /// <inheritdoc cref="RegionFreed"/>

@@ -26,6 +26,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         EveryTaskIsTold();
         PagesBecomeWhatTheyPromise();
         DetailsTellTheRules();
+        EverybodyHasAPlace();
     }
 
     IEnumerable<XElement> Rows(string table) => tables.TryGetValue(table, out var source) ? source.Rows : [];
@@ -187,6 +188,16 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                         && (kind == "" || Text(known, kind.Split(':')[0]) == kind.Split(':')[1])) is { } ruled
                     && Number(ruled, rule) != Number(row, column) * times)
                     Error(detail, row, $"{column} {Text(row, column)} is not what {table} gives: {rule} {Text(ruled, rule)}");
+    }
+
+    /// <summary>Whoever lives in the city begins at a point of ScenePoint.txt. Without it nobody would ever see him.</summary>
+    void EverybodyHasAPlace()
+    {
+        var points = build.Files("scenes", "ScenePoint.txt").SelectMany(File.ReadLines).Select(static line => string.Join(' ', line.Split(' ').Take(2))).ToHashSet();
+        if (points.Count == 0) return;
+        foreach (var person in Rows("Npc"))
+            if ($"{Text(person, "BronAreaID")} {Text(person, "BronPointID")}" is var place && !points.Contains(place))
+                Error("Npc", person, $"scenes/ScenePoint.txt has no point \"{place}\" for him to stand at");
     }
 
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";

@@ -14,7 +14,7 @@ sealed class TablesStep : IStep
         var files = build.Files("tables", "*.xml");
         var relations = Path.Combine(build.ContentFolder, "schema", "relations.tsv");
         var code = typeof(Ordovan.Lanuch.Serializer.Serializer).Assembly.Location;
-        string[] inputs = [.. files, .. build.Files("texts", "*.tsv"), relations, code];
+        string[] inputs = [.. files, .. build.Files("texts", "*.tsv"), .. build.Files("scenes", "*.txt"), relations, code];
         build.Once("tables", inputs, () => Pack(build, files, relations));
     }
 

@@ -8,7 +8,7 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
 
     public DFormationChallengeConfInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
     /// <summary>An army of the tables has more soldiers, the harder the challenge is.</summary>
-    public int Enlarged(int soldiers, int difficulty) => (int)(soldiers * (1 + (GetByDifficultID(difficulty)?.SoldierAddPercent ?? 0) / 100));
+    public int Enlarged(int soldiers, int difficulty) => (int)(soldiers * Common.ChallengeRules.Growth(GetByDifficultID(difficulty)?.SoldierAddPercent ?? 0));
     public DFormationChallengeConfInfo? GetByArmyNums(int armynums) => mArrays.First(armynums, static (row, key) => row.ArmyNums == key);
     public DFormationChallengeConfInfo? GetByDayNums(int daynums) => mArrays.First(daynums, static (row, key) => row.DayNums == key);
 }
