@@ -53,7 +53,7 @@ namespace Ordovan.GameLogic.UI
         public void ShowOwned()
         {
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
-            mOwned.text = API.Text.GetNameString(Order) + "  " + owned;
+            mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {owned}";
             (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
             mConfirmBtn.Lacks = owned == 0;
             ShowAmount();

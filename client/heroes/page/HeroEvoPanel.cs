@@ -100,7 +100,7 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
 
     void ShowCost(General hero, DHeroEvoInfo row)
     {
-        mStageCond.text = API.Text.GetUIString("HeroCardAdvancePanel_Title") + "  " + Wording.Cost(hero.nStage, hero.nColor);
+        mStageCond.text = API.Text.GetUIString("HeroEvo_Stars") + "  " + Wording.Cost(hero.nStage, hero.nColor);
         mSkillCond.text = API.Text.GetUIString("HeroEvo_Skill") + "  " + Wording.Cost(hero.skillLevel, EvolutionRules.SkillLevel);
         mCostCard.text = API.Text.GetNameString(row.ConsumeCardID) + "  "
             + Wording.Cost(API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0, 1);

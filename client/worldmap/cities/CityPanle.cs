@@ -10,17 +10,18 @@ public sealed class CityPanle() : IPanel("CityPanle")
     public const int Vargant = 10003, AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
-    const float WholeList = 296, ShortList = 232, ListFoot = 162;
+    /// <summary>The list begins below the title, or below what is told of a loss, and ends at the frame or above the buttons.</summary>
+    const float BelowTitle = 88, BelowLoss = 150, AboveFrame = 26, AboveButtons = 86;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
     [Child("UIFrame/ButtonVargant")] CButton mVargantButton = null!;
     [Child("UIFrame/ButtonRegion")] CButton mRegionButton = null!;
     [Child("UIFrame/VargantCD")] CText mVargantCDText = null!;
-    [Child("ShowInfo")] SceneObject mShowInfo = null!;
-    [Child("ShowInfo/Text1")] CText mInfo = null!;
-    [Child("ShowInfo/Text2")] CText mText2 = null!;
-    [Child("VerticalScrollRect")] LoopVerticalScrollRect mVerticalScrollRect = null!;
+    [Child("UIFrame/ShowInfo")] SceneObject mShowInfo = null!;
+    [Child("UIFrame/ShowInfo/Text1")] CText mInfo = null!;
+    [Child("UIFrame/ShowInfo/Text2")] CText mText2 = null!;
+    [Child("UIFrame/VerticalScrollRect")] LoopVerticalScrollRect mVerticalScrollRect = null!;
 
     public override void OnStart()
     {
@@ -51,10 +52,9 @@ public sealed class CityPanle() : IPanel("CityPanle")
         // As long as he is spared for it.
         var told = !role.IsMainCityExist || role.OccupyMainCity.Length > 0 && role.OccupyProtectTime > GameTime.GetServerTimestamp;
         mShowInfo.SetActive(told);
-        // Without that text the list begins below the title.
         var list = mVerticalScrollRect.Box;
-        list.Size = list.Size with { Y = told ? ShortList : WholeList };
-        list.AnchoredPosition = list.AnchoredPosition with { Y = list.Size.Y / 2 - ListFoot };
+        list.OffsetMax = list.OffsetMax with { Y = -(told ? BelowLoss : BelowTitle) };
+        list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? AboveButtons : AboveFrame };
         var carried = CarriedAway(role.LostResInfo);
         mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
             : API.Text.GetUIString("UIMyCity002", Conqueror(role));
