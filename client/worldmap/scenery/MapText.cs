@@ -3,8 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Letters that stand on the map.</summary>
 static class MapText
 {
-    public const int Height = 40;
-    const int Width = 600;
+    const int Width = 600, Height = 40;
 
     public static AtlasText Add(string name, Transform parent, int size = 30)
     {
