@@ -32,6 +32,9 @@ public sealed partial class AllianceBuildUPanel
                 yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);
     }
 
+    /// <summary>Those come from the stores of the building itself, which members fill.</summary>
+    bool LacksGoods(DGuidBuildLevelConfInfo next) => next.ConsTab.Exists(price => means.Stock.GetValueOrDefault(price.ItemName).Held < price.ItemVaule);
+
     /// <summary>Null for a kind of which the table says nothing.</summary>
     Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
     {

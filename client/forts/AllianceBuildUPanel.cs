@@ -92,7 +92,8 @@ public sealed partial class AllianceBuildUPanel() :
         else
         {
             Countdown.End(mTips);
-            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_FortUpgrade_Tip"));
+            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(
+                IsNew ? "UI_PersonalBuildBuild_Tip" : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods" : "UI_FortUpgrade_Tip"));
         }
     }
 

@@ -8,7 +8,8 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
 
     public enum Tab { None, Game, View, Repair, AccountSet, Notice }
 
-    const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows, Account = "AccountSetting" + Rows, Notice = "NoticeSetting" + Rows;
+    const string Rows = "/ScrollView/Viewport/Content/", Game = "GameSetting" + Rows, View = "ViewSetting" + Rows,
+        Account = "AccountSetting" + Rows, Notice = "NoticeSetting" + Rows;
     static readonly (Tab Tab, string Page)[] pages = [(Tab.Game, "GameSetting"), (Tab.View, "ViewSetting"), (Tab.Repair, "GameRepair"),
         (Tab.AccountSet, "AccountSetting"), (Tab.Notice, "NoticeSetting")];
 

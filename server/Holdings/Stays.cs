@@ -20,6 +20,10 @@ static class Stays
         return Targets.Refusal(server, player, purpose, x, y) is null;
     }
 
+    /// <summary>He came to help, and nothing is left to do.</summary>
+    public static bool HasBuilt(LocalServer server, Player player, Row stay) => stay.Int("purpose") == March.Build && Garrisons.PlaceOf(stay) is var (x, y)
+        && Targets.Refusal(server, player, March.Build, x, y) == "Fort_NoWork";
+
     /// <summary>In the fort that is an army's home: it stands, and belongs to the player's alliance.</summary>
     public static bool MayLive(Player player, Thing army) =>
         !Forts.LivesInFort(army) || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);

@@ -60,8 +60,11 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
         mArmyDis.text = ((int)row.Siege).ToString();
         mArmyCostTime.text = row.StrTimer;
-        mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + row.Timer);
+        ShowArrival(row.Timer);
     }
+
+    /// <summary>The player may think for a while: the arrival moves on.</summary>
+    public void ShowArrival(long timer) => mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room.</param>
     public void ShowResource(long capacity, IReadOnlyDictionary<int, long> limits)

@@ -34,6 +34,11 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         AtEnd(() => API.NextFrame?.Remove(refresh));
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CityReserves_Change, EventDefine.ArmyInfoDataView_Change])
             Listen(change, _ => API.NextFrame.Next(refresh));
+        Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>
+        {
+            if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
+        });
+        AtEnd(static () => Helper.Timer.DestroyTimer(nameof(AllianceTransportPanelService)));
         Request(AskForRoom);
     }
 

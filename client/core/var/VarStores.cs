@@ -13,6 +13,8 @@ public static class VarStores
             switch (value)
             {
                 case int v: store.AddInt(v); break;
+                // Coordinates come as such, and all readers ask for a plain number.
+                case ushort v: store.AddInt(v); break;
                 case long v: store.AddInt64(v); break;
                 case bool v: store.AddBool(v); break;
                 case float v: store.AddFloat(v); break;

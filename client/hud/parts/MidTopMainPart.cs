@@ -180,10 +180,11 @@ public sealed class MidTopMainPart : BaseMainPart
         var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
         if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
         if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
-        mNoticePlace.text = notice.strNickName;
+        // A lord has called his city something else than the town was.
+        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name : notice.strNickName;
         mNoticeState.text = notice.nCurGuard < 1
-            ? $"{API.Text.GetUIString("UIRedeploy15")}:{API.Tools.CurrencyToString(notice.nCurDur, true)}/{API.Tools.CurrencyToString(notice.nMaxDur, true)}"
-            : $"{API.Text.GetUIString("UI_WorldTreasure_06")}{notice.nCurGuard}/{notice.nMaxGuard}";
+            ? $"{API.Text.GetUIString("UIRedeploy15")} {API.Tools.CurrencyToString(notice.nCurDur, true)} / {API.Tools.CurrencyToString(notice.nMaxDur, true)}"
+            : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {notice.nCurGuard} / {notice.nMaxGuard}";
     }
 
     void OnClickAllianceNoticeHandler()

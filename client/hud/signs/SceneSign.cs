@@ -108,12 +108,17 @@ public static class SceneSign
     {
         var (at, before) = (scene.ToScreen(place), CanvasRect.ToScreen(sign.Position, canvas.Eye));
         var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
-        var step = important ? StepClear(there) : default;
+        // A menu whose building is far out of sight goes with it.
+        var (farX, farY) = (Screen.Width * Beyond, Screen.Height * Beyond);
+        var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
+        var step = important && near ? StepClear(there) : default;
         if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
             && Vector2.DistanceSquared(local, sign.AnchoredPosition) > Still)
             sign.AnchoredPosition = local;
         return important || !IsCovered(there);
     }
+    /// <summary>Of the screen: so far beyond its edges a place still counts as seen, for most buildings are larger than their foot.</summary>
+    const float Beyond = 0.15f;
     /// <summary>Rounding alone moves nothing, and draws nothing anew.</summary>
     const float Still = 0.0001f;
 }

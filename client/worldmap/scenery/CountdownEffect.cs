@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Writes below a place how long all that goes on there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
-    /// <summary>In heights of the text: below the field, so that it stays in sight, and below the name that buildings have there.</summary>
-    const float BelowField = 2, UnderName = 5, NextLine = 1.2f;
+    /// <summary>In heights of the text: below the field, so that it stays in sight.</summary>
+    const float BelowField = 2, NextLine = 1.2f;
 
     readonly List<AtlasText> texts = [];
 
     public required List<WorkLeft> Work { get; set; }
-    public bool BelowName { get; init; }
+    public required IntVector2 Place { get; init; }
 
     public override void Actived() { }
 
@@ -28,9 +28,10 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
             if (work.End <= now) continue;
             if (line == texts.Count) texts.Add(Add(line));
             var left = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
-            texts[line++].Text = work.Armies > 0 ? $"{left} × {work.Armies}" : left;
+            texts[line++].Text = work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", left, work.Armies) : left;
         }
         if (line == 0) Dead();
+        SetBelowNames();
         for (; line < texts.Count; line++) texts[line].Text = "";
     }
 
@@ -38,8 +39,19 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     {
         var text = MapText.Add("Countdown", gameObject.Transform);
         text.Depth = int.MaxValue;
-        text.Pivot = new(0.5f, (BelowName ? UnderName : BelowField) + line * NextLine);
+        text.Pivot = new(0.5f, BelowField + line * NextLine);
         TileMap.SetUpright(text.Transform);
         return text;
+    }
+
+    /// <summary>A building pushes its names before its walls, and grows.</summary>
+    void SetBelowNames()
+    {
+        if (MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineAt is not { } top) return;
+        for (var line = 0; line < texts.Count; line++)
+        {
+            var pivot = new Vector2(0.5f, 0.5f - top / MapText.Height + line * NextLine);
+            if (texts[line].Pivot != pivot) texts[line].Pivot = pivot;
+        }
     }
 }

@@ -12,7 +12,7 @@ public sealed class MapCity
     /// <summary>A player lives there.</summary>
     public const int PlayerStyle = 1;
     const float NextLine = 36;
-    const int KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
+    const int DepthOfRow = 9999, RowsBeforeNames = 5, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
 
@@ -42,6 +42,8 @@ public sealed class MapCity
     public int customStyleID { get; }
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
+    /// <summary>Where the next line below its names has room, from its middle; null while nothing is drawn.</summary>
+    public float? NextLineAt { get; private set; }
     public ResIDMaperPair? mResPair { get; private set; }
 
     public static MapCity? New(int dataX, int dataY, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
@@ -134,7 +136,7 @@ public sealed class MapCity
         display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
         (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
         (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel));
-        display.Depth = center.x + center.y * 9999;
+        display.Depth = center.x + center.y * DepthOfRow;
         tile.CreateResEffect(pair.effectPrefabPath);
         ShowName();
     }
@@ -148,7 +150,9 @@ public sealed class MapCity
         // A city that grows pushes its name before its walls.
         var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
-        Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, info.mStrBuildName.Length > 0 ? foot - NextLine : foot);
+        if (info.mStrBuildName.Length > 0) foot -= NextLine;
+        Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
+        NextLineAt = info.mStrOwnerName.Length > 0 ? foot - NextLine : foot;
 
         void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
         {
@@ -157,7 +161,8 @@ public sealed class MapCity
                 if (words.Length == 0) return;
                 line = new(kind, root!.Transform);
             }
-            line.Show(words, sign, color, new(0, y, 0), display.Depth);
+            // Buildings in the next rows would hide it.
+            line.Show(words, sign, color, new(0, y, 0), display.Depth + RowsBeforeNames * DepthOfRow);
         }
 
         string NameOfLand()
@@ -193,6 +198,7 @@ public sealed class MapCity
         display = null;
         name = lord = null;
         root = null;
+        NextLineAt = null;
         mResPair = null;
         level = 0;
     }

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Letters that stand on the map.</summary>
 static class MapText
 {
-    const int Width = 600, Height = 40;
+    public const int Height = 40;
+    const int Width = 600;
 
     public static AtlasText Add(string name, Transform parent, int size = 30)
     {

@@ -20,9 +20,10 @@ public sealed class WorldScenePanelService : BaseService
         else
         {
             coords.Add(coord);
-            var note = new CountdownEffect(Left + coord) { Work = work, BelowName = Map.WorldBuild.GetBuildInfo(coord) is not null };
+            var place = new IntVector2((int)(coord >> 16), (ushort)coord);
+            var note = new CountdownEffect(Left + coord) { Work = work, Place = place };
             Map.AddEffect(note);
-            note.SetLocalPosition(TileMap.list[0].GetUIPosByData((int)(coord >> 16), (ushort)coord));
+            note.SetLocalPosition(TileMap.list[0].GetUIPosByData(place.x, place.y));
         }
     }
 

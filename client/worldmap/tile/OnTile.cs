@@ -5,22 +5,26 @@ public sealed class OnTile : Component
 {
     Canvas? canvas;
     Vector3 place;
-    Action? settled;
+    Action? settled, clear;
+    int bars;
 
     /// <param name="settled">See <see cref="Settle"/>.</param>
     public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
     {
         (this.place, this.canvas) = (place, canvas);
         if (settled is not null) Settle(settled);
+        bars = Bar.All.Length;
         Place();
     }
 
-    /// <summary>Called once, as soon as the land stands still below it.</summary>
-    public void Settle(Action act) => settled = act;
+    /// <summary>Called once, as soon as the land stands still below it, and again when the main screen gets another bar, as for an attack.</summary>
+    public void Settle(Action act) => settled = clear = act;
 
     protected override void WhenLate()
     {
         Place();
+        if (Bar.All.Length > bars) settled ??= clear;
+        bars = Bar.All.Length;
         if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false) return;
         settled = null;
         act();

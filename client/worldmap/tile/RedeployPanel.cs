@@ -226,5 +226,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>Soldiers whom an army meets there; nobody knows those of other players, nor any before the server has answered.</summary>
     int Troops => mTile is null || mTileDetailInfo is not { } detail ? Unknown
         : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? Unknown
-        : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount;
+        : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount is > 0 and var guards ? guards
+        // Armies may live in a fort.
+        : mBuildInfo is { AllianceName: { Length: > 0 } alliance } && !IsOurs(alliance) ? Unknown : 0;
 }

@@ -71,8 +71,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             var refill = args.Int() == 1;
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
-            // Explorers go with as many soldiers as there are.
-            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose))
+            // Explorers and merchants go with as many soldiers as there are.
+            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null)
             {
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
                 return;

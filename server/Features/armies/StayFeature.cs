@@ -16,6 +16,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         // Whoever fights is asked again when he has done.
         var busy = false;
         HashSet<(int X, int Y)>? attacked = null;
+        var built = new HashSet<(Player, (int X, int Y))>();
         foreach (var player in server.World.Players)
         {
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
@@ -26,8 +27,12 @@ sealed class StayFeature(LocalServer server) : IFeature
                 if (army.Int("MoveStatus") == March.Fighting) busy = true;
                 else
                 {
+                    var place = Garrisons.PlaceOf(stay);
+                    var done = Stays.HasBuilt(server, player, stay);
                     server.Rules.Feature<MarchFeature>().SendHome(player, army);
-                    Tell(player, Garrisons.PlaceOf(stay));
+                    // Many hands, one work.
+                    if (!done) Tell(player, place);
+                    else if (built.Add((player, place))) News.Tell(server, player, "March_WorkDone", place.X, place.Y);
                 }
             }
             if (!changed) continue;
