@@ -6,6 +6,7 @@ public sealed class ArenaArmyItemCellData(ArmyItemCellData shown)
     public ArmyItemCellData Shown { get; } = shown;
     public string UID => Shown.army!.strUID;
     public bool BChoosed { get; set; }
+    public bool IsFull => Shown.mGeneral is { } leader && leader.nCurSoldiers >= leader.nMaxSoldiers;
 }
 
 /// <summary>Which armies fight in the arena.</summary>
@@ -24,6 +25,8 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mArmies = null!;
     [Child("None")] SceneObject mNone = null!;
 
+    List<ArenaArmyItemCellData> shown = [];
+
     public SceneObject SureButton => mSure.Owner;
 
     public override void OnStart()
@@ -37,6 +40,7 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
         {
             army.BChoosed = !army.BChoosed;
             mArmies.RefreshCells();
+            ShowSure();
         });
     }
 
@@ -48,8 +52,19 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
         mScore.text = API.Text.GetUIString("UI_BattleArena_37", score);
     }
 
+    /// <summary>Only armies with all their soldiers may enter.</summary>
+    void ShowSure()
+    {
+        var chosen = shown.FindAll(static army => army.BChoosed);
+        mSure.Lacks = chosen.Count == 0 || chosen.Exists(static army => !army.IsFull);
+    }
+
     public void RefreshArmyData(List<ArenaArmyItemCellData> armies)
     {
+        // Nobody chooses from one.
+        if (shown.Count == 0 && armies.Count == 1) armies[0].BChoosed = true;
+        shown = armies;
+        ShowSure();
         mNone.SetActive(armies.Count == 0);
         mArmies.SetObjectsToFill(armies);
         mArmies.RefreshCells();

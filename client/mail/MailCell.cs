@@ -63,7 +63,7 @@ public sealed class MailCell : ScrollCellBase
     /// <summary>A letter is known by its first words where it has no title, or the same as all other news.</summary>
     static string Beginning(string content)
     {
-        const int letters = 40;
+        const int letters = 64;
         var plain = API.UITools.GetUnEmojiText(content).ReplaceLineEndings(" ");
         return plain.Contains('<') || plain.Length <= letters ? plain : plain[..letters] + "...";
     }

@@ -115,7 +115,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
     {
         mName.text = AllianceCityCell.NameOf(city);
         mIcon.OverrideSprite = MapSprites.OfBuilding((CityType)city.Type);
-        (mDesc.text, mBuff.text) = AllianceCityTexts.Of(city);
+        var (description, bonus) = AllianceCityTexts.Of(city);
+        (mDesc.text, mBuff.text) = (description, bonus == description ? "" : bonus);
         chosen = city;
         mRaise.Owner.SetActive(city is { Type: >= AllianceCityCell.FirstBuilding and <= AllianceCityCell.Barracks, Level: > 0 }
             && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));

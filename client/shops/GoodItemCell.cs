@@ -7,10 +7,12 @@ public sealed class GoodItemCell : ScrollCellBase
     /// <summary>Carries the offer.</summary>
     public const int OnBuyItem = 20001;
 
+    [Child("Cost")] SceneObject mCost = null!;
     [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
     [Child("Cost/CostNum")] CText mCostNum = null!;
     [Child("DisCount")] CText mDisCount = null!;
     [Child("BuyBtn")] CButton mBuyBtn = null!;
+    [Child("BuyBtn/Text")] SceneObject mSoldText = null!;
     [Child("ItemParent")] SceneObject mItemParent = null!;
     [Child("Sold")] SceneObject mSold = null!;
 
@@ -26,11 +28,11 @@ public sealed class GoodItemCell : ScrollCellBase
         if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
         API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.ShowAsGoods(), goods.Count);
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
-        mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
+        mCostNum.text = cost.Count.ToString();
         mDisCount.text = "−" + API.Text.GetUIString("UI_ForceInc_03", offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
-        mCostIcon.Owner.SetActive(!offer.State);
-        mSold.SetActive(offer.State);
+        mCost.SetActive(!offer.State);
+        foreach (var sign in (SceneObject[])[mSold, mSoldText]) sign.SetActive(offer.State);
         mBuyBtn.Lacks = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 

@@ -46,7 +46,9 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             }));
         }
         panel.UpdateGrid(list);
-        ReadTask(list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID) ?? list.Find(static task => !task.IsTileItem));
+        // Rewards first, one after the other.
+        ReadTask(list.Find(task => task.TaskID != 0 && task.TaskID == CurrentTaskID) ?? list.Find(static task => task.IsFinish)
+            ?? list.Find(static task => !task.IsTileItem));
     }
 
     void ReadTask(TaskItemData? item)

@@ -7,10 +7,12 @@ namespace Server.Features;
 static class Shops
 {
     /// <summary>Draws so many different goods by weight. Rows change in place, so that an open window keeps its list.</summary>
-    public static void Fill(Table places, IEnumerable<PlainRow> offers, int count)
+    /// <param name="kept">The first so many stay as they are.</param>
+    public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
     {
-        var left = offers.ToList();
-        for (var place = 0; place < count && left.Count > 0; place++)
+        var there = places.Rows.Take(kept).Select(static row => row.Int("index")).ToHashSet();
+        var left = offers.Where(offer => !there.Contains(offer.Int("ID"))).ToList();
+        for (var place = kept; place < count && left.Count > 0; place++)
         {
             var at = Random.Shared.Next(left.Sum(row => row.Int("Weight")));
             var drawn = left.First(row => (at -= row.Int("Weight")) < 0);

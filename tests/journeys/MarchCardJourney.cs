@@ -10,19 +10,20 @@ public sealed class MarchCardJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    static Tile NearestField()
+    /// <param name="west">Of the city, which then keeps the tile's card from its usual side.</param>
+    static Tile NearestField(bool west)
     {
         var home = API.Role.MainCityPos;
         return (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 orderby x * x + y * y select tile).First();
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 && (!west || x < 0 && Math.Abs(y) < 3) orderby x * x + y * y select tile).First();
     }
 
-    Tile BeginBeside()
+    Tile BeginBeside(bool west = false)
     {
         BeginNewRole();
         Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
-        return NearestField();
+        return NearestField(west);
     }
 
     void SendOut(int purpose, Tile field)
@@ -35,7 +36,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void A_tile_and_the_army_on_it_are_read_side_by_side()
     {
-        var field = BeginBeside();
+        var field = BeginBeside(west: true);
         Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY); return 0; });
         SendOut(March.Defend, field);
         Player.Later(60);

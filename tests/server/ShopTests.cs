@@ -49,6 +49,16 @@ public sealed class ShopTests
         Assert.InRange(Cards(server), 3, 12);
         Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // nothing waits there any more
 
+        // A larger one has more at once, and what is sold stays sold.
+        server.Loop.Ask(() =>
+        {
+            Anna(server).City(city)!.Table("BuildingIndexRec").RowBy("building type", Market)!["level"] = 2;
+            server.Events.Tell(Anna(server), GameEvent.Built, $"{Market}", 2);
+            return 0;
+        });
+        server.Clock.Advance(1);
+        Assert.Equal([1, 1, 1, 0], Places(server, "MarketRec").Select(place => place.State));
+
         server.Clock.Advance(Day);
         Assert.All(Places(server, "MarketRec"), place => Assert.Equal(0, place.State));
         foreach (var price in (int[])[10, 20, 40, 80])

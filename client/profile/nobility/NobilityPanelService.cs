@@ -36,6 +36,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     void OnNobilityMsgHandler(VarStore args)
     {
         if (args.GetInt(3) != Success) return;
+        API.Sound.PlayUIAudio("UI_PlayerLvlUp");
         switch ((SC_NOBILITY_MSG)args.GetInt(2))
         {
             case SC_NOBILITY_MSG.SC_NOBILITY_MSG_PROMOTE: Shown?.OnNobilityChange(args.GetInt(4)); break;

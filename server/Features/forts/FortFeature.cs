@@ -149,6 +149,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var isNew = !Forts.Stands(fort);
         (fort["level"], fort["damage"]) = (fort.Int("level") + 1, 0);
         if (isNew) Forts.Tell(fort, server.Clock.Now, FortNews.Finished, server.World.PlayerBy(fort.Text("founder"))?.Name ?? "");
+        if (Forts.AllianceOf(server.World, fort) is { } alliance) News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
         EndWork(fort);
     }
 

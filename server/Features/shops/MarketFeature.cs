@@ -16,6 +16,13 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, Buy, OnBuy);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, Renew, OnRenew);
+        // A larger market has more to sell at once.
+        server.Events.Listen(GameEvent.Built, (player, building, _) =>
+        {
+            if (building != $"{Market}") return;
+            foreach (var city in player.Own(Schema.CityOwner))
+                if (LevelOf(city) > 0) Fill(city, server.Clock.Now, kept: city.Table("MarketRec").Rows.Count);
+        });
         router.EveryDay(player =>
         {
             foreach (var city in player.Own(Schema.CityOwner)) city["MarketRefresh"] = 0;
@@ -65,11 +72,11 @@ sealed class MarketFeature(LocalServer server) : IFeature
         return now >= (rows.Any(row => row.Int("state") != Sold) ? last : TimeAfter(last));
     }
 
-    static void Fill(Thing city, long now)
+    static void Fill(Thing city, long now, int kept = 0)
     {
         var level = LevelOf(city);
         Shops.Fill(city.Table("MarketRec"), GameTables.Get("MarketGoods").Rows.Where(row => row.Int("Level") <= level),
-            GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0);
+            GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0, kept);
         city["MarketToTime"] = TimeAfter(now);
     }
 
