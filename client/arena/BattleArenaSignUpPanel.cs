@@ -61,6 +61,8 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
 
     public void RefreshArmyData(List<ArenaArmyItemCellData> armies)
     {
+        // Nobody chooses from one.
+        if (shown.Count == 0 && armies.Count == 1) armies[0].BChoosed = true;
         shown = armies;
         ShowSure();
         mNone.SetActive(armies.Count == 0);

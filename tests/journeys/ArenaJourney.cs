@@ -49,8 +49,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap(Page + "/MiddleFrame/btnSignUp");
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
-        Player.Tap("ArenaSignArmyItemCell");
-        Player.Wait(0.5);
+        // The only army is chosen already.
         Picture("arena-sign-up");
         Player.Tap("BattleArenaSignUpPanel/BtnSure");
         Player.Until(() => SceneView.Find("BattleArenaSignUpPanel") == null, "The choice stays open");
@@ -98,7 +97,6 @@ public sealed class ArenaJourney : ServerJourney
         Player.Tap(Ring + "/btnSignUp");
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
-        Player.Tap("ArenaSignArmyItemCell");
         Player.Tap("BattleArenaSignUpPanel/BtnSure");
         Player.Until(Ring + "/btnStartBattle");
         Player.Wait(1);

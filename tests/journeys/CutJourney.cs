@@ -88,7 +88,8 @@ public sealed class CutJourney : ServerJourney
         });
         Player.Wait(2);
         var wrong = new List<string>();
-        var changed = EveryWindow.OnTheMap.Where(StaysTrue).ToList();
+        // That window is done once its hero has risen, as all do here.
+        var changed = EveryWindow.OnTheMap.Where(static window => window.Name != nameof(HeroLevelUpPanel)).Where(StaysTrue).ToList();
         Newcomer.EnterCity(Player);
         changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));

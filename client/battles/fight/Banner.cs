@@ -23,6 +23,8 @@ public sealed class Banner
         controller.Init();
         controller.SetSortingLayerName("Normal");
         controller.Play(FlagController.CHARACTER_STAND);
+        // It shows once it stands somewhere.
+        flag.SetActive(false);
     }
 
     public Vector3 Foot => flag.Transform.Position - offset;
