@@ -86,7 +86,8 @@ public sealed class MarchObject
             || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
         path.percent = gone / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
-        var next = new IntVector2((int)on.X, (int)on.Y);
+        // A tile reaches half its breadth to each side: the next one may be water.
+        var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
         if (next != tile)
         {
             formation.GoOn(tile = next);

@@ -16,5 +16,6 @@ public static class PlaceNames
 
     public static string Wonder(int kind) => "Wonder_" + kind;
 
-    public static string Province(int province) => $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
+    public const string OfProvince = "City-S";
+    public static string Province(int province) => $"{OfProvince}{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
 }

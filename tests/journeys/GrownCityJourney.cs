@@ -146,6 +146,13 @@ public sealed class GrownCityJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
 
+        // Signs take taps, and dragged they move the city as the ground does.
+        const string sign = "CharacterHeadItem_30034/UnLock/Name";
+        Player.Until(sign);
+        var before = Hand.Middle(SceneView.Find("BuildHeadItem_1")!);
+        Player.Do($"drag {sign} 640,360");
+        Player.Wait(0.5);
+        Assert.True(System.Numerics.Vector2.Distance(before, Hand.Middle(SceneView.Find("BuildHeadItem_1")!)) > 20, "The city stays where it is");
         Player.Do("drag 900,560 500,260");
         Player.Wait(1);
         Player.Tap("Build_13_12");

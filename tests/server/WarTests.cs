@@ -249,6 +249,7 @@ public sealed class WarTests
         Assert.Equal(ready, Verdict());
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(loading, Verdict());
+        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},200", carl.News());
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
         Assert.Equal((200, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));

@@ -96,6 +96,12 @@ public sealed partial class Team : EventDispatcher
         ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
+        // A hero whom nobody follows stays away.
+        if (most == 0)
+        {
+            Dead();
+            return;
+        }
         foreach (var actor in actors)
         {
             actor.Muster(ranks, actors.Count);

@@ -92,9 +92,10 @@ public sealed partial class ChatDataTool
             if (written[i] == KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
             else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
 
-        static string Named(string keys) => keys.Contains(PlaceNames.Between)
-            ? string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)))
-            : string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)));
+        // A city's name is one word, a building is called after its province.
+        static string Named(string keys) => !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
+            : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)
+            : string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)));
     }
 
     // ---------- places in texts

@@ -29,6 +29,9 @@ public sealed class RtsCameraControl : Component
     /// <param name="snap">At once, else bit by bit.</param>
     public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
 
+    /// <summary>The city goes with the finger until it is lifted, and that is no tap.</summary>
+    public void Grab(Vector2 at) => (pressed, downPos, clickDownPos) = (true, at, new(float.MinValue));
+
     public void SetAllowPan(bool bFlag) => AllowPan = bFlag;
     public void SetAllowZoom(bool bFlag) => AllowZoom = bFlag;
 

@@ -13,6 +13,9 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
     public static int CapOf(General hero) =>
         hero.BreachLevel > 0 ? hero.BreachLevel : API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
 
+    /// <summary>Until his experience is full on the highest level that he may have.</summary>
+    public static bool CanLearn(General hero) => hero.nLevel < CapOf(hero) || hero.lExp < hero.lMaxExp;
+
     /// <summary>Null for a seal.</summary>
     public CardexpInfo? Experience { get; } = HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)HeroManager.Card_Type.HeroExpUp
         ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID) : null;
@@ -34,7 +37,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
     /// <summary>Experience is of use until the bar at the cap is full, a seal at the cap: the one for this cap, while the era allows more.</summary>
     public UseState CanUse()
     {
-        if (Experience is not null) return mGeneral.nLevel >= CapOf(mGeneral) && mGeneral.lExp >= mGeneral.lMaxExp ? UseState.Error3 : UseState.CanUse;
+        if (Experience is not null) return CanLearn(mGeneral) ? UseState.CanUse : UseState.Error3;
         if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
         return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit

@@ -55,7 +55,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
 
     /// <summary>The era that lets him rise on, once he has learned all that this one allows.</summary>
     static string? AtHeight(General hero) =>
-        hero.nLevel >= hero.BreachLevel && hero.lExp >= hero.lMaxExp && API.DataService.Running<WorldTrendDataService>() is { } era
+        !HeroItemData.CanLearn(hero) && API.DataService.Running<WorldTrendDataService>() is { } era
         && hero.BreachLevel >= era.MaxPlayerLevelLimit && era.GetNextTrendName() is { Length: > 0 } next ? next : null;
 
     int Amount => most > 0 ? mAmount.Amount : 0;

@@ -47,8 +47,10 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
-        mTrainCountTip.text = hero is null || IsFarBehind(hero) ? "" : CountTip(API.Role.HeroLvTrainCount);
-        mSingleBtn.Interactable = mBtnContinue.Interactable = hero is not null && lesson is not null && CanTrain(hero);
+        var learns = hero is not null && HeroItemData.CanLearn(hero);
+        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount) : API.Text.GetUIString(
+            hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0) ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
+        mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
     }
 
     static string CountTip(int count)

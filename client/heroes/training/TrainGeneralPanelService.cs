@@ -15,7 +15,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     /// <summary>A hero has something to learn today that costs no silver.</summary>
     public static bool Waits => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
-        && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Exists(hero => (hero.nLevel < hero.BreachLevel || hero.lExp < hero.lMaxExp)
+        && API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Exists(hero => HeroItemData.CanLearn(hero)
             && GetConvetData(hero) is { } lesson && stores.Crop >= lesson.Crop && stores.Wood >= lesson.Wood && stores.Metal >= lesson.Metal) == true;
 
     protected override void OnStart(VarStore? varStore)

@@ -53,7 +53,13 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         catapult["loaded"] = now + LoadSeconds;
         // The last stone of a wall falls to an army.
         var harm = Math.Min(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, now) - 1);
-        if (harm > 0) Cities.Hit(server.World, city, harm, now);
+        if (harm > 0)
+        {
+            Cities.Hit(server.World, city, harm, now);
+            object[] about = [own.Text("name"), city.X, city.Y, harm];
+            if (city.Owner is { } lord) News.Tell(server, lord, "UIWar_StoneHit", about);
+            else if (city.Alliance is { } holder) News.Tell(server, holder, "UIWar_StoneHit", about);
+        }
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
