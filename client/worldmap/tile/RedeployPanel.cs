@@ -12,7 +12,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>From the middle of a city to its walls, and from its foot to the top of its towers.</summary>
     const float CityWide = 110, CityHigh = 200;
     /// <summary>The picture at its head, what the lines may take below it, and the frame's edge.</summary>
-    const float CardHead = 180, MostLines = 280, CardFoot = 16;
+    const float CardHead = 180, MostLines = 350, CardFoot = 16;
     /// <summary>For the walls of a building, over the lines.</summary>
     const float Bar = 30;
 
