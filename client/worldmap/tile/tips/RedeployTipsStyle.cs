@@ -6,8 +6,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>What is known of a tile that the player looks at.</summary>
 public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
 {
-    /// <summary>The army that the game puts up there, once or several times; 0 for none.</summary>
-    public int GuardArmy => Build is { } city ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level) : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
+    /// <summary>The army that the game puts up there, once or several times; 0 for none. What a lord builds on his land is guarded by those of the land.</summary>
+    public int GuardArmy => Build is { CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max) } city
+        ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
+        : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
     public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
