@@ -15,11 +15,18 @@ public sealed partial class PersonalBuildUPanel
         Fill(mConditions, mList);
     }
 
-    /// <param name="strNotice">A text key.</param>
+    /// <param name="strNotice">What the player reads when something is missing: that which stands first in the list.</param>
     bool bSatisfyConditions(out string strNotice)
     {
-        strNotice = "UILessRes";
-        return mList.TrueForAll(static row => row.State != UPGRADEITEM_STATE.GET_MORE);
+        var missing = mList.Find(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
+        strNotice = missing switch
+        {
+            // Only how many there may be is explained.
+            { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
+            { iconType: IconType.Build } => API.Text.GetUIString("PersonBuilding17", mNextLvInfo!.CastleFor(mProvince)),
+            _ => API.Text.GetStringPlus("UILessRes"),
+        };
+        return missing is null;
     }
 
     IEnumerable<ResLoopScrollItemData> ConditionsOf(DPersonalBuildInfo.LvInfo next)

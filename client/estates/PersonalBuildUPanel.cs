@@ -153,7 +153,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
             Spending.Ask(API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"), () => end,
                 () => Order(CS_PSBUILDING_CANCEL_LEVELUP));
         else if (bSatisfyConditions(out var notice)) Order(CS_PSBUILDING_LEVEL_UP);
-        else API.CommonUI.ShowSystemText(API.Text.GetStringPlus(notice));
+        else API.CommonUI.ShowSystemText(notice);
 
         void Order(int what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of(what, mPosX, mPosY)));
     }
@@ -161,7 +161,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     protected override void OnClickBuildHandler()
     {
         if (mBuildInfo is not { } kind) return;
-        if (!bSatisfyConditions(out var notice)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(notice));
+        if (!bSatisfyConditions(out var notice)) API.CommonUI.ShowSystemText(notice);
         else if (kind.CanChangeName != Yes) Build(kind.Name);
         else AskForName();
     }
