@@ -14,9 +14,17 @@ public static class News
     /// <param name="about">Names, numbers, places, and texts by <see cref="Text"/>. Nobody looks a player's name up among the texts.</param>
     public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
-        var written = Write(text, about);
-        if (server.Sessions.GetValueOrDefault(player) is { } session) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Coded, "", new WideText(written));
-        else Send(server, player, written, []);
+        var parts = about.ToList();
+        if (!Say(server, player, text, parts)) Send(server, player, Write(text, parts), []);
+    }
+
+    /// <summary>Alone, for what a letter tells him in any case.</summary>
+    /// <returns>False when he does not play now.</returns>
+    public static bool Say(LocalServer server, Player player, string text, params IEnumerable<object> about)
+    {
+        if (server.Sessions.GetValueOrDefault(player) is not { } session) return false;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Coded, "", new WideText(Write(text, about)));
+        return true;
     }
 
     /// <summary>What happens to a whole alliance.</summary>

@@ -89,6 +89,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
         Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
+        Assert.Contains("Ruins_DrivenOut#Anna", bert.News());
         Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.MeritOf(Named("Anna")) >= 50)));
 
         // The prize of the day is paid once: to who asks for it, also twice.

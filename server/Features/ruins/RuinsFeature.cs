@@ -58,6 +58,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     {
         Ruins.Earn(winner, Ruins.Prize.Int("WinScore"));
         GoHome(loser, "Ruins_LetterFallen", winner.Name);
+        News.Say(server, loser, "Ruins_DrivenOut", winner.Name);
     }
 
     /// <param name="letter">Its arguments are the day's merit, and who drove him out.</param>
