@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A letter of the box, or a private talk.</summary>
 [Layout("MailCell")]
-public sealed class MailCell : ScrollCellBase
+public sealed partial class MailCell : ScrollCellBase
 {
     const string News = "Letter_News";
 
@@ -59,12 +60,14 @@ public sealed class MailCell : ScrollCellBase
         _ => "seal_letter1",
     };
 
-
-    /// <summary>A letter is known by its first words where it has no title, or the same as all other news.</summary>
+    /// <summary>A letter is known by its first words where it has no title, or the same as all other news. Links and colours are for the letter itself.</summary>
     static string Beginning(string content)
     {
         const int letters = 64;
-        var plain = API.UITools.GetUnEmojiText(content).ReplaceLineEndings(" ");
-        return plain.Contains('<') || plain.Length <= letters ? plain : plain[..letters] + "...";
+        var plain = Marks().Replace(API.UITools.GetUnEmojiText(content), "").ReplaceLineEndings(" ");
+        return plain.Length <= letters ? plain : plain[..letters] + "...";
     }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Marks();
 }
