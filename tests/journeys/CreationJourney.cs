@@ -212,7 +212,7 @@ public sealed class CreationJourney : ServerJourney
         Picture("creation-countries");
         Assert.Equal("Your choice: League of the Coast", SceneView.Find(panel + "/Dialog/Choice")!.Get<CText>()!.text);
         Player.Tap(join);
-        ReadsLine("This land belongs to another nation.", "creation-country-refused");
+        ReadsLine("This land belongs to another country.", "creation-country-refused");
     }
 
     void NewRole(string name, Action<Thing>? change = null) => Server.Loop.Ask(() =>

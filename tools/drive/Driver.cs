@@ -35,7 +35,7 @@ public sealed class Driver : IDisposable
         city                  from there into the city
         later SECONDS         moves the local server's clock on
         cut                   the connection breaks, and is mended
-        windows FOLDER [NAME] opens each window there is, or those named, and keeps its picture
+        windows FOLDER [NAME] opens each window there is, or those named, keeps its picture, and tells which texts don't fit
         """;
 
     const double PatienceSeconds = 30;
@@ -107,7 +107,7 @@ public sealed class Driver : IDisposable
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
             case "cut": Cut(); return "";
-            case "windows": EveryWindow.Save(this, rest); return "";
+            case "windows": return EveryWindow.Save(this, rest);
             case "later": Later((long)Seconds(rest)); return "";
             default: throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
         }

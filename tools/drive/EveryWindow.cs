@@ -224,10 +224,17 @@ public static class EveryWindow
 
     /// <summary>Opens each of them in the game of a player who stands before the map, and keeps its picture.</summary>
     /// <param name="words">The folder, then the names of windows; without any all.</param>
-    public static void Save(Driver player, string words)
+    /// <returns>Texts that can hardly be read.</returns>
+    public static string Save(Driver player, string words)
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names]) throw new DriveException("Where shall the pictures go?");
-        Open(player, names, window => Shot.Save(Path.Combine(folder, window.Name + ".png")));
+        var misfits = new List<string>();
+        Open(player, names, window =>
+        {
+            misfits.AddRange(Misfits.In(window.Name));
+            Shot.Save(Path.Combine(folder, window.Name + ".png"));
+        });
+        return string.Concat(misfits.Distinct().Select(static line => line + "\n"));
     }
 
     /// <param name="names">None: all.</param>

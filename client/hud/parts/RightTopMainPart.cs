@@ -81,7 +81,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
         var limit = Wording.Amount(maxVal);
         // What does not fit any more is lost at the next harvest.
         RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value => Wording.Amount(value) is var amount && value > maxVal
-            ? $"{API.Text.GetUIString("StaticsFontColorRed2", amount)}/{limit}" : $"{amount}/{limit}");
+            ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}");
         mTextResourceIncrement[arrayIndex].text = addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
     }
 

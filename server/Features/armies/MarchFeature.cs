@@ -299,7 +299,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
         // Somebody may have been faster.
         if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
         {
-            News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
+            // Of armies that march together the first wins it for all.
+            if (refusal == "March_OwnField" && March.IsAttack(purpose)) News.Tell(server, player, "March_WonAlready", place.X, place.Y);
+            else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
             Leave(march.Text("load"));
         }
         else if (purpose is March.Defend or March.Build)

@@ -32,7 +32,7 @@ public class HudTests : OnlineTest
     [Theory]
     [InlineData(5000, 8000, 300, "5k/8k", "UIPreHourResInc")]
     [InlineData(8000, 8000, 0, "8k/8k", "UIPreHourResInc")]
-    [InlineData(9000, 8000, -1200, "StaticsFontColorRed2/8k", "UIPreHourResCost")]
+    [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "UIPreHourResCost")]
     public void What_the_server_changes_shows_at_once(long has, long most, int anHour, string amount, string change)
     {
         API.Event.Send(EventDefine.ResourceRecord_Change,

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+namespace Drive;
+
+/// <summary>Finds texts of a window that a player can hardly read: tiny ones, and those that leave their place or lie on another.</summary>
+public static class Misfits
+{
+    /// <summary>The height of a line, in pixels of the picture.</summary>
+    const float Tiny = 10;
+
+    /// <summary>A blank at the end of a line may stand out; so may the tail of a letter.</summary>
+    const float Blank = 5, Tail = 8;
+
+    const float Faint = 0.1f;
+
+    readonly record struct Seen(string Text, Vector2 Min, Vector2 Max);
+
+    public static IEnumerable<string> In(string window)
+    {
+        var labels = new List<Label>();
+        SceneView.Find(window)?.ListBelow(labels);
+        var all = new List<Seen>();
+        foreach (var label in labels)
+        {
+            var boxes = label.Boxes.ToArray().Where(static box => box.Max.X > box.Min.X).ToList();
+            if (boxes.Count == 0 || label.Color.A < Faint) continue;
+
+            var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
+            var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
+            var text = new Seen(label.Text.ReplaceLineEndings(" "), OnScreen(label, min), OnScreen(label, max));
+            var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
+
+            if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";
+            if (room.X - min.X > Blank || max.X - room.X - room.Width > Blank || max.Y - min.Y - room.Height > Tail)
+                yield return $"{window}: leaves its place: {text.Text}";
+            foreach (var other in all.Where(other => Meet(text, other))) yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
+            all.Add(text);
+        }
+    }
+
+    static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(point, 0)), label.Canvas?.Eye);
+
+    static bool Meet(in Seen one, in Seen other)
+    {
+        var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
+        return shared.X > 2 && shared.Y > Blank;
+    }
+}
