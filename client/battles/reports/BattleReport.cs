@@ -25,6 +25,7 @@ public sealed partial class BattleReport
             return unit.mBattleType switch
             {
                 BattleType.BT_UNLOCK or BattleType.BT_YANWU or BattleType.BT_ARENA => API.Text.GetUIString("BattleReportNursed", lost),
+                _ when wounded == 0 => API.Text.GetUIString("BattleReportFell", lost),
                 _ => API.Text.GetUIString("BattleReportWound", lost, wounded),
             };
         }

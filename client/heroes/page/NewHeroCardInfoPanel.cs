@@ -13,6 +13,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("HeroRawImg")] CRawImage mHeroShadow = null!;
     [Child("HeroRawImg/HeroRawImg2")] CRawImage mHeroPicture = null!;
     [Child("FF/ColliderArea")] CButton mPictureArea = null!;
+    [Child("FF/Around")] CButton mAround = null!;
     [Child("FF/NameArea/Name")] CText mName = null!;
     [Child("FF/NameArea/HeroStars")] Transform mStars = null!;
     [Child("FF/NameArea/Share")] CButton mShare = null!;
@@ -78,6 +79,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
+        mAround.Clicked.Add(OnPicture);
         mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
         mLock.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_LOCK, VarStores.Of(mGeneral))));
         mReset.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_RESET, VarStores.Of(mGeneral))));
@@ -207,6 +209,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     void ShowControls()
     {
         mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
+        mAround.Owner.SetActive(!mControls.ActiveSelf);
         var place = Place;
         mBtnLeft.Owner.SetActive(mControls.ActiveSelf && place > 0);
         mBtnRight.Owner.SetActive(mControls.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);

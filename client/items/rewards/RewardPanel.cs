@@ -107,6 +107,10 @@ public sealed class RewardItem : EventDispatcher
         mPropItem.Init(null);
         mPropItem.SetData(cell);
         mPropItem.ShowFrame(false);
+        // Touches reach what lies below.
+        var pictures = new List<Graphic>();
+        item.ListBelow(pictures, true);
+        foreach (var picture in pictures) picture.TouchTarget = false;
         flyEffect.AddEventListener(FlyEffect.OnFlyFinish, _ => OnFlyFinish());
     }
 

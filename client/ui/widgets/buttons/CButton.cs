@@ -49,6 +49,25 @@ public class CButton : Button
     protected override void WhenDestroyed() => Clicked.Clear();
 }
 
+/// <summary>Lies behind a window and closes it. The second tap of whoever taps twice to open the window is not meant for it.</summary>
+public sealed class MaskButton : CButton
+{
+    const float SecondsOfSecondTap = 0.3f;
+
+    float since;
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        since = Time.Now;
+    }
+
+    public override void OnPointerClick(PointerData e)
+    {
+        if (Time.Now - since >= SecondsOfSecondTap) base.OnPointerClick(e);
+    }
+}
+
 /// <summary>Tells when it is pressed and when it is let go.</summary>
 public sealed class CPressButton : CButton
 {
