@@ -104,13 +104,10 @@ public sealed class RewardItem : EventDispatcher
         (mItem, mCellData) = (item, cell);
         Layouts.Bind(this, item);
         numText.Num = cell.ItemCount;
-        mPropItem.Init(null);
+        // Whoever taps twice to collect it asks for no explanation.
+        mPropItem.Init(static () => { });
         mPropItem.SetData(cell);
         mPropItem.ShowFrame(false);
-        // Touches reach what lies below.
-        var pictures = new List<Graphic>();
-        item.ListBelow(pictures, true);
-        foreach (var picture in pictures) picture.TouchTarget = false;
         flyEffect.AddEventListener(FlyEffect.OnFlyFinish, _ => OnFlyFinish());
     }
 
