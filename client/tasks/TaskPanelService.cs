@@ -7,6 +7,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
 {
     static readonly TaskTypes[] shown = [TaskTypes.TASK_TYPE_MAIN, TaskTypes.TASK_TYPE_BRANCH, TaskTypes.TASK_TYPE_ACCESS_RESOURCE, TaskTypes.TASK_TYPE_GUEST];
 
+    /// <summary>What the player chose to read. Without it the board shows what comes first, also after each reward.</summary>
     int CurrentTaskID;
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
@@ -21,7 +22,12 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
     protected override void OnPanel(TaskPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateTaskList());
-        panel.On(OnClickTaskItem, data => ReadTask(data.GetObject(0) as TaskItemData));
+        panel.On(OnClickTaskItem, data =>
+        {
+            if (data.GetObject(0) is not TaskItemData { IsTileItem: false } task) return;
+            CurrentTaskID = task.TaskID;
+            ReadTask(task);
+        });
         panel.On(FinishTask, static data => Tasks?.SubmitTask(data.GetInt(0)));
         panel.On(ExChangeTask, static data => Tasks?.ExchangeTask(data.GetInt(0)));
         panel.On(LocationTask, static data =>
@@ -55,7 +61,6 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
     {
         if (item is not { IsTileItem: false } || Tasks is not { } tasks || tasks.GetTaskMainInfo(item.TaskID) is not { } info) return;
         if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
-        CurrentTaskID = item.TaskID;
         Shown?.ShowTask(item, info, kind.ResolveDes(task, info), kind.ResolveCriteriaSingle(task, info), Awards(info));
     }
 

@@ -29,7 +29,7 @@ static class PlainKinds
         ["particles"] = LayoutKinds.Of<CanvasParticles>(ParticleKind.Set),
         ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["pressbutton"] = LayoutKinds.Of<PlainButton>(SetButton),
-        ["maskbutton"] = LayoutKinds.Of<PlainButton>(SetButton),
+        ["latebutton"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
         ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
         ["input"] = LayoutKinds.Of<InputField>(SetInput),

@@ -49,8 +49,11 @@ public class CButton : Button
     protected override void WhenDestroyed() => Clicked.Clear();
 }
 
-/// <summary>Lies behind a window and closes it. The second tap of whoever taps twice to open the window is not meant for it.</summary>
-public sealed class MaskButton : CButton
+/// <summary>
+/// Comes where the player has just tapped: behind a new window, or in the place of another button. The second tap of whoever taps
+/// twice is not meant for it.
+/// </summary>
+public sealed class LateButton : CButton
 {
     const float SecondsOfSecondTap = 0.3f;
 
