@@ -143,6 +143,7 @@ public sealed class RuinsTests : IAsyncDisposable
         // Nobody else is left.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
         Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
+        Assert.Contains("Island_DrivenOut#", bert.News());
         Assert.Equal("Island_Closed", bert.Refusal(Moves, sail));
         AtTime(19, 0);
         Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));

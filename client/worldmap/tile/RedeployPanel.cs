@@ -69,13 +69,23 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>What the commands cover of the screen.</summary>
     public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
 
-    /// <summary>Out of the way of the bars; where not all finds room, at least the card.</summary>
+    /// <summary>Out of the way of the bars; where not all finds room, at least the card with the button below it, or the card alone.</summary>
     void StepClear()
     {
-        var all = SceneSign.AreaOf(mBtnOtherLord.Owner.ActiveSelf ? [mCommands.Owner, mCard.Owner, mBtnOtherLord.Owner] : [mCommands.Owner, mCard.Owner], Canvas?.Eye);
-        var step = SceneSign.StepClear(all);
-        if (SceneSign.IsCovered(all with { X = all.X + step.X, Y = all.Y + step.Y })) step = SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        var lord = mBtnOtherLord.Owner;
+        var step = StepOf([mCommands.Owner, mCard.Owner, lord]) ?? StepOf([mCard.Owner, lord], aside: false)
+            ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step != default) Map.TileMap?.Shift(step);
+    }
+
+    /// <param name="aside">Not only up or down, which could take the commands off the screen.</param>
+    /// <returns>Null when there is no room for these.</returns>
+    Vector2? StepOf(ReadOnlySpan<SceneObject> parts, bool aside = true)
+    {
+        var area = SceneSign.AreaOf(parts, Canvas?.Eye);
+        var step = SceneSign.StepClear(area);
+        var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
+        return SceneSign.IsCovered(there) || !aside && step.X != 0 ? null : step;
     }
 
     public void Update(VarStore? varStore)

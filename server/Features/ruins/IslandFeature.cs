@@ -52,7 +52,11 @@ sealed class IslandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>His walls have fallen.</summary>
-    public void DriveOut(Player loser) => Leave(loser, "Island_LetterFallen");
+    public void DriveOut(Player loser)
+    {
+        Leave(loser, "Island_LetterFallen");
+        News.Say(server, loser, "Island_DrivenOut");
+    }
 
     void Leave(Player player, string letter)
     {
