@@ -1,4 +1,3 @@
-using System.Runtime;
 using System.Text.RegularExpressions;
 
 /// <summary>Plays the real game off screen, against a new server. Each journey leaves pictures in artifacts/journeys.</summary>
@@ -12,9 +11,6 @@ public abstract class Journey : ErrorWatch
     private protected Journey(LocalServer? server, params string[] options)
     {
         Driver.Clock = Noon;
-        // The soldiers of a battle need 130 MB in one piece, between what the game before has left.
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect();
         game = new(new MemoryStore(), server, options);
     }
 
