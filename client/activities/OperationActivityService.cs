@@ -198,7 +198,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (open) mActivityMenuData.Add(stall);
         for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
         {
-            if (!IsMeant(args.GetInt(at))) continue;
+            if (!IsMeant(args.GetInt(at)) || (ACT_DYNAMIC_TYPE)args.GetInt(at + 2) == Rename && !OpenDynamicFun(Rename)) continue;
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
                 args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
@@ -233,7 +233,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             string Part(int part) => part < reward.Length ? reward[part] : "";
         }
         mActivityAwardData[activity] = awards;
-        if (activity == Once && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)) mActivityMenuData.RemoveAll(static entry => entry.ActivityID == Once);
+        // Taken, it is gone from the list.
+        if (activity == Once && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
+            && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == Once) > 0) Choose(chosen.ActivityID == Once ? mActivityMenuData[0] : chosen);
         Changed(activity);
 
         static string Behind(string text) => text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";

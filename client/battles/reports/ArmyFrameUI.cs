@@ -62,9 +62,14 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         portrait.Color = left > 0 ? standing : beaten;
         var color = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(team.heroId)?.Color ?? 1;
         At<CImage>("Frame").ChangeSprite("HeroFrame_" + Math.Max(1, color));
-        // Reports from before this was noted tell no stars.
-        HeroManager.Instance.SetHereStar(place.Find("Stars"), hero is { RankLevel: > 0 and var stars } ? stars : color, hero?.redRankLevel ?? 0,
-            HeroManager.Card_Type.HeroCard);
+        var (stars, refined) = hero switch
+        {
+            null or { RankLevel: 0 } => (color, 0),
+            // Older reports have the refined ones in the place of all.
+            { redRankLevel: 0 } when hero.RankLevel < color => (color, hero.RankLevel),
+            _ => (hero.RankLevel, hero.redRankLevel),
+        };
+        HeroManager.Instance.SetHereStar(place.Find("Stars"), stars, refined, HeroManager.Card_Type.HeroCard);
         Write("name", API.Text.GetNameString(team.heroId));
         Write("lvl", hero?.Level);
         place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");

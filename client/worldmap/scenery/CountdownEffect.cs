@@ -7,6 +7,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     const float BelowField = 2, NextLine = 1.2f;
 
     readonly List<AtlasText> texts = [];
+    (long Second, List<WorkLeft>? Of) written;
 
     public required List<WorkLeft> Work { get; set; }
     public required IntVector2 Place { get; init; }
@@ -23,6 +24,13 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     {
         base.Update(time);
         var (line, now) = (0, GameTime.GetServerTimestamp);
+        // It reads the same for a whole second.
+        if (texts.Count > 0 && written == (now, Work))
+        {
+            SetBelowNames();
+            return;
+        }
+        written = (now, Work);
         foreach (var work in Work)
         {
             if (work.End <= now) continue;

@@ -39,7 +39,11 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         {
             var (battle, attacker) = (BattleOutcome.NoFight(Battles.ArmyOf(player, army)), BattleSide.Of(player, army));
             attacker.Story.Trapped = trapped;
-            Tell(server.World.NextUid('B'), 0, win(), attacker, BattleSide.Nobody, battle, holder);
+            var won = win();
+            // Its guards fell to an earlier blow.
+            if (holder is null && won is { Taken: 1, IsCity: true })
+                won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
+            Tell(server.World.NextUid('B'), 0, won, attacker, BattleSide.Nobody, battle, holder);
             return Outcome.Won;
         }
         // Somebody may have been challenged.

@@ -77,7 +77,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var level = LevelOf(city);
         Shops.Fill(city.Table("MarketRec"), GameTables.Get("MarketGoods").Rows.Where(row => row.Int("Level") <= level),
             GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0, kept);
-        city["MarketToTime"] = TimeAfter(now);
+        // Where all is sold and no place was added, the next goods still come in time.
+        if (kept == 0 || city.Table("MarketRec").Rows.Count > kept) city["MarketToTime"] = TimeAfter(now);
     }
 
     // The times stand in seconds after midnight, as players read them on the clock.
