@@ -14,6 +14,8 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     readonly Dictionary<string, string> given = Read(arguments);
     ClientWebSocket? ws;
+    /// <summary>A link calls itself open a moment before it takes anything.</summary>
+    volatile bool connected;
 
     public QQMsgHelper() : this(Environment.GetCommandLineArgs()) { }
 
@@ -67,7 +69,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     void Send(JsonObject message)
     {
-        if (ws is { State: WebSocketState.Open })
+        if (connected && ws is { State: WebSocketState.Open })
             _ = ws.SendAsync(Encoding.UTF8.GetBytes(message.ToJsonString()), WebSocketMessageType.Text, true, CancellationToken.None);
     }
 
@@ -86,6 +88,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         try
         {
             await link.ConnectAsync(hall, CancellationToken.None);
+            connected = true;
             var message = new byte[LongestMessage];
             var length = 0;
             while (true)
