@@ -31,6 +31,10 @@ public sealed class OwnFolder : IDisposable
 
     public string Path { get; }
 
+    /// <summary>Where a program keeps its things unless somebody names a folder. Not every user has a home to make it in, so nobody else asks.</summary>
+    public static string Usual(string program) => System.IO.Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ordovan", program);
+
     public void Dispose() => used.Dispose();
 
     /// <summary>The system's number for a file that somebody else has locked: on Linux, macOS and Windows.</summary>

@@ -75,8 +75,22 @@ public static partial class PlayerNames
     };
 
     /// <summary>Whether players would take one for the other.</summary>
-    public static bool LookAlike(string one, string other) =>
-        one.Equals(other, StringComparison.OrdinalIgnoreCase) || LookOf(one).Equals(LookOf(other), StringComparison.OrdinalIgnoreCase);
+    public static bool LookAlike(string one, string other)
+    {
+        if (one.Length != other.Length) return false;
+        for (var i = 0; i < one.Length; i++)
+            if (one[i] != other[i] && !LookAlike(one[i], other[i])) return false;
+        return true;
+    }
 
-    static string LookOf(string name) => string.Concat(name.Select(static letter => Twins.IndexOf(letter) is >= 0 and var at ? Latin[at] : letter));
+    static bool LookAlike(char one, char other)
+    {
+        (one, other) = (LookOf(one), LookOf(other));
+        return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
+    }
+
+    static char LookOf(char letter) => letter > 127 && Twins.IndexOf(letter) is >= 0 and var at ? Latin[at] : letter;
+
+    /// <summary>A tall I, an l and a 1 are the same stroke, and a 0 is an O.</summary>
+    static char StrokeOf(char letter) => letter switch { 'I' or 'l' or '1' => '|', '0' or 'o' => 'O', _ => letter };
 }

@@ -7,14 +7,14 @@ namespace Game;
 
 /// <summary>
 /// After the first build only the login's pictures are there. The others are made beside the running game: first what a new
-/// player sees until he has a role, then the world, and by what the machine has left the rest. Whoever closes the game meanwhile
+/// player sees until he has a role, then the world and his first lessons, and by what the machine has left the rest. Whoever closes the game meanwhile
 /// finds it going on at the next start.
 /// </summary>
 sealed class LateContent : IDisposable
 {
     const int Pause = 300;
     static readonly (string Share, ProcessPriorityClass Priority)[] shares =
-        [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
+        [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("lessons", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
 
     readonly string data;
     readonly Action<int> tell;

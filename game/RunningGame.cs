@@ -2,6 +2,7 @@ using Common;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch;
 using Ordovan.Launch.Guide;
@@ -24,7 +25,7 @@ public sealed class RunningGame : IDisposable
     /// <param name="standingTime">Where the clock of the own server begins that the caller moves; null: real time.</param>
     public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
     {
-        folder = new(options.UserFolder, options.Fresh);
+        folder = new(options.UserFolder ?? OwnFolder.Usual("player"), options.Fresh);
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
@@ -46,7 +47,7 @@ public sealed class RunningGame : IDisposable
                 Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen,
                 Sound = offScreen ? null : SoundMixer.WithSpeakers(),
             });
-            late = LateContent.Begin(data, missing => window.SetTitle(missing == 0 ? Title : $"{Title} - {API.Text?.GetUIString("LoginPanel_Drawing", missing)}"));
+            late = LateContent.Begin(data, missing => window.SetTitle(missing == 0 || !TextsAreThere ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"));
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             ClientNet.NamedHost.Name = options.Server == null ? "" : new Uri(options.Server).DnsSafeHost;
             KitOwner.StartAddressId = options.AddressId;
@@ -72,6 +73,9 @@ public sealed class RunningGame : IDisposable
         Server?.DisposeAsync().AsTask().Wait();
         folder.Dispose();
     }
+
+    /// <summary>They come with the login. Before, one would read their keys.</summary>
+    static bool TextsAreThere => API.Scene is { CurSceneType: not SceneType.None };
 
     /// <summary>Client and server share one world in memory.</summary>
     public static RealmPlaces Places() => new(static () => RealmSource.Realm);

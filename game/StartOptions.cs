@@ -18,8 +18,8 @@ public sealed record StartOptions
 
     public bool Fresh { get; init; }
     public string? Server { get; init; }
-    public string UserFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "player");
+    /// <summary>Null: the usual one.</summary>
+    public string? UserFolder { get; init; }
     public string AddressId { get; init; } = "";
     public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;

@@ -31,6 +31,8 @@ public sealed class Accounts(GameWorld world, Loop loop)
         return true;
     }
 
+    internal bool Has(string name) => Find(name) is not null;
+
     Thing? Find(string name) => world.All(Kind).FirstOrDefault(account => account.Text("name") == name);
 
     /// <summary>While the world has more to do than it can, those who play go first; though nobody waits for ever.</summary>

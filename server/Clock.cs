@@ -5,10 +5,32 @@ namespace Server;
 /// <summary>The world's time: real, or moved by a test.</summary>
 public sealed class Clock
 {
-    long moved;
+    /// <summary>The longest absence of which the world believes the computer's clock, in days.</summary>
+    const int LongestAbsence = 30;
+
+    long moved, corrected;
 
     /// <summary>Seconds since 1970, UTC.</summary>
-    public long Now => Stopped ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds() + moved;
+    public long Now => Stopped ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds() + moved + corrected;
+
+    /// <summary>
+    /// A computer's clock can be years off for an evening. Behind its own time the world would wait for years, so it never goes back, and
+    /// ahead only as far as an absence lasts. It is moved by whole days, which leaves each hour where it was, and only as long as
+    /// the clock is wrong.
+    /// </summary>
+    /// <param name="last">The last day that began in the world.</param>
+    /// <param name="isStart">A clock that stands is looked at then alone: whoever moves it knows what he does.</param>
+    /// <returns>By how many days the computer's clock was corrected anew.</returns>
+    public long GoOnFrom(long last, bool isStart = false)
+    {
+        // Just before midnight, a second more or less is a day.
+        if (Day - last is >= -1 and <= 1 || Stopped is not null && !isStart) return 0;
+        var days = Day - last - corrected / ServerDays.Seconds;
+        var off = days < -1 ? -days : days > LongestAbsence ? LongestAbsence - days : 0;
+        if (Stopped is { } now) Stopped = now + off * ServerDays.Seconds;
+        else corrected = off * ServerDays.Seconds;
+        return off;
+    }
 
     /// <summary>The number of today, as players count days.</summary>
     public long Day => DayOf(Now);

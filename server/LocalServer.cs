@@ -33,7 +33,10 @@ public sealed class ServerOptions
     /// </summary>
     public string ShopList { get; init; } = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
-    /// <summary>Names of players whose console the server obeys.</summary>
+    /// <summary>
+    /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and names of
+    /// players can be taken by others.
+    /// </summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
     /// <summary>It is the game's own, and obeys the console of whoever plays on it.</summary>
     public bool IsOwn { get; init; }
@@ -86,7 +89,7 @@ public sealed class LocalServer : IAsyncDisposable
         Places = options.Places;
         (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
         (InHall, Off, Parts) = (options.InHall, options.Off, options.Parts);
-        Obeys = player => options.IsOwn || options.Masters.Contains(player);
+        Obeys = player => options.IsOwn || options.Masters.Contains(player.Account);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -94,7 +97,13 @@ public sealed class LocalServer : IAsyncDisposable
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop);
+        if (options.Masters.FirstOrDefault(master => !Accounts.Has(master)) is { } unknown)
+        {
+            Store.Dispose();
+            throw new StartException($"Nobody has played here as \"{unknown}\" yet. Log in once with that account, then name it as master.");
+        }
         if (World.Day == 0) World.Day = Clock.Day;
+        FollowClock(isStart: true);
         // In worlds from before this was noted, the day had begun for all.
         foreach (var player in World.Players) if (player.Thing.Long(Router.Morning) == 0) player.Thing[Router.Morning] = World.Day;
         Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram, options.ShopList).Answer);
@@ -124,8 +133,8 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>The goods of the general store, in the same form.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
     public bool InHall { get; }
-    /// <summary>Whether a player of this name gives orders in the console.</summary>
-    public Func<string, bool> Obeys { get; }
+    /// <summary>Whether a player gives orders in the console.</summary>
+    public Func<Player, bool> Obeys { get; }
     public IReadOnlyCollection<int> Off { get; }
     public IReadOnlyCollection<int> Parts { get; }
     public Roads Roads { get; }
@@ -190,6 +199,14 @@ public sealed class LocalServer : IAsyncDisposable
             line is not var (port, _, arrived) || host.From(port) is { Flushed: true } client && client.Sent == arrived;
     }
 
+    /// <summary>Tells all players that the server closes. Whoever does not take it at once is not waited for.</summary>
+    public async Task Farewell()
+    {
+        const int tries = 20, pause = 50;
+        await Loop.Run(() => { foreach (var session in Sessions.Values) session.TellClosing(); return 0; });
+        for (var i = 0; i < tries && !await Loop.Run(() => Sessions.Values.All(static session => session.Heard)); i++) await Task.Delay(pause);
+    }
+
     public async ValueTask DisposeAsync()
     {
         if (seconds != null) await seconds.DisposeAsync();
@@ -222,17 +239,28 @@ public sealed class LocalServer : IAsyncDisposable
     {
         if (Halted) return 0;
         // First of all the players, then the features, counted from 1.
-        if (from == 0) BeginDay();
+        if (from == 0)
+        {
+            FollowClock();
+            BeginDay();
+        }
         if (from <= 1 && !Wake(part)) return 1;
         var next = Router.Sweep(Clock.Now, Math.Max(0, from - 1), part);
         return next > 0 ? next + 1 : 0;
     }
     static readonly TimeSpan part = TimeSpan.FromMilliseconds(5);
 
+    void FollowClock(bool isStart = false)
+    {
+        if (Clock.GoOnFrom(World.Day, isStart) is not 0 and var days)
+            Log($"The computer's clock seems to be wrong: it is far from the world's last day. The world's own clock differs from it by {Math.Abs(days)} days until the next start.");
+    }
+
     void BeginDay()
     {
-        if (Clock.Day == World.Day && sleepers != null) return;
-        World.Day = Clock.Day;
+        if (Clock.Day <= World.Day && sleepers != null) return;
+        World.Day = Math.Max(World.Day, Clock.Day);
+        Store.KeepCopy(World.Day, Log);
         // After a start, those for whom the last server didn't get round to it.
         sleepers = new(World.Players);
     }

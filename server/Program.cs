@@ -7,7 +7,6 @@ using Server;
 using Server.World;
 
 // A server of its own, for clients that are started with its address. The README beside this file tells its options.
-var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
 // Opened now: when so many players came that no more files can be open, it is too late.
 var errors = Console.Error;
 try
@@ -15,7 +14,7 @@ try
     var address = Value("--listen") is { } named ? AddressOf(named) : IPAddress.Loopback;
     await using var server = new LocalServer(new()
     {
-        Folder = Value("--folder") ?? folder,
+        Folder = Value("--folder") ?? OwnFolder.Usual("server"),
         Fresh = args.Contains("--fresh"),
         PatchFolder = Value("--patches"),
         Masters = Value("--master") is { } master ? [master] : [],
@@ -35,6 +34,7 @@ try
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     await stop.Task;
+    await server.Farewell();
     return 0;
 
     void Stop(PosixSignalContext signal)

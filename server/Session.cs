@@ -60,6 +60,10 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Said at once: what waits to be saved may wait for long.</summary>
     internal void TellHalted() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
 
+    /// <summary>The client goes back to its login, and doesn't try to connect again.</summary>
+    internal void TellClosing() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
+    internal bool Heard => connection.Flushed;
+
     /// <summary>On the connection's own task, since a password takes a while to check. Whoever guesses waits longer each time.</summary>
     public async Task Login(byte[] message)
     {

@@ -28,7 +28,7 @@ public static class AllianceLogText
                 if (part.Count >= 4 && (part[2].Length == 0 || part[3].Length == 0)) key += part[2].Length > 0 ? "_1" : "_0";
                 break;
             case 19:
-                At(2, static action => Name("AllianceRelation0" + (Tolerant.Int(action) + 1)));
+                At(2, static action => API.Text.GetUIString("AllianceRelation0" + (Tolerant.Int(action) + 1)));
                 At(3, static kind => Hub?.GetGuildRelation(Tolerant.Int(kind)) ?? "");
                 break;
             case 20 or 21 or 28 or 29 when part.Count >= 3: key += part[2].Length == 0 ? "_2" : "_1"; break;

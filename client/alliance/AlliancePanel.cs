@@ -178,7 +178,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
 
     // ---------- who sits at the table
 
-    /// <summary>The highest officers, each with the picture of his seat.</summary>
+    /// <summary>The highest officers, each with his portrait, or with the picture of his seat where nobody knows his face.</summary>
     public void OnAlliancePosition(VarStore args)
     {
         const int first = 4, values = 4;
@@ -186,16 +186,19 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
             || Hub is not { } hub) return;
         foreach (var seat in posItemList) Helper.Asset.Destroy(seat);
         posItemList.Clear();
-        var holders = new SortedDictionary<int, (string Title, string Name)>();
-        for (var at = first; at + values <= args.GetCount(); at += values)
+        var holders = new SortedDictionary<int, (string Title, string Name, int Portrait)>();
+        var (count, portraits) = (args.GetInt(first - 1), first + values * args.GetInt(first - 1));
+        for (var i = 0; i < count && first + values * (i + 1) <= args.GetCount(); i++)
         {
+            var at = first + values * i;
             var (id, name) = (args.GetInt(at), args.GetWideStr(at + 3));
-            if (name.Length > 0 && offices.GetPositionConfInfoByID(id)?.Show != false) holders[id] = (hub.ConvertGuildPos(args.GetWideStr(at + 1)), name);
+            if (name.Length > 0 && offices.GetPositionConfInfoByID(id)?.Show != false)
+                holders[id] = (hub.ConvertGuildPos(args.GetWideStr(at + 1)), name, portraits + i < args.GetCount() ? args.GetInt(portraits + i) : 0);
         }
-        foreach (var (holder, seat) in holders.Values.Zip(seats)) Seat(holder.Title, holder.Name, seat);
+        foreach (var (holder, seat) in holders.Values.Zip(seats)) Seat(holder.Title, holder.Name, holder.Portrait, seat);
     }
 
-    void Seat(string title, string name, PosPicInfo seat)
+    void Seat(string title, string name, int portrait, PosPicInfo seat)
     {
         if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item) return;
         item.Transform.SetParent(mObjRoleItem.Transform.Parent, keepWorld: false);
@@ -203,9 +206,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         if (GetChild("imgRole", item) is { } picture)
         {
             ((CanvasRect)picture.Transform).Size = seat.PicSize;
-            // The player sits there himself. Of the others only the names are known.
-            if (name == API.Role.Name && API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(API.Role.RoleIconID) is { Length: > 0 } self)
-                API.UITools.SetRawImage(picture.Get<CRawImage>(), ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(self), "default");
+            if (API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(portrait) is { Length: > 0 } face)
+                API.UITools.SetRawImage(picture.Get<CRawImage>(), ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(face), "default");
             else API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
         }
         GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;

@@ -25,6 +25,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         FollowOrders(OnQueryAllianceInfo);
         FollowMembers(OnQueryAllianceInfo);
         FollowMembers(OnQueryAlliancePosition);
+        FollowMembers(QueryCityInfo);
         Request(OnQueryAllianceInfo);
         Request(OnQueryAlliancePosition);
         Request(QueryCityInfo);

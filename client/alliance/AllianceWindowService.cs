@@ -10,7 +10,9 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
         return true;
     }
 
-    /// <summary>Somebody has joined or left, or has another office or group: what shows members asks again.</summary>
+    /// <summary>
+    /// Somebody has joined or left, or has another office or group, or the alliance has another famous city: what shows them asks again.
+    /// </summary>
     protected void FollowMembers(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
         args => { if ((AllianceService.SC_SUB_MSG)args.GetInt(2) == AllianceService.SC_SUB_MSG.SC_GUILD_LEAVE_GUILD) ask(); });
 

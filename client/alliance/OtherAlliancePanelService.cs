@@ -21,6 +21,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         });
         // The other side has agreed, declined or ended it.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, args => { if (args.GetInt(2) == AllianceDiplomacyPanelService.RelationChanged) Query(); });
+        EndsWith("UIAlliance_Gone");
         // Joined meanwhile, or no longer.
         Follow(RolePropertyManager.GUILDNAME, Query);
         Request(Query);

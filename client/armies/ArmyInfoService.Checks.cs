@@ -72,11 +72,19 @@ public sealed partial class ArmyInfoService
         var filled = heroes.Select(owned.GetGeneralByUID).OfType<General>().ToList();
         var cost = new TroopCost();
         foreach (var hero in filled) cost.Add(hero, hero.nMaxSoldiers);
-        if (stores.Wood < cost.Wood || stores.Crop < cost.Crop || stores.Metal < cost.Metal || stores.Stone < cost.Stone
-            || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(cityUID) is { } city
-            && (city.RedifInfantry < cost.Reserves[0] || city.RedifCavalry < cost.Reserves[1] || city.RedifArcher < cost.Reserves[2]))
+        var city = API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(cityUID);
+        long[] resources = [cost.Crop - stores.Crop, cost.Wood - stores.Wood, cost.Metal - stores.Metal, cost.Stone - stores.Stone];
+        long[] reserves = city is null ? []
+            : [cost.Reserves[0] - city.RedifInfantry, cost.Reserves[1] - city.RedifCavalry, cost.Reserves[2] - city.RedifArcher];
+        string[] missing =
+        [
+            .. resources.Index().Where(static lack => lack.Item > 0)
+                .Select(static lack => $"{Wording.Amount(lack.Item)} {API.Text.GetUIString("UIResType" + (lack.Index + 1))}"),
+            .. reserves.Index().Where(static lack => lack.Item > 0).Select(static lack => API.Text.GetUIString("UIRedifNum" + lack.Index, lack.Item)),
+        ];
+        if (missing.Length > 0)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_NobodyLeft"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
             return;
         }
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT,

@@ -24,7 +24,8 @@ public sealed partial class ArmyInfoService : BaseService
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
     public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
-    public ArmyInfo? GetEmptyArmy() => Armies.FirstOrDefault(army => !Led(army));
+    /// <summary>The first place that is free, at home if there is one.</summary>
+    public ArmyInfo? GetEmptyArmy() => Armies.Where(army => !Led(army)).MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
     /// <summary>Of a city without armies, any that is free.</summary>
     public ArmyInfo? GetArmyByCityUID(string cityUID) => Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();

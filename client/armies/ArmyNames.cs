@@ -26,7 +26,7 @@ sealed class ArmyNames(TileMap map)
         foreach (var place in places)
         {
             var first = place.MinBy(army => (waits(army), army.State))!;
-            Write(NameAt(place.Key, signs.ContainsKey(place.Key)), first, place.Count());
+            Write(NameAt(place.Key, signs.ContainsKey(place.Key)), first, [.. place.Select(static army => army.playerName)]);
         }
         foreach (var (coord, count) in counted)
         {
@@ -53,12 +53,12 @@ sealed class ArmyNames(TileMap map)
     }
 
     /// <param name="first">Whoever keeps the tile gives his name.</param>
-    static void Write(AtlasText name, ArmyPosBase first, int count)
+    static void Write(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
     {
         var own = first.playerName == API.Role.Name;
         var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
-        var all = count > 1 ? $"{owner} × {count}" : owner;
+        var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
         name.Text = WorkOf(first.State) is { } work ? Wording.Said(all, API.Text.GetUIString("ArmyDynamicStatus" + (int)work)) : all;
         name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
             first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));

@@ -32,7 +32,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         mTime.text = "";
         if (value is not ArmyPosArrData { leftArmyList: [var army, ..] } group) return;
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
-        mName.text = hostile && group.GetCount() is > 1 and var all ? $"{army.armyName} × {all}" : army.armyName;
+        mName.text = hostile ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static one => one.armyName)]) : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
         // It fights, or a trade house waits for the player's word.
         var trade = API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);

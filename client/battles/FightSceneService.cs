@@ -147,6 +147,7 @@ public sealed partial class FightSceneService : BaseService
         mLoaderQueue.Add(new ResLoader(mBackgroundPath));
         if (mUpgroundPath.Length > 0) mLoaderQueue.Add(new ResLoader(mUpgroundPath));
         mLoaderQueue.Add(new ResLoader(ResourceDefine.SoldierModel.TrimEnd('/')));
+        mLoaderQueue.Add(new ResLoader(HeroHead.Sheet));
         if (!sceneStands)
         {
             var scene = new SceneLoader();
@@ -198,7 +199,7 @@ public sealed partial class FightSceneService : BaseService
 
     const string Front = "Higher";
 
-    static readonly Color inShadow = new(0.42f, 0.45f, 0.42f);
+    static readonly Color inShadow = new(0.66f, 0.7f, 0.64f);
 
     void ShowGround()
     {
@@ -224,7 +225,7 @@ public sealed partial class FightSceneService : BaseService
     /// </summary>
     void CameraAdaptation()
     {
-        const float horizon = 0.3f, beyondEdge = 1.01f;
+        const float horizon = 0.27f, beyondEdge = 1.06f, shakes = 0.14f;
         if (API.Camera.FightCamera is not { } camera) return;
         var most = BattleCamera.MaxSize(camera);
         foreach (var ground in bgObjDic.Values)
@@ -235,7 +236,7 @@ public sealed partial class FightSceneService : BaseService
             {
                 var wide = 2 * most * camera.Aspect / size.X * beyondEdge;
                 ground.Transform.LocalScale = new(wide);
-                ground.Transform.Position = new(0, size.Y * wide / 2 - most, 0);
+                ground.Transform.Position = new(0, size.Y * wide / 2 - most - shakes, 0);
                 continue;
             }
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;

@@ -71,6 +71,8 @@ public sealed partial class ChallengeDataService
             row.uID == uid)?.ReportUnitData is not { } report) return;
         if (report.mBrrColResult == FightResultType.Win)
         {
+            // Where he goes on, below what he has won.
+            if (report.challengeType == ChallengeType.CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
             if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
             return;
         }

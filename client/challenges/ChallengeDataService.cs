@@ -119,7 +119,11 @@ public sealed partial class ChallengeDataService : BaseService
                 else if (GetChallengeConfInfo(ChallengeType) is null) LogHelper.LogError(" Get ChallengeConf Faild !");
                 else if (!HasTries(ChallengeType))
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
-                else if (ChallengeType == CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
+                else if (ChallengeType == CHALLENGE_GENERAL)
+                {
+                    if (GetChallengeData(ChallengeType)!.mCurIndex > API.Role.GeneralFinalRound) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+                    API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
+                }
                 else API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));
                 break;
         }

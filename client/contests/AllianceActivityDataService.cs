@@ -30,6 +30,6 @@ public sealed class AllianceActivityDataService : RecordService<AllianceActivity
         }
         Helper.Timer.CreateNormalTimer(BlackCurtainTimer, left, static _ => API.UIService.Close<WaitforClearMapPanelService>());
         if (API.UIService.StateRunning<WaitforClearMapPanelService>()) API.UIService.Get<WaitforClearMapPanelService>()?.FreshUI();
-        else API.UIService.Open<WaitforClearMapPanelService>();
+        else API.UIService.OpenGround<WaitforClearMapPanelService>();
     }
 }

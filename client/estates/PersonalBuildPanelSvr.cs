@@ -3,6 +3,24 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The choice of what to build on a tile. Its arguments: x, y, the level and the kind of the land, and its area.</summary>
 public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
 {
+    /// <summary>Why nothing finds room on a field of the player's, as a text key: the land round it has to be open, and nobody's.</summary>
+    public static string? Refusal(int x, int y)
+    {
+        var map = WorldMapManager.Instance;
+        for (var atX = x - BuildSite.Reach; atX <= x + BuildSite.Reach; atX++)
+            for (var atY = y - BuildSite.Reach; atY <= y + BuildSite.Reach; atY++)
+            {
+                if (map.GetTileByDataCoord(atX, atY) is not { } tile || Barred((Ground)tile.GetTerrainType())) return "AllianceBuildPanel26";
+                var known = map.WorldTile.GetTileInfo(atX, atY);
+                // The middle is his own.
+                var held = (atX, atY) != (x, y) && known is { Adscription: not TileAds.GRID_BELONG_NULL };
+                if (held || known is { SmallTreasureResID: > 0 } || map.WorldBuild.GetBuildInfo(atX, atY) is not null) return "UIEstate_NoRoom";
+            }
+        return null;
+
+        static bool Barred(Ground ground) => BuildSite.IsWater(ground) || ground is Ground.Mountain or Ground.SnowMountain;
+    }
+
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.RefreshHeadIconData());

@@ -16,7 +16,10 @@ namespace Ordovan.GameLogic.Service
                     if (FortLog.Write(args.GetInt(at), args.GetWideStr(at + 2)) is { } line) lines.Add((args.GetInt64(at + 1), line));
                 Shown?.ShowLogList(lines);
             });
-            Request(() => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY));
+            About(nDataX, nDataY, Ask);
+            Request(Ask);
+
+            void Ask() => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
         }
     }
 

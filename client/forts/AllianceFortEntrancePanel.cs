@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Shows a fort up close. The map stands still meanwhile. Opened with any tile of the fort.</summary>
     public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
     {
-        const int SubAt = 2, First = 3;
-
         int nDatax, nDatay;
 
         static WorldMapManager? Map => WorldMapManager.Instance;
@@ -13,12 +11,7 @@ namespace Ordovan.GameLogic.Service
         {
             (nDatax, nDatay) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
             Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
-            {
-                var gone = args.GetInt(SubAt) == (int)AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT
-                    && (args.GetInt(First), args.GetInt(First + 1)) == (nDatax, nDatay);
-                if (gone) API.UIService.Close(this);
-            });
+            About(nDatax, nDatay);
             API.UIService.Close<MainPanelService>();
             AtEnd(GiveMapBack);
         }

@@ -22,13 +22,13 @@ namespace Ordovan.GameLogic.Service
             (mnDataX, mnDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler);
+            About(mnDataX, mnDataY, Query);
             Request(Query);
         }
 
         public void Query()
         {
             UpdateArmyList();
-            Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
             Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, mnDataX, mnDataY);
         }
 
@@ -40,15 +40,16 @@ namespace Ordovan.GameLogic.Service
             panel.AddEventListener(AllianceFortMain.OPEN_LOG, _ => API.UIService.Open<AllianceBuildLogPanelService>(VarStores.Of(mnDataX, mnDataY)));
             panel.AddEventListener(AllianceFortMain.CLICK_UPGRADE,
                 _ => API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, mnDataX, mnDataY, panel.Kind)));
+            panel.AddEventListener(AllianceFortMain.WORK_ENDS, _ => Query());
             panel.AddEventListener(AllianceFortMain.CLICK_CANCELUPGRADE, _ => Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY));
         }
 
         void OnFortHandler(VarStore args)
         {
-            var what = (SC_SUB_MSG)args.GetInt(SubAt);
-            if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
-            else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (mnDataX, mnDataY))
-                API.UIService.Close(this);
+            if ((SC_SUB_MSG)args.GetInt(SubAt) != SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) return;
+            Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+            // Whoever has begun or ended a work has paid for it, or got some of it back.
+            Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
         }
 
         void OnUnionHandler(VarStore args)
@@ -86,7 +87,7 @@ namespace Ordovan.GameLogic.UI
     [Layout("AllianceFortMain")]
     public sealed class AllianceFortMain() : IPanel("AllianceFortMain")
     {
-        public const int OPEN_LOG = 1004, CLICK_UPGRADE = 1005, CLICK_CANCELUPGRADE = 1007;
+        public const int OPEN_LOG = 1004, CLICK_UPGRADE = 1005, CLICK_CANCELUPGRADE = 1007, WORK_ENDS = 1008;
 
         const int Yes = 1;
 
@@ -158,7 +159,11 @@ namespace Ordovan.GameLogic.UI
         {
             mTextUpgrade.text = API.Text.GetUIString(UpGrading ? "BuildDetail004" : "UIBuildFunc02");
             mTextTime.text = "";
-            if (UpGrading) Countdown.Start(mTextTime, end, ShowWork);
+            if (UpGrading) Countdown.Start(mTextTime, end, () =>
+            {
+                ShowWork();
+                DispatchEvent(new BubbleEvent(WORK_ENDS));
+            });
             else Countdown.End(mTextTime);
         }
 
@@ -201,6 +206,8 @@ namespace Ordovan.GameLogic.UI
         [Child("btnGeneral")] CButton btnGeneral = null!;
         [Child("Head/mIcon")] CPhotoImage mIcon = null!;
         [Child("mName")] CText mName = null!;
+        [Child("mKind")] CImage mKind = null!;
+        [Child("Stars")] Transform mStars = null!;
         [Child("mOwner")] CText mOwner = null!;
         [Child("mLvl")] CText mLvl = null!;
         [Child("mTextState")] CText mTextState = null!;
@@ -219,18 +226,31 @@ namespace Ordovan.GameLogic.UI
             if (value is not RepatriateArmyData army) return;
             mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
             mName.text = API.Text.GetNameString(army.strGeneralID);
+            mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
+            HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, HeroManager.Card_Type.HeroCard);
             mOwner.text = army.strPlayerName;
             mLvl.text = API.Text.GetUIString("UILevelUp", army.nGeneralLevel);
-            mTextState.text = StateOf(army);
+            ShowState(army);
             PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldier, army.nSoldierMax);
         }
 
-        static string StateOf(RepatriateArmyData army)
+        /// <summary>What it does; at home, what keeps it there and how long.</summary>
+        void ShowState(RepatriateArmyData army)
         {
-            const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2";
+            const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2", thin = "ArmyDynamicStatus_IncongruentSoldierAmount";
+            Countdown.End(mTextState);
             var now = GameTime.GetServerTimestamp;
-            return API.Text.GetUIString(army.nMoveStatus != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? "ArmyDynamicStatus" + (int)army.nMoveStatus
-                : army.lHurtTime > now ? hurt : army.lTiredToTime > now ? tired : "Fort_Ready");
+            var isHome = army.nMoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+            if (isHome && Math.Max(army.lHurtTime, army.lTiredToTime) > now)
+            {
+                var (state, end) = army.lHurtTime > now ? (hurt, army.lHurtTime) : (tired, army.lTiredToTime);
+                Countdown.Start(mTextState, end, () => ShowState(army),
+                    left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}"));
+            }
+            else mTextState.text = !isHome ? API.Text.GetUIString("ArmyDynamicStatus" + (int)army.nMoveStatus)
+                : army.nSoldier < army.nSoldierMax ? Red(API.Text.GetUIString(thin)) : API.Text.GetUIString("Fort_Ready");
+
+            static string Red(string text) => API.Text.GetUIString("StaticsFontColorRed2", text);
         }
     }
 }

@@ -23,6 +23,7 @@ namespace Ordovan.GameLogic.Service
                 else Shown?.UpdateUI(need, args.GetInt(OrdersAt));
             });
             FollowOrders(Ask);
+            About(mPosX, mPosY);
             Request(Ask);
         }
 

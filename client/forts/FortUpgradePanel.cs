@@ -11,15 +11,15 @@ namespace Ordovan.GameLogic.Service
         /// <summary>Both have to be told before anything shows.</summary>
         (long Time, int Level, int Type)? level;
         Dictionary<int, (long Held, long Most)>? ResDic;
-        int? orders;
+        AllianceInfo? alliance;
 
         protected override void OnStart(VarStore? varStore)
         {
             if (varStore?.GetCount() > 1) (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
-            (level, ResDic, orders) = (null, null, null);
+            (level, ResDic, alliance) = (null, null, null);
             Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
             {
-                if (e.data is { } args) orders = AllianceInfo.Read(args).AllianceOrderAmount;
+                if (e.data is { } args) alliance = AllianceInfo.Read(args);
                 Refresh();
             });
             FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
@@ -31,24 +31,25 @@ namespace Ordovan.GameLogic.Service
             });
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
             {
-                var what = (SC_SUB_MSG)args.GetInt(SubAt);
-                if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
-                else if (what == SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT && (args.GetInt(First), args.GetInt(First + 1)) == (nDataX, nDataY))
-                    API.UIService.Close(this);
+                if ((SC_SUB_MSG)args.GetInt(SubAt) != SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) return;
+                level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
                 Refresh();
             });
-            Request(() =>
-            {
-                Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
-                Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
-                AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
-            });
+            About(nDataX, nDataY, Query);
+            Request(Query);
+        }
+
+        void Query()
+        {
+            Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
+            Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
+            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
         }
 
         void Refresh()
         {
-            if (level is var (time, now, type) && ResDic is { } stock && orders is { } held)
-                Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, held);
+            if (level is var (time, now, type) && ResDic is { } stock && alliance is { } means)
+                Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, means);
         }
 
         protected override void OnPanel(FortUpgradePanel panel)
@@ -105,7 +106,7 @@ namespace Ordovan.GameLogic.UI
             });
         }
 
-        public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock, int orders)
+        public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock, AllianceInfo alliance)
         {
             var levels = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
             if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind) return;
@@ -127,7 +128,8 @@ namespace Ordovan.GameLogic.UI
             mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0)
                 .Select(price => new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held))];
             if (next.EraLimit is [{ ItemName: var era }, ..]) mList.Add(new ResLoopScrollItemData().SetEraLimt(era));
-            if (next.LevelUpConsOrder > 0) mList.Add(new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, orders));
+            if (alliance.Level < next.GuildLevelLimit) mList.Add(new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit));
+            if (next.LevelUpConsOrder > 0) mList.Add(new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount));
             Fill(mLoopScrollRect, mList);
             ShowWork();
 

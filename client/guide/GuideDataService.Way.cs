@@ -93,6 +93,8 @@ public sealed partial class GuideDataService
         missing += LookSeconds;
         if (missing < FreeAfter) return;
         Free();
+        // The window that he has just opened leads on: at the first start it may wait for its pictures.
+        if (Helper.GUI.IsLoading) missing = FreeAfter;
         if (missing < OthersAfter) return;
         if (reached.Falls >= MostFalls)
         {
@@ -122,6 +124,16 @@ public sealed partial class GuideDataService
         for (var at = from + 1; at <= steps.Length; at++)
             if (Find(steps[at - 1]) is not null) return at;
         return null;
+    }
+
+    /// <summary>The last step that points into a window which is open now, of a guide that doesn't begin with a talk.</summary>
+    int? OpenedStep()
+    {
+        var steps = mCurGuideInfo?.Arrays ?? [];
+        if (steps is [] or [{ GuideType: (int)GuideType.Dialogue }, ..]) return null;
+        var at = Array.FindLastIndex(steps, step => (GuideType)step.GuideType == GuideType.Click
+            && step.PanelName is not (nameof(MainPanel) or nameof(MainCityPanel)) && Find(step) is not null);
+        return at < 0 ? null : at + 1;
     }
 
     /// <summary>Nothing of the guide is in the player's way.</summary>

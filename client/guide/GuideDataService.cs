@@ -121,8 +121,9 @@ public sealed partial class GuideDataService : BaseService
         if (mCurGuideInfo is not null)
         {
             if (reached.Guide != id) reached = (id, 0, 0);
-            // Who was in it already goes on where he is.
-            if ((reached.Step > 0 || !CanPlay()) && Nearest(Math.Max(1, reached.Step)) is { } at) mGuideStep = at - 1;
+            // Who was in it already goes on where he is. So does who has opened its window by himself.
+            if (reached.Step == 0 && OpenedStep() is { } opened) mGuideStep = opened - 1;
+            else if ((reached.Step > 0 || !CanPlay()) && Nearest(Math.Max(1, reached.Step)) is { } at) mGuideStep = at - 1;
             else if (!CanPlay())
             {
                 Wait();

@@ -39,10 +39,12 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>What holds him, in the player's language; null for one who is free.</summary>
-    public static string? HeldBy(General hero) =>
-        HeroHolds.Of(hero.strArmyID.Length == 0 ? null
-            : (int?)API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID)?.GetMoveStatus() ?? 0, (int)hero.SumState, (int)hero.AJState)
-            is { } key ? API.Text.GetUIString(key) : null;
+    public static string? HeldBy(General hero)
+    {
+        var army = hero.strArmyID.Length == 0 ? null : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID);
+        if (army is not null && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return army.MoveText;
+        return HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key ? API.Text.GetUIString(key) : null;
+    }
 
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
 

@@ -113,7 +113,15 @@ public sealed class HeroItem : Component
     }
 
     /// <summary>Where it stands beside the card.</summary>
-    public void HideName() => NameBg.SetActive(false);
+    public void HideName()
+    {
+        NameBg.SetActive(false);
+        LiftAmount(0);
+    }
+
+    /// <summary>Above the strip of the name, or in its place.</summary>
+    void LiftAmount(float more) =>
+        mTextAmount.Box.AnchoredPosition = mTextAmount.Box.AnchoredPosition with { Y = ((CanvasRect)NameBg.Transform).AnchoredPosition.Y + more };
 
     /// <summary>It stands above the name. What is counted has no level.</summary>
     public void SetAmount(string amount)
@@ -181,9 +189,9 @@ public sealed class HeroItem : Component
         const float mostSqueezed = 1.1f;
         var wide = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * mostSqueezed;
         var more = (wide ? TwoLines : OneLine) - strip.Size.Y;
+        LiftAmount(strip.Size.Y + more + 1);
         if (more == 0) return;
         strip.Size += new Vector2(0, more);
-        mTextAmount.Box.AnchoredPosition += new Vector2(0, more);
         mTextState.Box.OffsetMin += new Vector2(0, more);
     }
 
@@ -197,7 +205,8 @@ public sealed class HeroItem : Component
     void ShowQuality(int color, int stage)
     {
         mFrame.ChangeSprite("HeroFrame_" + Math.Clamp(color, 1, BestColor));
-        HeroManager.Instance.SetHereStar(mLayout, color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
+        // Money and goods have no rank.
+        HeroManager.Instance.SetHereStar(mLayout, mGeneral?.nCardType == Card_Type.Resource ? 0 : color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
         // Only great heroes shine, and what makes them greater.
         var shine = mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
             : color == Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 } ? BestColor : color;

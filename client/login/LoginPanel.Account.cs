@@ -34,6 +34,13 @@ public sealed partial class LoginPanel
 
     CInputField FirstEmptyField() => minputAccount.Text.Length == 0 ? minputAccount : minputPassword;
 
+    /// <summary>Unless something else lies over the form, and answers to keys itself.</summary>
+    public void GoOnTyping()
+    {
+        if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.Area is not null) return;
+        if (!API.UIService.IsAnyOpen && !mLanguageUIGo.ActiveSelf && Helper.GUI.GetPanel<MessagePanel>()?.IsShow() != true) FirstEmptyField().Focus();
+    }
+
     void ShowSwitchAccount(bool bShow)
     {
         if (bShow) (minputAccount.Text, minputPassword.Text) = (Login.strCurrentUserName, Login.strCurrentPassword);

@@ -22,6 +22,11 @@ public sealed partial class LoginPanelService : BaseService
         panel?.AddEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.AddEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
+        // A window that lay over the form had the keyboard.
+        Listen(EventDefine.ServiceState_Change, e =>
+        {
+            if (e.data?.GetInt(1) == ServiceBaseManager.Stoped) panel?.GoOnTyping();
+        });
         if (LateAssets.Missing is not null) Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement) Helper.Sdk.Aided.ShowAdWebView(advertisement);
         return true;

@@ -105,7 +105,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     void UpdateMarks(MailPanel panel)
     {
-        panel.SetMailCount(nMailCount, Mails?.MailData.Count ?? 0);
+        panel.SetMailCount(nMailCount, mMailType == MAIL_TYPE_PLAYER ? Talks().Count : Mails?.GetMailDataListByType(mMailType).Count ?? 0);
         foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP]) panel.SetRedPoint(type, Waits(type));
     }
 

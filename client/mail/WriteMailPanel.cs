@@ -136,6 +136,6 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         LogHelper.bShowLog = on;
         if (on) API.CommonUI.ShowLogTip();
         else API.CommonUI.HideLogTip();
-        API.CommonUI.ShowSystemText(on ? "EnableLog" : "DisableLog");
+        API.CommonUI.ShowSystemText(API.Text.GetSysString(on ? "EnableLog" : "DisableLog"));
     }
 }

@@ -28,8 +28,9 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
             e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
         mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
         {
-            if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem { CanBuy: true }) return;
-            if (mConquerShopTimes < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
+            if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem good) return;
+            if (!good.CanBuy) API.CommonUI.ShowSystemText(API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday"));
+            else if (mConquerShopTimes < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
             else mConfirmPurchasePanel.Open(args);
         });
         OnCurAtkCityValueChange();

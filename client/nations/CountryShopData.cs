@@ -52,6 +52,8 @@ public sealed class CountryShopItem : RewardGood
 {
     public int LeftBuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }
+    /// <summary>For how many days one has to be a member.</summary>
+    public int JoinLimit { get; set; }
     public CountryShopItemStatus UnlockStatus { get; set; }
     /// <summary>As <see cref="NationPrices"/> numbers them.</summary>
     public int PriceType { get; set; }

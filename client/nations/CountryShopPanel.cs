@@ -35,9 +35,9 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
             e => DispatchEvent(new BubbleEvent(OnGetShopItemClickEvent, (e as BubbleEvent)?.data)));
         mLoopVerticalScrollRect1.AddEventListener(ShopGoodCell.GETBUTTONCLICK, e =>
         {
-            if ((e as BubbleEvent)?.data is { } args
-                && args.GetObject(0) is CountryShopItem { UnlockStatus: CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY })
-                mConfirmPurchasePanel.Open(args);
+            if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not CountryShopItem good) return;
+            if (WhyNot(good) is { } reason) API.CommonUI.ShowSystemText(reason);
+            else mConfirmPurchasePanel.Open(args);
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();
@@ -50,6 +50,15 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect3?.ClearCells(true);
         base.OnDestroy();
     }
+
+    static string? WhyNot(CountryShopItem good) => good.UnlockStatus switch
+    {
+        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
+        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_LOCK => API.Text.GetSysString("CountryShop_Newcomer", good.JoinLimit),
+        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_IS_BUY => API.Text.GetUIString("CountryShop_HasToday"),
+        CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => API.Text.GetSysString("sys_weekmonty_reward_num_error"),
+        _ => API.Text.GetUIString("CountryShopPanel011"),
+    };
 
     public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)
     {
@@ -111,7 +120,7 @@ public abstract class ShopGoodCell : ScrollCellBase
         mPrice.text = good.Price.ToString();
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
-        mGetBtn.Interactable = canBuy;
+        mGetBtn.Lacks = !canBuy;
     }
 
     void GetBtnClick() => DispatchEvent(new BubbleEvent(GETBUTTONCLICK, VarStores.Of(m_data)));

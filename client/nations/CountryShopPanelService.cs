@@ -65,7 +65,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         {
             if (Offers?.GetByAwardId(args.GetInt(at)) is not { } row) continue;
             var (price, good) = (NationPrices.Of(row.MoneyType, row.MoneyNum, row.ExploitNum, row.AtkCityNum),
-                new CountryShopItem { ShopID = row.AwardId, LeftBuyTimes = args.GetInt(at + 1), MaxBuyTimes = args.GetInt(at + 2) });
+                new CountryShopItem { ShopID = row.AwardId, JoinLimit = row.JoinLimit, LeftBuyTimes = args.GetInt(at + 1), MaxBuyTimes = args.GetInt(at + 2) });
             (good.PriceType, good.Price, good.UnlockStatus) = (price.Kind, price.Amount, GetUnlockStatus(good.ShopID, good.LeftBuyTimes));
             if (good.TakeReward(row.AwardId.ToString())) mCountryShopData.CountryShopItemList1.Add(good);
         }

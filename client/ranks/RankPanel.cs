@@ -11,11 +11,9 @@ public sealed class RankPanel() : IPanel("RankPanel")
     const string Personal = "UI/Personal/", Alliance = "UI/Alliance/";
 
     /// <summary>A list with its button; its rows come when it is looked at.</summary>
-    sealed class RankList(string name, string button, string scroll, string column = "")
+    sealed class RankList(string name, string button, string scroll)
     {
         public readonly string Name = name, Button = button, Scroll = scroll;
-        /// <summary>Whose values order it; empty when no column shows them.</summary>
-        public readonly string Column = column;
         public readonly List<object> Rows = [];
         public RankData? Data;
         public LoopVerticalScrollRect? View;
@@ -26,18 +24,18 @@ public sealed class RankPanel() : IPanel("RankPanel")
 
     readonly RankList[] lords =
     [
-        new("personal_rank_list", "BtnNobility", "PersonalScrollNobility", "txt3"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel", "txt4"),
-        new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore", "txt5"),
-        new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit", "txt6"),
-        ForTreasures ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore", "txt7")
-            : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount", "txt7"),
-        new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure", "txt8"),
+        new("personal_rank_list", "BtnNobility", "PersonalScrollNobility"), new("level_rank_list", "BtnLevel", "PersonalScrollLevel"),
+        new("cur_atk_value_list", "BtnConquerScore", "PersonalScrollConquerScore"),
+        new("per_exploit_rank_list", "BtnExploit", "PersonalScrollExploit"),
+        ForTreasures ? new("tre_unitescore_list", "BtnGridAmount", "PersonalScrollUniteScore")
+            : new("grid_amount_rank_list", "BtnGridAmount", "PersonalScrollGridAmount"),
+        new("person_wealth_list", "BtnTreasure", "PersonalScrollTreasure"),
     ];
     readonly RankList[] alliances =
     [
-        new("union_rank_list", "BtnLevel", "AllianceScroll_Union"), new("famouscity_rank_list", "BtnCity", "AllianceScroll_City", "txt5"),
-        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit", "txt7"),
-        new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore", "txt8"),
+        new("union_rank_list", "BtnLevel", "AllianceScroll_Union"), new("famouscity_rank_list", "BtnCity", "AllianceScroll_City"),
+        new("exploit_rank_list", "BtnExploit", "AllianceScroll_Exploit"),
+        new("tre_score_rank_list", "BtnUniteScore", "AllianceScroll_UniteScore"),
     ];
 
     [Child("UI/BtnClose")] CButton mClose = null!;
@@ -46,15 +44,11 @@ public sealed class RankPanel() : IPanel("RankPanel")
     [Child("UI/Personal")] SceneObject mPersonal = null!;
     [Child("UI/Alliance")] SceneObject mAlliance = null!;
     [Child("UI/None")] SceneObject mNone = null!;
-    [Child(Personal + "TitleGroup/txt7")] CText mLandTitle = null!;
     [Child(Personal + "btnSort/BtnGridAmount/Text")] CText mLandButton = null!;
     [Child(Alliance + "TitleGroup/txt8")] CText mHomeTitle = null!;
     [Child(Alliance + "btnSort/BtnUniteScore")] SceneObject mPointsButton = null!;
     [Child(Personal + "MyInfo/RankID")] CText mRank = null!;
     [Child(Personal + "MyInfo")] SceneObject mMyInfo = null!;
-
-    const int Columns = 8;
-    static readonly Color usual = new(0.85f, 0.7f, 0.42f), ordering = new(1, 1, 1);
 
     RankList? lord, alliance;
 
@@ -63,7 +57,9 @@ public sealed class RankPanel() : IPanel("RankPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mPointsButton.SetActive(ForTreasures);
-        if (ForTreasures) mLandTitle.text = mLandButton.text = mHomeTitle.text = API.Text.GetUIString("UI_UniteScore");
+        // The button stands over the same values.
+        mHomeTitle.Owner.SetActive(!ForTreasures);
+        if (ForTreasures) mLandButton.text = API.Text.GetUIString("UI_UniteScore");
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
         foreach (var list in lords) Bind<PersonalLoopScrollItem>(list, Personal, (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank), ShowLords);
@@ -73,8 +69,9 @@ public sealed class RankPanel() : IPanel("RankPanel")
 
     public override void OnShow(VarStore? varStore)
     {
-        base.OnShow(varStore);
+        // What it shows asks for the list that is open.
         mAlliance.SetActive(varStore?.GetCount() > 0 && varStore.GetInt(0) != 0);
+        base.OnShow(varStore);
     }
 
     /// <summary>Asks for what the player looks at. The other lists come when he does.</summary>
@@ -150,8 +147,6 @@ public sealed class RankPanel() : IPanel("RankPanel")
             GetChild<CImage>($"{tab}btnSort/{list.Button}")?.ChangeSprite(list == chosen ? "BtnChosen" : "UI_Common_Blank");
             list.View?.Owner.SetActive(list == chosen);
         }
-        for (var column = 1; column <= Columns; column++)
-            if (GetChild<CText>($"{tab}TitleGroup/txt{column}") is { } title) title.Color = $"txt{column}" == chosen.Column ? ordering : usual;
         mNone.SetActive(false);
         if (chosen.Rows.Count == 0) chosen.Data!.Init();
     }

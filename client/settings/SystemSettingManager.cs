@@ -57,13 +57,13 @@ public sealed partial class SystemSettingManager
     public int MarchDeviationLow => 0;
     public int MarchDeviationLimit => 100;
 
-    /// <summary>How far the list of marches keeps away from the side: very wide screens may have a notch there.</summary>
+    /// <summary>How far the list of marches keeps away from the side: very wide phones may have a notch there.</summary>
     public int MarchDeviation
     {
         get
         {
             if (marchDeviation != NotChosen) return marchDeviation;
-            return (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+            return (LaunchInfo.bAndroid || LaunchInfo.bIPhone) && (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
         }
         set
         {

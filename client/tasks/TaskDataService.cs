@@ -77,7 +77,7 @@ public sealed class TaskDataService : BaseService
         const TaskTypes main = TaskTypes.TASK_TYPE_MAIN, branch = TaskTypes.TASK_TYPE_BRANCH, trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
         // When the main road has ended, the goals go on.
         const TaskTypes grow = TaskTypes.TASK_TYPE_GROW, conquer = TaskTypes.TASK_TYPE_CONQUER;
-        var first = Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade) ?? Shown(grow) ?? Shown(conquer);
+        var first = Shown(main, done: true) ?? Shown(main) ?? Shown(branch, done: true) ?? Shown(branch) ?? Shown(trade) ?? Shown(grow) ?? Shown(conquer);
         var ruins = Role.IsInRuinsVal == 1 ? Shown(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
         (mainInfo, subInfo) = (first, ruins ?? Shown(trade, true, first) ?? Shown(branch, true, first) ?? Shown(trade, false, first)
             ?? Shown(branch, false, first) ?? (first is { Type: (int)main } ? null : Shown(conquer, false, first)));

@@ -3,8 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A line of the board: a task, or the heading of a kind.</summary>
 public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
 {
-    /// <summary>What the task brings before all else.</summary>
-    public AwardItemCellData? Award { get; init; }
+    public TaskTypeFactory.Field Field { get; init; }
     public bool IsSelect { get; set; }
 }
 
@@ -88,7 +87,7 @@ public sealed class TaskItemCell : ScrollCellBase
     [Child("TilePart/Tile")] CText mTile = null!;
     [Child("TaskPart")] SceneObject mTaskPart = null!;
     [Child("TaskPart/TaskName")] CText mTaskName = null!;
-    [Child("TaskPart/Award")] PropItemBase mAward = null!;
+    [Child("TaskPart/Sign")] CStateImage mSign = null!;
     [Child("TaskPart/FinishFlag")] SceneObject mFinishFlag = null!;
     [Child("TaskPart/CImage")] CButton mButton = null!;
     [Child("TaskPart/imgSelected")] SceneObject mSelected = null!;
@@ -108,17 +107,7 @@ public sealed class TaskItemCell : ScrollCellBase
         mTile.text = mTaskName.text = API.Text.GetTaskString(task.ItemName);
         mFinishFlag.SetActive(task.IsFinish);
         mSelected.SetActive(task.IsSelect);
-        mAward.Owner.SetActive(task.Award is not null);
-        if (task.Award is null) return;
-        mAward.Init(() => Raise(TaskPanel.OnClickTaskItem, m_data));
-        mAward.SetData(task.Award);
-        mAward.SetOnlyShowIcon(true);
-    }
-
-    public override void Destroy()
-    {
-        mAward.Destroy();
-        base.Destroy();
+        mSign.SetState((int)task.Field);
     }
 }
 

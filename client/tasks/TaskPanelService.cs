@@ -48,7 +48,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             list.AddRange(own.Values.Select(task =>
                 new TaskItemData(task.TaskID, TaskDefine.TaskName(task.TaskID), IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             {
-                Award = Awards(tasks.GetTaskMainInfo(task.TaskID)).FirstOrDefault(),
+                Field = TaskTypeFactory.FieldOf(tasks.GetTaskMainInfo(task.TaskID)?.CriteriaType ?? 0),
             }));
         }
         panel.UpdateGrid(list);

@@ -109,6 +109,21 @@ public static class TaskTypeFactory
         [67] = new("TaskSaturdayWarDesc", TotalFirst),
     };
 
+    /// <summary>What a task is about: the list shows it by a sign.</summary>
+    public enum Field { City, Lord, Heroes, Armies, Land, Alliance, Arena, Trade }
+
+    public static Field FieldOf(int criteriaType) => criteriaType switch
+    {
+        4 or 38 or 39 or 50 or 150 => Field.Trade,
+        6 or 15 or 49 or 55 or 59 => Field.Lord,
+        14 or 16 or 30 or 40 or (>= 42 and <= 45) or 52 or 53 or 56 or 57 or 68 or 69 => Field.Heroes,
+        2 or 17 or 18 or 20 or 31 or 33 or 46 or (>= 70 and <= 73) => Field.Armies,
+        3 or 5 or 7 or 21 or (>= 24 and <= 26) or (>= 34 and <= 37) or 51 or 58 or 61 or 62 or > 100 => Field.Land,
+        (>= 8 and <= 11) or 29 or 32 or 41 or 47 or 60 or (>= 63 and <= 66) => Field.Alliance,
+        13 or 27 or 48 or 54 or 67 => Field.Arena,
+        _ => Field.City,
+    };
+
     /// <summary>Null for a number that no kind has.</summary>
     public static TaskTypeBase? Create(int criteriaType) => kinds.GetValueOrDefault(criteriaType);
 

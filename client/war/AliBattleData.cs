@@ -65,7 +65,7 @@ public sealed class AliBattleData
     {
         const int values = 10;
         fights |= args.GetInt(p) == Fights;
-        var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3), ParsePosName(args.GetWideStr(p + 4)));
+        var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3), ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2)));
         var (place, type, placeName, head) =
             (new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6)), args.GetInt(p + 7), args.GetWideStr(p + 8), args.GetInt(p + 9));
         p += values;
@@ -79,7 +79,9 @@ public sealed class AliBattleData
         else attackStartPos = place;
     }
 
-    public string ParsePosName(string strPosition) => API.ChatDataTool.PositionName(strPosition, API.Role.GuildState);
+    /// <summary>Of other alliances nobody says here what rank they have, so their leaders are plain leaders.</summary>
+    public static string ParsePosName(string strPosition, string alliance) =>
+        API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);
 
     public string GetRelationStr(AliBaRelationType type)
     {

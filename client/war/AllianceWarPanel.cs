@@ -21,6 +21,12 @@ namespace Ordovan.GameLogic.Service
             } : null;
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
                 args => { if (args.GetInt(Sub) == (int)SC_SUB_MSG.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
+            // The fight is decided, or the army is on its way home.
+            Listen(EventDefine.ArmiesOnTile_Change, e =>
+            {
+                if (e.data?.GetObject(1) is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid) return;
+                if ((RecordMode)e.data.GetInt(0) == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE) Dismiss();
+            });
             Request(AskTargets);
         }
 

@@ -34,8 +34,17 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         {
             if (mAllianceName != API.Role.GuildName) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
         });
+        // War is declared on whoever holds the city: nobody can go on when it changes hands.
+        var holder = Holder();
+        About(mCordX, mCordY, () =>
+        {
+            holder ??= Holder();
+            if (Holder() != holder) Dismiss();
+        });
         Request(() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY));
     }
+
+    string? Holder() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY)?.AllianceName;
 
     protected override void OnPanel(DeclaWarPanel panel)
     {

@@ -16,6 +16,7 @@ namespace Ordovan.GameLogic.Service
             (mFortPosX, mFortPosY) = (varStore!.GetInt(0), varStore.GetInt(1));
             Receive(answer, args => { if (args.GetInt(Sub) == InfoIs) Shown?.OnInfo(args); });
             FollowOrders(Ask);
+            About(mFortPosX, mFortPosY);
             Request(Ask);
 
             void Ask() => Helper.Net.SendCustom(question, VarStores.Of(Query, mFortPosX, mFortPosY));

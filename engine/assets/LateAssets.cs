@@ -22,6 +22,11 @@ public static class LateAssets
     /// <summary>How many are missing for a step, and for those before it.</summary>
     public static int NeededFor(int step) => missing?.Values.Count(first => first > 0 && first <= step) ?? 0;
 
+    public static bool Lacks(string path) => missing?.ContainsKey(path) == true;
+
+    /// <summary>How many of those that somebody waits for are still missing.</summary>
+    public static int Awaited => missing is { } late ? asked.Count(late.ContainsKey) : 0;
+
     internal static bool Awaits(string path)
     {
         if (missing is not { } late) return false;

@@ -1,7 +1,7 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Text on the map, in the middle of its rectangle.</summary>
+/// <summary>Bold text on the map, in the middle of its rectangle.</summary>
 public sealed class AtlasText : Widget
 {
     /// <summary>Letters are drawn anew when the zoom changed by more than this.</summary>
@@ -33,7 +33,7 @@ public sealed class AtlasText : Widget
         }
     }
 
-    void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Normal, rich: true), style, Place);
+    void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Bold, rich: true), style, Place);
 
     /// <summary>Letters stay sharp: they are drawn as large as the main camera shows them.</summary>
     internal static void FollowZoom()

@@ -114,6 +114,7 @@ public static class GameLoop
         Assets.Reset();
         Web.Close();
         Posted.Clear();
+        Underway.Reset();
         beforeDraw.Clear();
         afterInput.Clear();
         Painter.Close();

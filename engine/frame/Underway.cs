@@ -6,26 +6,33 @@ namespace Engine;
 /// </summary>
 public static class Underway
 {
-    static int answers, shown;
+    sealed class Count { public int Answers, Shown; }
 
-    public static bool Any => Volatile.Read(ref answers) > 0;
+    static Count count = new();
+
+    public static bool Any => Volatile.Read(ref count.Answers) > 0;
 
     /// <summary>Something takes its time while the player watches, such as a download.</summary>
-    public static bool AnyShown => Volatile.Read(ref shown) > 0;
+    public static bool AnyShown => Volatile.Read(ref count.Shown) > 0;
 
     public static T Add<T>(T work) where T : Task
     {
-        Interlocked.Increment(ref answers);
-        Then(work, static _ => Interlocked.Decrement(ref answers));
+        var game = count;
+        Interlocked.Increment(ref game.Answers);
+        Then(work, _ => Interlocked.Decrement(ref game.Answers));
         return work;
     }
 
     public static T AddShown<T>(T work) where T : Task
     {
-        Interlocked.Increment(ref shown);
-        Then(work, static _ => Interlocked.Decrement(ref shown));
+        var game = count;
+        Interlocked.Increment(ref game.Shown);
+        Then(work, _ => Interlocked.Decrement(ref game.Shown));
         return work;
     }
+
+    /// <summary>The next game waits for nothing that an ended one began.</summary>
+    internal static void Reset() => count = new();
 
     static void Then(Task work, Action<Task> end) =>
         work.ContinueWith(end, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);

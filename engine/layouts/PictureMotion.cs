@@ -1,9 +1,14 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>Cuts a picture to its object's shape instead of pulling it out of shape: what is left over falls away on both sides.</summary>
+/// <summary>
+/// Cuts a picture to its object's shape instead of pulling it out of shape: what is left over falls away on both sides. Its child "Lights"
+/// stays on what it lights: there, the whole picture is 720 high.
+/// </summary>
 sealed class Cover : CanvasPart
 {
+    const float PictureHeight = 720;
+
     [Saved] public float Across { get; set; } = 0.5f;
 
     protected internal override void WhenFrame()
@@ -12,6 +17,7 @@ sealed class Cover : CanvasPart
         var wide = shape.Width / shape.Height / ((float)texture.Width / texture.Height);
         var shown = wide < 1 ? new Vector2(wide, 1) : new Vector2(1, 1 / wide);
         raw.Uv = new((1 - shown.X) * Across, (1 - shown.Y) / 2, shown.X, shown.Y);
+        if (Box.Find("Lights") is { } lights) lights.LocalScale = new(shape.Height / shown.Y / PictureHeight);
     }
 }
 

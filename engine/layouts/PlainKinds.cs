@@ -55,7 +55,10 @@ static class PlainKinds
         return (TextAnchor)((align.Contains('t') ? 0 : align.Contains('b') ? 6 : 3) + (align.Contains('l') ? 0 : align.Contains('r') ? 2 : 1));
     }
 
-    public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? SampleOf(node["text"]) ?? node["key"] ?? "";
+    public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? Known(SampleOf(node["text"])) ?? node["key"] ?? "";
+
+    /// <summary>Words that only a picture of the layout shows: in the game they would name people whom nobody knows.</summary>
+    static string? Known(string? sample) => Layouts.ShowSamples || sample?.Any(char.IsLetter) != true ? sample : "";
 
     /// <summary>"One|Two": each sample cell shows another.</summary>
     static string? SampleOf(string? text) =>

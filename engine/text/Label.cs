@@ -64,6 +64,9 @@ public class Label : Graphic, ILayoutElement
     /// <summary>One for each UTF-16 unit of the drawn text.</summary>
     public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;
 
+    /// <summary>How far an input field has moved the drawn text against <see cref="Boxes"/>, and the room outside which it shows nothing.</summary>
+    public (Vector2 Shift, Rect Room)? Scrolled => marks is { } own ? (own.Shift, own.Room) : null;
+
     public LayoutNeed Need(int axis) => new(0, axis == 0 ? PreferredWidth : PreferredHeight);
     public int Priority => 0;
 

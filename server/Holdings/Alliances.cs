@@ -14,9 +14,10 @@ public enum AllianceRight
 public enum AllianceNews
 {
     Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11, RightsChanged = 12,
-    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19, War = 26, Peace = 27,
+    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19,
+    MemberAttacked = 20, MemberAttacks = 21, CityAttacked = 22, CityAttacks = 23, FortAttacked = 24, FortAttacks = 25, War = 26, Peace = 27,
     MemberLostCity = 28, MemberTookCity = 29, CityLost = 30, CityTaken = 31, NationFounded = 36, StateRisen = 37, StateFallen = 38,
-    FortBegun = 39, FortPulledDown = 40, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51, GoodsBought = 52, FortLost = 53,
+    FortBegun = 39, FortPulledDown = 40, FortBuilt = 44, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51, GoodsBought = 52, FortLost = 53,
 }
 
 /// <summary>Which tab of the log shows an entry.</summary>
@@ -85,6 +86,8 @@ public static class Alliances
 
     public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
     public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
+    /// <summary>How many others wait for its answer.</summary>
+    public static int OffersTo(GameWorld world, Thing own) => world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
     public const int Hostile = 2;
 

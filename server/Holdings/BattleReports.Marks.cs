@@ -77,11 +77,12 @@ public static partial class BattleReports
     }
 
     /// <summary>All of a report, as lists of them are sent.</summary>
-    public static object[] ItemOf(Row report) =>
+    /// <param name="reader">Of an ally's reports he keeps others than the ally himself.</param>
+    public static object[] ItemOf(Row report, Player reader) =>
     [
         report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"),
         report.Int("result"), report.Int("read"),
-        report.Int("collected"), report.Int("occupy result"), report.Int("sub items"), report.Int("flow id"), new WideText(report.Text("report text")),
+        reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null ? 0 : 1, report.Int("occupy result"), report.Int("sub items"), report.Int("flow id"), new WideText(report.Text("report text")),
     ];
 
     static void CountUnread(Player player) => player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);

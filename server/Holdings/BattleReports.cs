@@ -39,7 +39,7 @@ public sealed record BattleSide(
     }
 
     /// <summary>No army at all.</summary>
-    public static readonly BattleSide Nobody = new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
+    public static BattleSide Nobody => new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
     /// <summary>Its name is a text key.</summary>
     public bool IsGuard { get; init; }
@@ -60,9 +60,19 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
-    /// <summary>As the table BattleTerrainType calls the field, when it isn't the ground that decides.</summary>
-    public int? Place => Kind switch { ForCity or ForRegion => BelowWalls, ForPoints => InArena, ForNothing when Terrain > 0 => Terrain, _ => null };
     const int BelowWalls = 100, InArena = 101;
+
+    /// <summary>As the table BattleTerrainType calls the field.</summary>
+    /// <param name="ground">What covers it.</param>
+    public int FieldOn(int ground) => Kind switch
+    {
+        ForCity or ForRegion when BelowWalls + ground is > InArena and var own && GameTables.Get("BattleTerrainType").Find("Type", own) is not null => own,
+        ForCity or ForRegion => BelowWalls,
+        ForPoints => InArena,
+        ForNothing when Terrain > 0 => Terrain,
+        _ => ground,
+    };
+
     /// <summary>The field that a challenge names. It is for the eye alone: nobody fights better there.</summary>
     public int Terrain { get; init; }
     /// <summary>1 when it has a new holder.</summary>
@@ -151,7 +161,7 @@ public static partial class BattleReports
         [
             .. attacker.Fields, .. defender.Fields,
             prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "",
-            attacked && defender.IsGuard ? 1 : 0, prize.Place ?? Battles.LandOf(battle.Terrain)?.Ground ?? 0,
+            attacked && defender.IsGuard ? 1 : 0, prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
         ];
         player.World.Give(player, Battle, story =>
         {

@@ -185,12 +185,13 @@ public static class Cities
     }
 
     /// <summary>Both read of it in their logs. Within an alliance a city is only handed on.</summary>
-    static void TellAlliances(LocalServer server, Player victor, Player loser, MapCity city)
+    internal static void TellAlliances(LocalServer server, Player victor, Player loser, MapCity city,
+        AllianceNews won = AllianceNews.MemberTookCity, AllianceNews lost = AllianceNews.MemberLostCity)
     {
         var (ours, theirs) = (Alliances.Of(victor), Alliances.Of(loser));
         if (ours == theirs) return;
-        Tell(ours, AllianceNews.MemberTookCity, victor, loser, theirs);
-        Tell(theirs, AllianceNews.MemberLostCity, loser, victor, ours);
+        Tell(ours, won, victor, loser, theirs);
+        Tell(theirs, lost, loser, victor, ours);
 
         void Tell(Thing? alliance, AllianceNews what, Player member, Player other, Thing? others)
         {

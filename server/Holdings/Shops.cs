@@ -6,7 +6,9 @@ namespace Server.Features;
 /// <summary>What the shops with changing goods share.</summary>
 static class Shops
 {
-    /// <summary>Draws so many different goods by weight. Rows change in place, so that an open window keeps its list.</summary>
+    /// <summary>
+    /// Draws so many different goods by weight, after those without one, which are always there. Rows change in place, so that an open window keeps its list.
+    /// </summary>
     /// <param name="kept">The first so many stay as they are.</param>
     public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
     {
@@ -15,7 +17,7 @@ static class Shops
         for (var place = kept; place < count && left.Count > 0; place++)
         {
             var at = Random.Shared.Next(left.Sum(row => row.Int("Weight")));
-            var drawn = left.First(row => (at -= row.Int("Weight")) < 0);
+            var drawn = left.Find(static row => row.Int("Weight") == 0) ?? left.First(row => (at -= row.Int("Weight")) < 0);
             left.Remove(drawn);
             var row = place < places.Rows.Count ? places.Rows[place] : places.Add();
             (row["index"], row["state"]) = (drawn.Int("ID"), 0);

@@ -34,11 +34,12 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
                 throw new BadMessage("no length, or too long a body");
             if (length > 0 && Header(head, "Expect").Length > 0) connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
 
-            var body = new byte[length];
             var early = Math.Min(length, have - end - 4);
-            buffer.AsSpan(end + 4, early).CopyTo(body);
+            var body = buffer[(end + 4)..(end + 4 + early)];
             for (var at = early; at < length;)
             {
+                // Whoever only announces much gets no room for it.
+                if (at == body.Length) Array.Resize(ref body, Math.Min(length, Math.Max(LongestHead, at * 2)));
                 var count = await connection.Read(body.AsMemory(at));
                 if (count == 0) return;
                 at += count;

@@ -16,9 +16,13 @@ public sealed class WorldStore : IDisposable
     /// <summary>Nobody else writes into the file, so a longer wait would only hold up the world.</summary>
     const int SecondsToWait = 1;
 
+    /// <summary>The world of that many days lies beside it.</summary>
+    const int Copies = 3;
+
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
     readonly HashSet<string> unwritten = [];
+    Task copying = Task.CompletedTask;
 
     /// <summary>Without a folder the world lives in memory only.</summary>
     /// <param name="fresh">Forgets the world that was there. Other files stay.</param>
@@ -114,8 +118,36 @@ public sealed class WorldStore : IDisposable
         }
     }
 
+    /// <summary>Copies the world of a day, beside all other work: a damaged file costs a day then, and not everything.</summary>
+    public void KeepCopy(long day, Action<string> log)
+    {
+        if (folder == null || !copying.IsCompleted) return;
+        var (file, unfinished) = (Path.Combine(folder.Path, $"world-copy{day % Copies}.db"), Path.Combine(folder.Path, "world-copy.new"));
+        copying = Task.Run(() =>
+        {
+            try
+            {
+                File.Delete(unfinished);
+                MakeOwn(unfinished);
+                using var source = new SqliteConnection(database.ConnectionString);
+                source.Open();
+                using var copy = source.CreateCommand();
+                copy.CommandText = "VACUUM INTO $file";
+                copy.Parameters.AddWithValue("$file", unfinished);
+                copy.ExecuteNonQuery();
+                File.Move(unfinished, file, overwrite: true);
+            }
+            catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                log($"error: the world could not be copied: {e.Message}");
+                File.Delete(unfinished);
+            }
+        });
+    }
+
     public void Dispose()
     {
+        copying.Wait();
         database.Dispose();
         folder?.Dispose();
     }
@@ -124,7 +156,14 @@ public sealed class WorldStore : IDisposable
 
     static void Prepare(string file, bool fresh)
     {
-        if (fresh) foreach (var part in (string[])["", "-wal", "-shm"]) File.Delete(file + part);
+        if (fresh) foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)]) File.Delete(part);
+        MakeOwn(file);
+    }
+
+    static string[] CopiesBeside(string file) => Directory.GetFiles(Path.GetDirectoryName(file)!, "world-copy*.db");
+
+    static void MakeOwn(string file)
+    {
         using (File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite)) { }
         // Passwords lie in it, if only as hashes. What SQLite puts beside it gets the same rights.
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
@@ -135,6 +174,9 @@ public sealed class WorldStore : IDisposable
         UnauthorizedAccessException => new($"The world in {database.DataSource} cannot be written to."),
         // Nothing is wrong with the file: nobody should put it aside.
         _ when IsDiskFull(e) => new($"The world in {database.DataSource} cannot be opened, since the disk is full. Make some room and start again."),
+        _ when folder != null && CopiesBeside(database.DataSource).MaxBy(File.GetLastWriteTimeUtc) is { } copy =>
+            new($"The world in {database.DataSource} cannot be used: {e.Message} Put all files aside whose names begin with {FileName}. "
+                + $"To go on with the world of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}, name {copy} so; else a new one begins."),
         _ => new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one."),
     };
 

@@ -53,10 +53,11 @@ public abstract class GameTest : ClientTest
         for (var i = 0; i < count; i++) GameLoop.Step(seconds);
     }
 
-    /// <summary>Steps until it is so; false after a minute of game time.</summary>
+    /// <summary>Steps until it is so; false after a minute of game time, or of real time while work beside the frames is still underway.</summary>
     protected static bool StepsUntil(Func<bool> test)
     {
-        for (var i = 0; i < 3600; i++)
+        var began = DateTime.UtcNow;
+        for (var i = 0; i < 3600 || Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1); i++)
         {
             if (test()) return true;
             GameLoop.Step(Frame);

@@ -2,6 +2,7 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 using Alliances = Server.Features.Alliances;
 using Forts = Server.Features.Forts;
+using ServerArmies = Server.Features.Armies;
 
 /// <summary>From the first look at the own army to a second one that is ready to march.</summary>
 public sealed class ArmyJourney : ServerJourney
@@ -45,6 +46,26 @@ public sealed class ArmyJourney : ServerJourney
         Hand.Tap(cities.Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true }).GetChild("Item Background")!);
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
+
+        // An army that stands behind an empty place is not closed, though he may lead no more than these two.
+        const string third = "FormationPanel/UI/ArmyList/3";
+        API.UIService.Back();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Thing["CreateArmyMaxCounts"] = 2;
+            var behind = ServerArmies.Of(player, player.City(player.Thing.Text("MainCityUID"))!)
+                .OrderBy(static army => army.Int("ContainerPos")).ElementAt(2);
+            ServerArmies.Join(player, behind, global::Server.Features.Heroes.Recruit(player, "Hero5001")!, ServerArmies.Chief, 0);
+            return 0;
+        });
+        Player.Wait(2);
+        API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, "", 0));
+        Player.Until(third);
+        Player.Wait(1);
+        Picture("army-gap");
+        Assert.Null(SceneView.Find(third + "/lock"));
+        Assert.NotNull(SceneView.Find("FormationPanel/UI/ArmyList/2/lock"));
     }
 
     [Fact]

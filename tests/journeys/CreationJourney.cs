@@ -55,6 +55,16 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
+    public void Whoever_did_not_hear_that_his_city_stands_comes_to_it_all_the_same()
+    {
+        Newcomer.Login(Player);
+        Newcomer.Name(Player, "Anna");
+        Newcomer.ChooseProvince(Player);
+        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.Settle(Server.World.PlayerNamed("Anna")!, 7010)));
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+    }
+
+    [Fact]
     public void The_opening_film_is_seen_once()
     {
         Player.Until("LoginPanel/UI/ChildAccountPanel");

@@ -131,6 +131,22 @@ public sealed class GuideJourney : ServerJourney
         Player.Until("MailPanel");
     }
 
+    [Fact]
+    public void Who_has_opened_the_menu_by_himself_is_not_led_back_to_it()
+    {
+        const int recruiting = 15, camp = 2, plot = 4, recruit = 3;
+        BeginNewRole();
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec")
+            .Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1)));
+        Newcomer.EnterCity(Player);
+        BuildingWindows.JumpToBuild(plot);
+        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
+        Player.Until("BuildFunctionPanel");
+        Player.Wait(1);
+        Guide.ShowGuide(recruiting, false);
+        Assert.Equal((recruiting, recruit), Place);
+    }
+
     /// <summary>Guides may show people and land as well, though none does yet.</summary>
     [Fact]
     public void Somebody_in_the_city_and_a_spot_of_the_map_can_be_shown()

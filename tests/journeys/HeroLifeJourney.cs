@@ -197,6 +197,7 @@ public sealed class HeroLifeJourney : LongJourney
         Assert.Equal("UI_InnerBuildFunc_Gift", SceneView.Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")?.Get<VexaEngine.UI.Extends.CImage>()?.CurSpriteName);
         player.Tap(Officers + "ObtainItems/GetItemBtn");
         player.Until(() => Hero.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
+        player.Until("RewardPanel");
         player.Wait(1);
     }
 

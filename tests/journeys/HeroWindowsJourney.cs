@@ -1,5 +1,6 @@
 using Common;
 using Server.Features;
+using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
@@ -110,10 +111,18 @@ public sealed class HeroWindowsJourney : ServerJourney
         Player.Wait(1);
         Picture("hero-formation");
         API.UIService.Back();
-        API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.EquipCompound,
-            new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId("EquipBlade2"), bHandBook: true, nLevel: 1, soldierLvType: 0)));
-        Player.Until("GetHeroCradPanel");
-        Player.Wait(2);
-        Picture("hero-forged");
+        // What is no hero shows as the thing that it is.
+        foreach (var (source, thing) in ((HeroCardSouce, string)[])[(HeroCardSouce.EquipCompound, "EquipBlade2"), (HeroCardSouce.RewardGet, "ArmEvolutionCard1")])
+        {
+            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)source,
+                new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(thing), bHandBook: true, nLevel: 1, soldierLvType: 0)));
+            Player.Until("GetHeroCradPanel");
+            Player.Wait(2);
+            Picture("hero-" + thing);
+            Assert.Same(API.GlobalPool.GetImg(ResourceDefine.ItemIcon + API.UITools.GetItemPath(thing)),
+                SceneView.Find("GetHeroCradPanel/FF/New/HeroRawImg")!.Get<CRawImage>()!.Texture);
+            Player.Tap("GetHeroCradPanel/Bg");
+            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "It stays");
+        }
     }
 }

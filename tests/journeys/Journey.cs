@@ -14,8 +14,8 @@ public abstract class Journey : ErrorWatch
         game = new(new MemoryStore(), server, options);
     }
 
-    /// <summary>Each journey begins at the same time, so that no day ends in the middle of one.</summary>
-    public const long Noon = 1_700_049_600;
+    /// <summary>Each journey begins at the same time.</summary>
+    public static long Noon => TestClock.Noon;
 
     protected Driver Player => game.Player;
 

@@ -61,6 +61,41 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Fact]
+    public void A_forts_commands_find_room_among_the_marches()
+    {
+        var field = BeginBeside();
+        var home = API.Role.MainCityPos;
+        var (armies, fort) = Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Thing["CreateArmyMaxCounts"] = 2;
+            var second = Armies.Of(player, player.City(player.Thing.Text("MainCityUID"))!).First(static army => !Armies.IsLed(army));
+            var leader = Heroes.Recruit(player, "Hero5001")!;
+            Armies.Join(player, second, leader, Armies.Chief, 0);
+            leader["SoldierCount"] = 100;
+            Armies.Recount(player, second);
+            var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
+                (Alliances.Found(player, "Owls", "OWL", Server.Clock.Now).Uid, 121, "Northwatch", 1, home.x - 8, home.y));
+            return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
+        });
+        Player.Wait(1);
+        foreach (var army in armies)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY));
+        Player.Until(static () => Marches.Count == 2, "They don't march");
+        // The fort stands in the left quarter of the screen.
+        Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);
+        Player.Wait(1.5);
+        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(fort.X, fort.Y));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RedeployPanel");
+        Player.Wait(1.5);
+        Picture("card-of-fort");
+        Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
+        var commands = card.CommandsArea;
+        Assert.True(commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, pushes: true), $"The commands lie at {commands}");
+    }
+
+    [Fact]
     public void An_army_that_must_fight_does_not_say_that_it_turns_home()
     {
         SendOut(March.Fight, BeginBeside());

@@ -186,7 +186,7 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-spoils");
         Player.Tap("ConquerShopPanel/UI/ConfirmPurchasePanel/Info/CButton");
         Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing is bought");
-        Player.Until(static () => Goods().Count(static cell => !cell.GetChild<CButton>("btnGet")!.Interactable) == 1, "It can be bought again today");
+        Player.Until(static () => Goods().Count(static cell => cell.GetChild<CButton>("btnGet")!.Lacks) == 1, "It can be bought again today");
 
         static ConquerShopLoopScrollItem[] Goods() =>
             SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>();

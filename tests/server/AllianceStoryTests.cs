@@ -115,7 +115,7 @@ public sealed class AllianceStoryTests
             Assert.Equal((3, Blue, 2, near.X, 1), server.Loop.Ask(() => Alliance(server, "Owls") is var owls
                 ? (owls.Int("state"), Nations.ColourOf(owls), owls.Table("members").Rows.Count, FamousCities.Of(owls).Single().Int("x"),
                     Forts.Of(server.World, owls).Count()) : default));
-            Assert.Equal([AllianceNews.CityTaken, AllianceNews.War, AllianceNews.Peace],
+            Assert.Equal([AllianceNews.CityAttacks, AllianceNews.CityTaken, AllianceNews.War, AllianceNews.MemberAttacks, AllianceNews.MemberTookCity, AllianceNews.Peace],
                 server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
                     .Select(static row => (AllianceNews)row.Int("type")).ToList()));
             Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()),

@@ -8,8 +8,7 @@ public sealed class ArenaTests
     const int Ask = ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
     const int SignUp = 0, Join = 1, Fight = 2, Ranks = 3, TakePrize = 4, SoldierCard = 2;
     const int Hour = 3600, Silver = 2;
-    /// <summary>By the clock on the wall.</summary>
-    const long Noon = 1_700_049_600;
+    static long Noon => TestClock.Noon;
 
     static LocalServer NewServer() => new(new() { StandingTime = Noon });
     static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;

@@ -41,12 +41,14 @@ public class EntryTests
     [InlineData("bert", "x", "a;b", 21109)]      // would break texts that are cut at that mark
     [InlineData("bert", "x", "", 21109)]
     [InlineData("bert", "x", "\u0410nna", 21107)]  // a Cyrillic letter that looks the same
+    [InlineData("bert", "x", "Bi1Io", 21107)]      // as "BillO", who plays too
     [InlineData("bert", "x", "An\u200Bna", 21109)] // a sign that nobody sees
     [InlineData("bert", "x", "Twelve signs", 21109)]
     public async Task A_refusal_names_its_reason(string account, string password, string role, int code)
     {
         await using var server = NewServer();
         TestClient.Settled(server).Dispose();
+        TestClient.Settled(server, "Bill0").Dispose();
         using var client = new TestClient(server);
         client.Login(account, password);
         if (code != 51002) client.CreateRole(role, 1001);

@@ -103,6 +103,12 @@ public sealed class FortTests
             server.Clock.Advance(600);
             Assert.Equal((3, 900L, 30L), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
                 ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101)) : default));
+            // From there it carries on what belongs to its lord, but no reserves of a city.
+            Assert.Equal(("1:10", null), In(server, () =>
+            {
+                string? Load(long kind) => Freight.Load(Of(server, "Bert"), Army(server, "Bert"), Freight.At(server, place.X, place.Y)!, [(kind, 10)]);
+                return (Load(1), Load(101));
+            }));
             // No hero joins there, and another army grows up in the city.
             Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Move, place)));
             now = server.Clock.Now;

@@ -6,11 +6,11 @@ using Server.World;
 public sealed class GiftTests : IDisposable
 {
     const int SecondsOfDay = 86400, Wheel = 318, Use = 558;
-    const long Noon = 1_700_049_600;
+    static long Noon => TestClock.Noon;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
 
-    LocalServer Open(long now = Noon) => new(new() { StandingTime = now, Folder = folder });
+    LocalServer Open(long? now = null) => new(new() { StandingTime = now ?? Noon, Folder = folder });
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
     /// <summary>Everything that a gift could bring.</summary>

@@ -47,6 +47,16 @@ public class MapTests
         Assert.Equal([3, new Server.Wire.WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
         Assert.Equal("A1", server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single().Text("army uid")));
 
+        // Fog hides them, whatever a client asks for.
+        server.Loop.Ask(() =>
+        {
+            foreach (var fog in (string[])["unlock_fog_rec", "unlock_explore_rec"])
+                foreach (var row in server.World.PlayerNamed("Anna")!.Thing.Table(fog).Rows.ToList()) row.Table.Remove(row);
+            return true;
+        });
+        server.Clock.Advance(1);
+        Assert.Empty(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.ToList()));
+
         server.Loop.Ask(() =>
         {
             bert.Table("city_rec").Remove(city);

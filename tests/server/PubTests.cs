@@ -7,7 +7,7 @@ public sealed class PubTests
     const int Interact = 0, Draw = 1, Tavern = 6, CitySlot = 1, CityPack = 2;
     const int Oath = 1, Greet = 2;
 
-    static LocalServer Serve() => new(new() { StandingTime = 1_700_000_000 });
+    static LocalServer Serve() => new(new() { StandingTime = TestClock.Noon });
 
     static void Build(LocalServer server) => server.Loop.Ask(() =>
     {

@@ -61,6 +61,9 @@ public sealed class ReportTests
         Assert.Equal("UIBattleReport_Unknown", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Keep, uid, Alliance));
         server.Loop.Ask(() => Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks");
         Assert.Equal([3, uid], Ask(carl, Keep, uid, Alliance));
+        // Among those of his allies it has his star, not hers.
+        const int collected = 4 + 7;
+        Assert.Equal((uid, 1), (Ask(carl, List, Alliance, 0, 0, 1)[5], Ask(carl, List, Alliance, 0, 0, 1)[collected]));
 
         // She forgets it after many others, with all that belongs to it.
         const int most = 50;

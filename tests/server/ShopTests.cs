@@ -77,6 +77,13 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Clock.Advance(1);
+        // Both seals lie there every day, and nothing else first.
+        int[] seals = [11, 29];
+        for (var day = 0; day < 3; day++)
+        {
+            Assert.Equal(seals, Places(server, "ExploitShopRec").Take(2).Select(static place => place.Index));
+            server.Clock.Advance(Day);
+        }
         var first = Places(server, "ExploitShopRec")[0].Index;
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
         Set(server, 0, silver: 60, exploits: price - 1);

@@ -12,7 +12,8 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    LocalServer Open(bool fresh = false) => new(new() { StandingTime = 1_700_000_000, Folder = folder, Fresh = fresh, Log = log.Add });
+    LocalServer Open(bool fresh = false, int day = 0) =>
+        new(new() { StandingTime = 1_700_000_000 + day * 86_400L, Folder = folder, Fresh = fresh, Log = log.Add });
 
     [Fact]
     public async Task A_folder_belongs_to_one_server_and_fresh_forgets_its_world_alone()
@@ -51,8 +52,30 @@ public sealed class StoreTests : IDisposable
         await using (Open()) Assert.Equal(2, log.Count(static line => line.StartsWith("error", StringComparison.Ordinal)));
         using (var database = Database()) Assert.Equal(1L, Run(database, "SELECT count(*) FROM damaged WHERE account = 'anna'"));
 
+        await using (var server = Open()) server.Clock.Advance(1);
         System.IO.File.WriteAllText(File, "no world at all, but a long enough text for one: " + new string('x', 5000));
-        Assert.Contains(File, Assert.Throws<StartException>(() => Open()).Message);
+        var copy = Directory.GetFiles(folder, "world-copy*").Single();
+        Assert.Contains(copy, Assert.Throws<StartException>(() => Open()).Message);
+        System.IO.File.Move(copy, File, overwrite: true);
+        await using (var server = Open()) Assert.Equal(2, server.World.Players.Count);
+    }
+
+    /// <summary>Days of the computer's clock at each start, and those of the world.</summary>
+    [Fact]
+    public async Task A_clock_that_was_wrong_for_an_evening_neither_stops_the_world_nor_makes_it_old()
+    {
+        long first;
+        await using (var server = Open())
+        {
+            server.Clock.Advance(1);
+            first = server.Clock.Day;
+        }
+        foreach (var (computer, world) in ((int, int)[])[(400, 30), (1, 30), (-9000, 30), (29, 29), (31, 31), (60, 60), (365, 90), (365, 120)])
+        {
+            await using var server = Open(day: computer);
+            Assert.Equal((computer, world), (computer, (int)(server.Clock.Day - first)));
+            server.Clock.Advance(1);
+        }
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class TreasureTests
     [InlineData(1, Great, 5)]
     public async Task A_treasure_has_a_guard_and_is_taken_once_by_each_until_it_is_empty(int kind, int level, int shares)
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var (x, y, copper) = (0, 0, 0L);
         var army = server.Loop.Ask(() =>
@@ -55,7 +55,7 @@ public sealed class TreasureTests
     public async Task Springs_rest_heroes_while_drill_grounds_and_masters_teach_them()
     {
         const int spring = 171, drill = 172, master = 163, dragons = 5, most = 3;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var place = 0;
 
@@ -107,8 +107,9 @@ public sealed class TreasureTests
     [Fact]
     public async Task Once_on_a_day_for_it_scouts_find_treasures_in_the_south()
     {
+        const long day = 86400;
         // A Tuesday.
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Open = true }, StandingTime = TestClock.Noon - day });
         using var client = TestClient.Settled(server);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
@@ -125,7 +126,7 @@ public sealed class TreasureTests
     {
         // One clearing in a square of 20 by 20.
         var fields = new FlatPlaces { Resource = (1, 1), IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16 };
-        await using var server = new LocalServer(new() { Places = fields, StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = fields, StandingTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
         var treasure = server.Loop.Ask(() =>
         {

@@ -35,6 +35,7 @@ public sealed class Art
             ["wheel"] = new Wheels(colors, chrome).Wheel,
             ["needle"] = new Wheels(colors, chrome).Needle,
             ["relief"] = icons.Relief,
+            ["coin"] = new Coins(colors, shapes).Coin,
             ["model"] = modelled.Draw,
             ["bust"] = modelled.Bust,
             ["standard"] = new Standards(colors, shapes).Draw,

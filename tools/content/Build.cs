@@ -11,8 +11,8 @@ public interface IStep
     void Run(Build build);
 }
 
-/// <summary>How much of what takes long a run makes. The first start takes four runs, so that the game begins after the first.</summary>
-public enum Pace { Whole, Login, Role, World, Rest }
+/// <summary>How much of what takes long a run makes. The first start takes all runs but the first of these, so that the game begins after one.</summary>
+public enum Pace { Whole, Login, Role, World, Lessons, Rest }
 
 /// <summary>One run over content/: where things are, what is wrong with them, and what is up to date already.</summary>
 public sealed class Build : IDisposable
@@ -63,10 +63,11 @@ public sealed class Build : IDisposable
         {
             var clock = Stopwatch.StartNew();
             step.Run(this);
-            if (clock.Elapsed.TotalSeconds > 1) Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
+            // Later runs go on beside the game, and nobody looks at its terminal.
+            if (clock.Elapsed.TotalSeconds > 1 && Pace <= Pace.Login) Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
         }
         if (errors > 0) return false;
-        if (Pace is Pace.Login or Pace.Role or Pace.World) return true;
+        if (Pace is > Pace.Whole and < Pace.Rest) return true;
         foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList()) Forget(old);
         StillToMake.Write(DataFolder, new([], []));
         File.WriteAllText(Stamp, "");

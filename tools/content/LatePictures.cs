@@ -32,7 +32,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
                 Draw(group);
             }
         else
-            while (!build.Failed && Missing is { Count: > 0 } left)
+            while (!build.Failed && Missing.FindAll(IsDue) is { Count: > 0 } left)
             {
                 DrawAsked();
                 Draw(left.Take(Environment.ProcessorCount).ToHashSet().Contains);
@@ -40,6 +40,8 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     }
 
     bool IsLogin(string path) => build.First.PaceOf(path) == Pace.Login;
+    /// <summary>The last run makes whatever is left.</summary>
+    bool IsDue(string path) => build.Pace == Pace.Rest || build.First.PaceOf(path) == build.Pace;
 
     void DrawAsked()
     {

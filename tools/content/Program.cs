@@ -19,7 +19,7 @@ else if (args.Length != 2)
 {
     Console.Error.WriteLine("""
         ContentTool CONTENT-FOLDER DATA-FOLDER      checks the game's content and packs what has changed
-        ... login|role|world|rest [PROCESS]         at the first start: only this share of what takes long, while the process runs
+        ... login|role|world|lessons|rest [PROCESS]         at the first start: only this share of what takes long, while the process runs
         ContentTool publish DATA-FOLDER FOLDER      copies packed content for a game that others download
         """);
     return 2;

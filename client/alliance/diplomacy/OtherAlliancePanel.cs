@@ -21,6 +21,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
     [Child("Info/Region/Value")] CText mRegion = null!;
     [Child("Info/AllianceColor")] SceneObject mColor = null!;
     [Child("Info/AllianceColor/imgColor")] CImage mColorImage = null!;
+    [Child("Info/Country")] SceneObject mCountry = null!;
+    [Child("Info/Country/Value")] CText mCountryName = null!;
     [Child("Notice/Text")] CText mNotice = null!;
     [Child("Notice/Translation")] CButton mBtnTranslation = null!;
     [Child("Notice/Translation/Text")] CText mTextTranslation = null!;
@@ -91,6 +93,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         mCivil.text = hub?.GetGuildName(info.GuildState) ?? "";
         mColor.SetActive(info.GuildState >= Nation && info.ColorId >= 0);
         if (info.ColorId >= 0 && hub is not null) mColorImage.Color = hub.GetAllianceClrByID(info.ColorId);
+        mCountry.SetActive(info.AncientCountry > 0);
+        mCountryName.text = API.Text.GetUIString("AncientCountry_" + info.AncientCountry);
         notice.Show(info.Notice);
         ShowRelation();
     }

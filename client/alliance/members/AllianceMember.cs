@@ -92,13 +92,16 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
         else list.RefreshCells();
     }
 
-    /// <summary>"(12,34)", which leads there.</summary>
-    internal static string PlaceOf(int x, int y) =>
-        RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace : Wording.Place(x, y);
+    /// <summary>"(12,34)", which leads there. Whoever has lost his city lives nowhere for a while.</summary>
+    internal static string PlaceOf(int x, int y) => (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
+        : RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace : Wording.Place(x, y);
     /// <summary>The region where somebody began.</summary>
     internal static string RegionOf(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
-    internal static void GoTo(int x, int y) =>
+    internal static void GoTo(int x, int y)
+    {
+        if ((x, y) == default || RuinsBattleDataService.Hides(x, y)) return;
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ => API.GoToTools.GoToTile(x, y));
+    }
 
     internal static void ShowCard(string name, int x, int y, int level, bool member) => API.UIService.Open<RoleInfoPanelService>(
         VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(member ? API.Role.GuildName : ""), x, y, level));

@@ -29,7 +29,8 @@ namespace Ordovan.GameLogic.Service
             const int values = 4;
             if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
             var offices = new List<AllianceAuthor.PositionCellInfo>();
-            for (var at = First + 1; at + values <= args.GetCount(); at += values)
+            // The portraits of the holders follow.
+            for (var at = First + 1; offices.Count < args.GetInt(First) && at + values <= args.GetCount(); at += values)
                 offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 1)), args.GetInt(at + 2), args.GetWideStr(at + 3)));
             Shown?.InsertPositionItems(offices);
         }

@@ -14,6 +14,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0) mChooseArmy = varStore.GetObject(0) as ChooseArmyLogicBase;
+        // Nobody helps to build what is torn down.
+        if (mChooseArmy is { MarchT: MarchType.PURPOSE_TYPE_BUILD_FORT } help) About(help.TargetX, help.TargetY);
         Listen(EventDefine.ArmyInfoDataView_Change, _ => ShowArmy());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => ShowArmy());
     }

@@ -28,6 +28,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     LeftArmyInfo[] mLeftArmyInfo = [];
     protected List<ArmyInfo> mArmyList { get; private set; } = [];
+    /// <summary>As many armies as the player may lead here.</summary>
+    int mostArmies = Places;
     protected string mStrCityID { get; set; } = "";
     protected string mStrArmyID { get; private set; } = "";
     /// <summary>It was opened from where the army is stationed.</summary>
@@ -84,10 +86,21 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         ShowSpeed();
     }
 
-    /// <summary>Places beyond those that the player may lead are closed.</summary>
     public void SetArmyMax(int most)
     {
-        for (var i = 0; i < mLeftArmyInfo.Length; i++) mLeftArmyInfo[i].SetLock(i < most);
+        mostArmies = most;
+        ShowLocks();
+    }
+
+    /// <summary>How many more armies the player may raise here.</summary>
+    protected int LeftToRaise => Math.Max(0, mostArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
+
+    /// <summary>Empty places beyond those armies are closed. One that stands behind a gap is open all the same.</summary>
+    void ShowLocks()
+    {
+        var left = LeftToRaise;
+        for (var i = 0; i < mLeftArmyInfo.Length; i++)
+            mLeftArmyInfo[i].SetLock(mArmyList.ElementAtOrDefault(i) is { generalUID.Length: > 0 } || left-- > 0);
     }
 
     void ShowArmies()
@@ -101,6 +114,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
             row.SetArmy(army, Heroes?.GetGeneralByUID(army.generalUID));
             row.SetActiveChoose(army.strUID == mStrArmyID);
         }
+        ShowLocks();
         if (Army is { generalUID.Length: > 0 } shown)
         {
             var ready = shown.StateText.Length == 0 && shown.nSoldiers > 0;
@@ -135,7 +149,9 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     {
         if (Army is not { } army) return;
         if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) Remove(Leader);
-        else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
+        else if (army.OutOfReach) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
+        else if (API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)?.HoldsFleet is { } reason)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
         else
             Spending.Ask(API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")), () => Army?.GetMoveStatus(),
                 () => Raise(DISSOLVE_ARMY, mStrArmyID));

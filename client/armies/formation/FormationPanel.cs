@@ -74,16 +74,14 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         DispatchEvent(new BubbleEvent(SELECT_CITY, VarStores.Of(mCitySelectIndex)));
     }
 
-    /// <summary>Another city was chosen for the new army.</summary>
-    public void ShowEmptyArmy() => ShowArmy(GetEmptyArmy(out _));
+    /// <summary>Another city was chosen for the new army. One that holds no more shows what it has.</summary>
+    public void ShowEmptyArmy() => ShowArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
 
-    /// <summary>The first army of the city that nobody leads, and how many there are from it on; empty when there is none.</summary>
+    /// <summary>The first army of the city that nobody leads, and how many more the player may raise there; empty when there is none.</summary>
     public string GetEmptyArmy(out int left)
     {
-        var most = City?.CityArmyMaxCount ?? 0;
-        var place = mArmyList.FindIndex(static army => army.generalUID.Length == 0);
-        left = place < 0 ? 0 : Math.Max(0, most - place);
-        return left > 0 ? mArmyList[place].strUID : "";
+        left = City is null ? 0 : LeftToRaise;
+        return left > 0 ? mArmyList.Find(static army => army.generalUID.Length == 0)?.strUID ?? "" : "";
     }
 
     // ---------- going

@@ -52,7 +52,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         {
             var saved = mCustomFormationRec.Data[i];
             var heroes = saved.heroList.Select(uid => Heroes?.GetGeneralByUID(uid)).OfType<General>().ToList();
-            if (Heroes?.GetGeneralByUID(saved.heroList.FirstOrDefault())?.Clone() is not { } leader) continue;
+            // Whoever stands first leads, also where the old leader has left for good.
+            if (heroes.FirstOrDefault()?.Clone() is not { } leader) continue;
             (leader.nMaxStamina, leader.nStamina) = (heroes.Min(static hero => hero.nMaxStamina), heroes.Min(static hero => hero.nStamina));
             (leader.lHurtTime, leader.lTiredToTime) = (heroes.Max(static hero => hero.lHurtTime), heroes.Max(static hero => hero.lTiredToTime));
             var army = heroes.Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID)).FirstOrDefault(static army => army is not null);

@@ -25,6 +25,9 @@ public sealed class Actor(long handle)
     const string SmallFlag = "SmallFlag";
     const float FlagScale = 0.19f, FlagHigh = 0.24f, BehindHim = 0.0001f;
 
+    /// <summary>Two machines of a team stand beside each other, not one before the other.</summary>
+    const float MachineAside = 0.32f;
+
     /// <summary>Where the men of one figure stand, so that those of many make straight rows.</summary>
     static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
 
@@ -50,7 +53,8 @@ public sealed class Actor(long handle)
         var machine = Kind is Catapult or Balloon;
         if (API.Setting.BattleSoldiers3D && !machine) name = RoundSoldiers.NameOf(name);
         if (Soldier.PoolOf(name) is not { } pool) return;
-        var men = machine ? slots[0] : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
+        var men = machine ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
+            : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
         this.ranks = ranks;
         if (Id % FlagEach == 0 && !machine) flag = Banner.Of(new(SmallFlag, 1, default), ranks.Side, ranks.Root);

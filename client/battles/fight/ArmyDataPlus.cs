@@ -16,9 +16,12 @@ public sealed class ArmyDataPlus
     public int defFlagType { get; } = UsualFlag;
     public int defFlagLv { get; } = 1;
 
+    readonly TeamData[] teams;
+
     /// <param name="actions">The text of a report about everything besides the fight itself.</param>
     public ArmyDataPlus(string actions, ArmyData attacker, ArmyData defender)
     {
+        teams = [.. attacker.teams, .. defender.teams];
         foreach (var record in actions.Split('#'))
         {
             var fields = record.Split(',');
@@ -41,6 +44,8 @@ public sealed class ArmyDataPlus
 
         static int Or(int value, int usual) => value == 0 ? usual : value;
     }
+
+    public string HeroOf(int team) => Array.Find(teams, known => known.armyPos + FirstTeam == team)?.heroId ?? "";
 
     /// <param name="Design">Its asset, without the colour of the side.</param>
     /// <param name="Offset">From its usual foot.</param>

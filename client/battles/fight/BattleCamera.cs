@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Follows the fight: near enough that few men fill the picture, and never past the edge of the painted field.</summary>
+/// <summary>Follows the fight: near enough that few men fill the picture, never past the edge of the painted field, and always with its horizon.</summary>
 public sealed class BattleCamera
 {
     public const float Distance = -45;
 
     const float MinSize = 3, ZoomSpeed = 1.2f, MarginAcross = 1.6f, MarginAbove = 3, MarginBelow = 1.1f, MostSpread = 1.6f;
+    /// <summary>Where the land ends in the picture, and how much of the screen shows what lies above: the armies' names cover half of that.</summary>
+    const float Horizon = 2.3f, Sky = 0.27f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 
@@ -21,22 +23,25 @@ public sealed class BattleCamera
         if (camera is not { Alive: true }) return;
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var team in teams)
-            foreach (var actor in team.Actors)
-                foreach (var soldier in actor.Soldiers)
-                {
-                    if (!soldier.Stands) continue;
-                    var at = soldier.ShowPosition;
-                    (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
-                }
+        {
+            foreach (var actor in team.Actors) foreach (var soldier in actor.Soldiers) See(soldier);
+            if (team.Leader is { } leader) See(leader);
+        }
         if (low.X > high.X) return;
         (low, high) = (low - new Vector2(MarginAcross, MarginBelow), high + new Vector2(MarginAcross, MarginAbove));
         var most = MaxSize(camera);
-        var wanted = Math.Clamp(Math.Max((high.Y - low.Y) / 2, (high.X - low.X) / 2 / camera.Aspect), MinSize, most);
+        var tall = Math.Max(high.Y - low.Y, (Horizon - low.Y) / (1 - Sky));
+        var wanted = Math.Clamp(Math.Max(tall / 2, (high.X - low.X) / 2 / camera.Aspect), MinSize, most);
         camera.Size = float.Lerp(camera.Size, wanted, share);
         var free = new Vector2((most - camera.Size) * camera.Aspect, most - camera.Size);
-        var middle = Vector2.Clamp((low + high) / 2, -free, free);
+        var middle = Vector2.Clamp(new((low.X + high.X) / 2, Math.Max((low.Y + high.Y) / 2, Horizon - camera.Size * (1 - 2 * Sky))), -free, free);
         var now = camera.Transform.Position;
         camera.Transform.Position = new(float.Lerp(now.X, middle.X, share), float.Lerp(now.Y, middle.Y, share), Distance);
+
+        void See(Soldier soldier)
+        {
+            if (soldier.Stands) (low, high) = (Vector2.Min(low, soldier.Foot), Vector2.Max(high, soldier.Foot));
+        }
     }
 
     public void Follow(List<Team> teams) => Follow(teams, Math.Min(1, Time.Delta * ZoomSpeed));

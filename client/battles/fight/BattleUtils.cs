@@ -11,11 +11,11 @@ public enum ScreenSide { Left_Blue, Right_Red }
 /// </summary>
 public static class BattleUtils
 {
-    const float AcrossScale = 2.7f, DepthScale = 1.7f, ModelScale = 2.1f, Narrowing = 0.095f;
+    const float AcrossScale = 2.7f, DepthScale = 1.4f, ModelScale = 1.95f, Narrowing = 0.095f;
     /// <summary>Whoever stands nearer is drawn later.</summary>
     const float DepthOrder = 0.01f;
-    /// <summary>Where the middle of the battlefield lies in the picture.</summary>
-    const float Middle = -1.2f;
+    /// <summary>Where the middle of the battlefield lies in the picture: its nearest rank stands over the row of buttons.</summary>
+    const float Middle = -0.6f;
 
     /// <summary>On a wide screen the armies have more room beside each other, and somewhat larger men fill it.</summary>
     public static float Spread { get; set; } = 1;

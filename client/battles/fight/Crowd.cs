@@ -4,16 +4,27 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed class Crowd
 {
     /// <summary>Battlefield units: how much room somebody takes, and how far he can strike.</summary>
-    const float Room = 0.2f, HorseRoom = 0.3f, Reach = 0.45f;
+    const float Room = 0.27f, HorseRoom = 0.4f, MachineRoom = 0.75f, Reach = 0.45f;
     /// <summary>One behind the other they may stand closer.</summary>
     const float Depth = 1.15f;
 
     /// <summary>By their place from left to right, which hardly changes from one frame to the next.</summary>
     readonly List<Soldier> soldiers = [];
+    /// <summary>Catapults and balloons, which are larger than any reach.</summary>
+    readonly List<Soldier> machines = [];
     bool rests;
 
-    public void Add(Soldier soldier) => soldiers.Add(soldier);
-    public void Clear() => soldiers.Clear();
+    public void Add(Soldier soldier)
+    {
+        soldiers.Add(soldier);
+        if (soldier.IsMachine) machines.Add(soldier);
+    }
+
+    public void Clear()
+    {
+        soldiers.Clear();
+        machines.Clear();
+    }
 
     /// <summary>Everybody takes his next step.</summary>
     public void Update(float seconds)
@@ -35,6 +46,9 @@ public sealed class Crowd
                 if (other.Stands) Meet(one, other);
             }
         }
+        for (var at = 0; at < machines.Count; at++)
+            for (var next = at + 1; next < machines.Count; next++)
+                if (machines[at].Stands && machines[next].Stands) Part(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
     }
 
     static void Meet(Soldier one, Soldier other)
@@ -48,8 +62,13 @@ public sealed class Crowd
             if (one.Foe is not { } foe || far < foe.LengthSquared()) one.Foe = way;
             if (other.Foe is not { } enemy || far < enemy.LengthSquared()) other.Foe = -way;
         }
+        Part(one, other, way, ((one.Rides ? HorseRoom : Room) + (other.Rides ? HorseRoom : Room)) / 2);
+    }
+
+    static void Part(Soldier one, Soldier other, Vector2 way, float room)
+    {
         way.Y *= Depth;
-        var (apart, room) = (way.Length(), ((one.Rides ? HorseRoom : Room) + (other.Rides ? HorseRoom : Room)) / 2);
+        var apart = way.Length();
         if (apart >= room) return;
         var push = (apart > 0 ? way / apart : Vector2.UnitY) * ((room - apart) / 2);
         one.Place -= push;

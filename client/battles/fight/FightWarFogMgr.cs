@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Gloom over the field that clears round everybody who stands, and slowly closes where he was. A small picture, softly enlarged.</summary>
+/// <summary>
+/// A little gloom in the field's corners that clears round everybody who stands, and slowly closes where he was. A small picture, softly
+/// enlarged.
+/// </summary>
 public sealed class FightWarFogMgr
 {
     const int TilesAcross = 64, TilesDown = 32;
@@ -10,9 +13,13 @@ public sealed class FightWarFogMgr
     const int Frames = 4;
     const float Share = 0.16f;
     /// <summary>The sky stays bright: tiles from below, and over how many the gloom fades.</summary>
-    const float Horizon = 26, Haze = 7;
+    const float Horizon = 24, Haze = 7;
+    /// <summary>How far from the middle the gloom begins, in halves of the field: the field itself is as bright as it is painted.</summary>
+    const float Bright = 0.7f;
+    /// <summary>A camera that shakes looks past the edge of the screen.</summary>
+    const float BeyondEdge = 1.05f;
 
-    static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.5f);
+    static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.3f);
 
     readonly Texture tiles = new(TilesAcross, TilesDown);
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
@@ -24,7 +31,7 @@ public sealed class FightWarFogMgr
     /// <param name="half">Half the width and half the height of what it covers.</param>
     public FightWarFogMgr(Transform parent, Vector2 half)
     {
-        this.half = half;
+        this.half = half *= BeyondEdge;
         if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(SceneType.FightScene) is { color: var tint })
             gloom = new(night.R * tint.R, night.G * tint.G, night.B * tint.B, night.A * tint.A);
         var fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
@@ -45,10 +52,17 @@ public sealed class FightWarFogMgr
         for (var i = 0; i < shown.Length; i++)
         {
             shown[i] = atOnce ? wanted[i] : float.Lerp(shown[i], wanted[i], Share);
-            pixels[i] = (gloom with { A = gloom.A * (1 - shown[i]) * Math.Clamp((Horizon - i / TilesAcross) / Haze, 0, 1) }).ToColor32();
+            pixels[i] = (gloom with { A = gloom.A * (1 - shown[i]) * Corner(i % TilesAcross, i / TilesAcross) }).ToColor32();
         }
         tiles.SetAll(pixels);
         tiles.Apply();
+    }
+
+    static float Corner(int column, int row)
+    {
+        var (across, up) = (2 * (column + 0.5f) / TilesAcross - 1, 2 * (row + 0.5f) / TilesDown - 1);
+        var far = Math.Clamp((MathF.Sqrt(across * across + up * up) - Bright) / (MathF.Sqrt(2) - Bright), 0, 1);
+        return far * Math.Clamp((Horizon - row) / Haze, 0, 1);
     }
 
     void LightUp(Vector3 at)

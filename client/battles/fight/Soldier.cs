@@ -35,7 +35,7 @@ public sealed class Soldier
     /// <summary>So near his place he was only jostled.</summary>
     const float Pushed = 0.12f;
 
-    static readonly Color inTheDust = new(0.5f, 0.45f, 0.38f, 0.86f), struck = new(1, 0.76f, 0.66f);
+    static readonly Color inTheDust = new(0.7f, 0.64f, 0.56f, 0.8f), struck = new(1, 0.76f, 0.66f);
 
     /// <summary>The ways to look in which somebody falls across the picture and not into it; backwards, where he stands on the left or the right.</summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
@@ -53,6 +53,7 @@ public sealed class Soldier
     readonly Vector2 forward;
     Vector2 before, thrown, ahead;
     SceneObject? shadow;
+    HeroHead? head;
     float flies, height, climbs;
     float pace, steps, lunge, since, waits, flinches, charged;
     Fate fate;
@@ -95,6 +96,7 @@ public sealed class Soldier
     /// <summary>Where his figure wants him.</summary>
     public Vector2 Goal { get; set; }
     public bool Rides { get; }
+    public bool IsMachine => !controller.Turns;
     public bool Stands => fate == Fate.Stands;
     bool Lies => fate == Fate.Falls && since > waits + BrightSeconds;
     public ScreenSide Side => side;
@@ -102,12 +104,16 @@ public sealed class Soldier
     public Vector2? Foe { get; set; }
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
+    /// <summary>The same on the ground, when he flies.</summary>
+    public Vector2 Foot => new(ShowPosition.X, ShowPosition.Y - flies * ShowScale);
     public float ShowScale => model.Transform.LocalScale.X;
 
     /// <summary>Towards his place. The crowd may push him off it.</summary>
     public void Walk(float seconds)
     {
         before = Place;
+        var depth = BattleUtils.BattleBounds.Y / 2;
+        Goal = Goal with { Y = Math.Clamp(Goal.Y, -depth, depth) };
         var way = Goal - Place;
         var far = way.Length();
         if (far > 0) Place += way * Math.Min(1, Math.Min(far * Eagerness, MostPace) * seconds / far);
@@ -169,6 +175,9 @@ public sealed class Soldier
         var across = Rides && MathF.Abs(ahead.X) < RiderAsideOnly ? forward.X : ahead.X;
         controller.Face(new Vector3(across * coefficient, ahead.Y * AsideOnly, 0));
     }
+
+    /// <summary>He rides for this hero.</summary>
+    public void Wear(string hero) => head = new(hero, model);
 
     /// <summary>The first blow of a charge is a wide one.</summary>
     public void Charge() => charged = ChargeSeconds;
@@ -274,6 +283,7 @@ public sealed class Soldier
         shown.Y += flies * scale;
         model.Transform.LocalPosition = shown;
         model.Transform.LocalScale = new(scale);
+        head?.Turn(controller.direction);
     }
 
     /// <param name="speed">0 halts him.</param>
@@ -290,6 +300,7 @@ public sealed class Soldier
         controller.SetColor(new(1, 1, 1));
         model.Transform.LocalRotation = Quaternion.Identity;
         controller.Destroy();
+        head?.Destroy();
         pool.PushItem(model);
     }
 }

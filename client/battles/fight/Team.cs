@@ -13,6 +13,7 @@ public sealed partial class Team : EventDispatcher
 
     readonly long handle;
     readonly int coefficient;
+    readonly string hero;
     readonly List<Actor> actors = [];
     readonly SceneObject root;
     Banner? flag;
@@ -20,6 +21,7 @@ public sealed partial class Team : EventDispatcher
     Vector2 place;
     /// <summary>The hero himself, below his flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
+    public Soldier? Leader => leader;
     int most, men, counted;
     bool marches;
     Vector2? stepped;
@@ -31,6 +33,7 @@ public sealed partial class Team : EventDispatcher
         TeamId = NativeToolsEx.GetTeamID(handle);
         Camp = (BATTLE_CAMP)NativeToolsEx.GetTeamCamp(handle);
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
+        hero = plus?.HeroOf(TeamId) ?? "";
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
         flag = Banner.Of(plus?.FlagOf(Camp, showDirection) ?? default, showDirection, root.Transform);
@@ -110,6 +113,7 @@ public sealed partial class Team : EventDispatcher
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
         crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, rides: true, TeamId));
+        leader.Wear(hero);
         AddEventListener(TEAM_EVENT_USE_SKILL, _ => raises = RaisedSeconds);
     }
 

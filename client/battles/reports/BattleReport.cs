@@ -15,7 +15,7 @@ public sealed partial class BattleReport
     /// <summary>Of the reader's side. Whoever was healed in the fight may have fallen again, and still is one man.</summary>
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
-    /// <summary>What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life.</summary>
+    /// <summary>What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life; in the arena they are missing until others join.</summary>
     public string Losses
     {
         get
@@ -24,7 +24,7 @@ public sealed partial class BattleReport
             if (lost == 0) return "";
             return unit.mBattleType switch
             {
-                BattleType.BT_UNLOCK or BattleType.BT_YANWU or BattleType.BT_ARENA => API.Text.GetUIString("BattleReportNursed", lost),
+                BattleType.BT_UNLOCK or BattleType.BT_YANWU => API.Text.GetUIString("BattleReportNursed", lost),
                 _ when wounded == 0 => API.Text.GetUIString("BattleReportFell", lost),
                 _ => API.Text.GetUIString("BattleReportWound", lost, wounded),
             };

@@ -52,19 +52,26 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.On<BattleReportUnit>(BattleReportPanel.GoThere, report =>
         {
             API.UIService.Close(this);
+            ReadAll();
             API.GoToTools.GoToTile(report.mBrrColPosX, report.mBrrColPosY);
         });
     }
 
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
 
-    /// <summary>What stood in the list counts as read. From the battlefield it leads back to where the player came from.</summary>
+    /// <summary>What stood in the list counts as read, whichever way the player leaves it.</summary>
+    static void ReadAll()
+    {
+        if (API.Role.UnreadReportAmount > 0) Data?.SendReportRead();
+    }
+
+    /// <summary>From the battlefield it leads back to where the player came from.</summary>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
         last.Top = "";
         Data?.ClearAllExtendState();
-        if (API.Role.UnreadReportAmount > 0) Data?.SendReportRead();
+        ReadAll();
         FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 }

@@ -12,7 +12,7 @@ public static class BattleReportStory
             yield return line;
         if (left.preLose is { } lost)
         {
-            var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row ? Text(row.BuffName) : "";
+            var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row ? API.Text.GetBuffString(row.BuffName) : "";
             if (lost.attackLoseNum > 0)
                 yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_06"), lost.attackLoseNum);
             if (lost.defenLoseNum > 0)

@@ -87,6 +87,8 @@ public sealed class ReportCell : ScrollCellBase
         // Challengers come to the city, and so do enemies.
         : !report.Hidden && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
             ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
+        // It may stand elsewhere now, or be another lord's.
+        : report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU ? API.Text.GetUIString("UIBattleReport_chengshi") + " " + SiteOf(report)
         : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
     /// <summary>Who led a side, as he was then.</summary>

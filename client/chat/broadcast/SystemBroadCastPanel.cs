@@ -11,12 +11,14 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
     public bool Scrolls => Priority != (int)PriorityEnum.Highest;
 }
 
-/// <summary>A band over the screen: a text runs through it, or stands in it. Over a window it rises to the edge, clear of its tabs.</summary>
+/// <summary>A band over the screen: a text runs through it, or stands in it. One that runs waits while a window is open, whose title it would cover.</summary>
 [Layout("SystemBroadCastPanel")]
 public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
     public const int OnFinish = 10001;
-    const float UnitsPerSecond = 100, Below = 112, High = 38, Low = 24;
+    const float UnitsPerSecond = 100;
+    /// <summary>From the upper edge: right below the resources, or below a sign that is there already.</summary>
+    const float Near = 52, Far = 112, OverWindow = 32;
 
     [Child("BG")] SceneObject mBg = null!;
     [Child("BG/Mask")] CanvasRect mMask = null!;
@@ -26,7 +28,7 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 
     BroadCastInfo? mBroadCast;
     int step;
-    float passed, length;
+    float passed, length, below;
 
     public bool bRunning => mBroadCast is not null;
 
@@ -64,7 +66,17 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     {
         passed = 0;
         length = mBroadCast!.Scrolls ? Way / UnitsPerSecond : mBroadCast.Timer;
+        PutBand(Near);
+        if (SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye))) PutBand(Far);
         Place();
+    }
+
+    CanvasRect Band => (CanvasRect)(mBroadCast!.Scrolls ? mBg : mBg2).Transform;
+
+    void PutBand(float under)
+    {
+        below = under;
+        Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? OverWindow : below) };
     }
 
     /// <summary>From beyond one edge to beyond the other.</summary>
@@ -78,10 +90,12 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     void Move()
     {
         if (mBroadCast is not { } info) return;
-        var band = (CanvasRect)(info.Scrolls ? mBg : mBg2).Transform;
-        // Titles of windows begin right below it.
-        if (info.Scrolls) band.Size = band.Size with { Y = Helper.GUI.HasWindow ? Low : High };
-        band.AnchoredPosition = band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? 0 : Below) - band.Size.Y / 2 };
+        PutBand(below);
+        if (info.Scrolls)
+        {
+            mBg.SetActive(!Helper.GUI.HasWindow);
+            if (Helper.GUI.HasWindow) return;
+        }
         passed += Time.Delta;
         if (passed < length) Place();
         else if (++step < info.Count) Begin();

@@ -120,7 +120,7 @@ public sealed partial class ChatDataTool
     }
 
     /// <summary>Of the server's texts some write 12&amp;34, and 12&amp;34&amp; before the next one. Links and pictures stay as they are.</summary>
-    [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?<![0-9])(?<open>\()?(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})(?![0-9])(?(open)\))(?<more>&)?")]
+    [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?:(?<open>\()|(?<![0-9]))(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})(?![0-9])(?(open)\))(?<more>&)?")]
     private static partial Regex PlaceOrTag();
 
     // ---------- what the player does not want to read

@@ -6,12 +6,15 @@ public sealed class MainCityPanel : IPanel
 {
     const float CrewsX = -473, CrewsY = 58, ResearchX = -540, ResearchY = 98;
     const int Crews = 2;
+    const float AdviceMargin = 16, ReadingSeconds = 6, FadeSeconds = 0.8f;
 
     [Child("CloseBtn")] CButton mCloseButton = null!;
     [Child("Item/worldnode")] SceneObject mBuildItem = null!;
     [Child("Item/worldnode/Item1")] SceneObject mBuildItem1 = null!;
     [Child("Item/worldnode/Item2")] SceneObject mBuildItem2 = null!;
     [Child("CityName/CityNameTex")] CText mCityName = null!;
+    [Child("Advice")] SceneObject mAdvice = null!;
+    [Child("Advice/Text")] CText mAdviceText = null!;
     [Child("Technology")] SceneObject mTechRoot = null!;
 
     readonly DictionaryEx<int, BuildQueue> mBuildQueueDic = [];
@@ -56,6 +59,15 @@ public sealed class MainCityPanel : IPanel
         {
             if (part.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
         }
+    }
+
+    /// <summary>A line below the city's name, for as long as it takes to read.</summary>
+    public void Advise(string text)
+    {
+        mAdviceText.text = text;
+        if (mAdvice.Transform is CanvasRect box) box.Size = box.Size with { X = mAdviceText.preferredWidth + 2 * AdviceMargin };
+        mAdvice.SetActive(true);
+        UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, ReadingSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
     public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));

@@ -48,6 +48,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         panel.AddEventListener(BuildQueue.Idle, static _ => BuildingWindows.ShowWork());
     }
 
+    public void Advise(string text) => mPanel?.Advise(text);
+
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
 
     public static void TryToCloseBuildFunc()

@@ -20,9 +20,9 @@ public sealed class CharacterHeadItem : BaseHeadItem
     [Child("UnLock/Level")] SceneObject mLevelRoot = null!;
     [Child("UnLock/Level/Level")] CText mUnLockNpcLevel = null!;
     [Child("Formation")] CButton mFormationBtn = null!;
-    [Child("Formation/HeadBG/Mask/HeadIcon")] CPhotoImage HeadIcon = null!;
-    [Child("Formation/Name/Name")] CText mHeroName = null!;
+    [Child("Formation/Mask/HeadIcon")] CPhotoImage HeadIcon = null!;
 
+    Hint heroName = null!;
     OnCharacterHeadlick? mHeadClick;
     PathingObject? walker;
     RedPointType waiting;
@@ -39,6 +39,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     protected override void OnBound()
     {
+        heroName = mFormationBtn.Owner.Add<Hint>();
         parts = [mUnLockHeadBtn.Owner, mLevelRoot, mFormationBtn.Owner, button.Owner, mIconRoot];
         foreach (var click in (CButton[])[button, mUnLockHeadBtn, mFormationBtn]) click.Clicked.Add(OnIcon);
     }
@@ -71,7 +72,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         mLevelRoot.SetActive(who is UnLockObject);
         if (led)
         {
-            mHeroName.text = API.Text.GetNameString(varstore.GetString(1));
+            heroName.text = API.Text.GetNameString(varstore.GetString(1));
             if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
         }
         else if (who is not TaskObject) ShowName(NameOf(who));

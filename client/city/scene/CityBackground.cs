@@ -5,21 +5,29 @@ public sealed class CityBackground
 {
     readonly DictionaryEx<string, SceneObject> MainCitySceneConfigDic = [];
     SceneObject? root;
+    (bool, int) shown;
 
     /// <summary>What a city shows at once: its ground, and the sheet of all buildings.</summary>
-    public static IEnumerable<string> Pictures(bool mainCity) =>
-        [.. PiecesOf(mainCity).Select(piece => piece.Path), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
+    /// <param name="age">That of <see cref="CityHouses.AgeOf"/>: meadows and lanes at first, then more and more paved streets.</param>
+    public static IEnumerable<string> Pictures(bool mainCity, int age) =>
+        [.. PiecesOf(mainCity).Select(piece => PathOf(piece, age)), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
 
     static CityconfigInfo[] PiecesOf(bool mainCity) =>
         API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
 
-    public void Load(bool mainCity)
+    /// <summary>The age stands before the piece's own number.</summary>
+    static string PathOf(CityconfigInfo piece, int age) => piece.Path.Insert(piece.Path.Length - 1, age.ToString());
+
+    public void Load(bool mainCity, int age)
     {
+        if (root is not null && shown == (mainCity, age)) return;
+        Unload();
+        shown = (mainCity, age);
         root = new SceneObject("BackGroundRoot") { Layer = Layers.Of(MainCityScene.Layer) };
         foreach (var piece in PiecesOf(mainCity))
-            if (!MainCitySceneConfigDic.ContainsKey(piece.Path) && CityModels.Take(piece.Path) is { } item)
+            if (PathOf(piece, age) is var path && !MainCitySceneConfigDic.ContainsKey(path) && CityModels.Take(path) is { } item)
             {
-                MainCitySceneConfigDic.Add(piece.Path, item);
+                MainCitySceneConfigDic.Add(path, item);
                 Place(item, piece.Position);
             }
     }

@@ -10,6 +10,6 @@ static class CityNotice
         if (Prefs.Get(read, 0) == today || API.DataService.Running<GuideDataService>()?.HasGuide() != false
             || API.Serial.GetSerializer<EnterCityNoticeSerializer>() is not { Count: > 0 } notices) return;
         Prefs.Set(read, today);
-        API.CommonUI.ShowSystemText(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
+        API.UIService.Running<MainCityPanelService>()?.Advise(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
     }
 }

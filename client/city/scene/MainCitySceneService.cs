@@ -9,9 +9,12 @@ namespace Ordovan.GameLogic.Service;
 public sealed class MainCitySceneService : BaseService
 {
     const int MaxQueryCount = 3, FirstArgument = 1, CustomData = 4, CompleteAction = 5;
+    /// <summary>In every city the castle stands on the first plot.</summary>
+    const int CastlePlot = 1;
     const float PixelsPerUnit = 100;
 
     readonly CityBackground background = new();
+    readonly CityHouses houses = new();
     LoaderQueue? mLoaderQueue;
     Routine? loading;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
@@ -48,6 +51,7 @@ public sealed class MainCitySceneService : BaseService
         API.DataService.Open<TechnologyDataService>();
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
         Listen(EventDefine.CityRecord_Change, LeaveLostCity);
+        Listen(EventDefine.BuildingRecord_Change, _ => Grow());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         return true;
@@ -138,7 +142,7 @@ public sealed class MainCitySceneService : BaseService
         loader.Load(MainCityScene.Name);
         mLoaderQueue = new();
         // Large pictures are read in the background, while the clouds hide the change.
-        foreach (var picture in CityBackground.Pictures(bMainCity)) mLoaderQueue.Add(new ResLoader(picture));
+        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle))) mLoaderQueue.Add(new ResLoader(picture));
         mLoaderQueue.Add(loader);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
         mLoaderQueue.Start();
@@ -167,7 +171,7 @@ public sealed class MainCitySceneService : BaseService
     IEnumerable<bool> Build()
     {
         built = true;
-        background.Load(bMainCity);
+        background.Load(bMainCity, CityHouses.AgeOf(Castle));
         Blend2Camera_Fog.Lay(API.Camera.MainCityCamera, SceneType.MainCityScene);
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         yield return true;
@@ -184,10 +188,30 @@ public sealed class MainCitySceneService : BaseService
         SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();
         yield return true;
+        houses.Show(Castle);
+        yield return true;
         foreach (var step in buildingHelper.LateCreat()) yield return step;
         npcAIHelper.Init(SceneHelper.Walkers);
         API.Sound.PlayBGAndAmbSound();
         effectHelper.Start();
+    }
+
+    /// <summary>Its level in the city that is shown.</summary>
+    int Castle => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
+
+    /// <summary>More houses stand there with each level of the castle. What a new age needs is read in the background, as for the first one.</summary>
+    void Grow()
+    {
+        if (!built || houses.Castle == 0 || houses.Castle == Castle) return;
+        var pictures = new LoaderQueue();
+        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle))) pictures.Add(new ResLoader(picture));
+        pictures.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, _ =>
+        {
+            if (!built) return;
+            background.Load(bMainCity, CityHouses.AgeOf(Castle));
+            houses.Show(Castle);
+        });
+        pictures.Start();
     }
 
     /// <summary>The window, or the setting of how much is seen, has changed.</summary>
@@ -295,6 +319,7 @@ public sealed class MainCitySceneService : BaseService
         API.UpdateFrame.StopRoutine?.Invoke(loading);
         built = false;
         background.Unload();
+        houses.Clear();
         effectHelper.Destroy();
         npcAIHelper.Destroy();
         SceneHelper.Destroy();

@@ -120,7 +120,12 @@ public sealed class InnerFormationObject : InnerStaticObject
                 if (column != 1 && row != 1) Points.Add(place);
                 Add(type, $"{column}_{row}", place);
             }
-        foreach (var soldier in armyControllers) soldier.Play(SceneNpcController.CHARACTER_STAND);
+        foreach (var soldier in armyControllers)
+        {
+            soldier.Play(SceneNpcController.CHARACTER_STAND);
+            if (soldier.gameObject?.Get<SpriteRenderer>() is { } sprite)
+                (sprite.SortingLayer, sprite.SortingOrder) = (CityDepth.Layer, CityDepth.Of(parent.Position.Y + soldier.formationPos.Y - PathingObject.Feet));
+        }
         API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
     }
 }

@@ -8,7 +8,9 @@ public enum BuildState { None, Upgrading, Recruiting }
 /// <summary>Something that stands at its place in the city: a building, an empty plot, a region.</summary>
 public abstract class BaseBuildUint : Component
 {
-    const float Height = -0.1f, OrderOfUnit = 100;
+    const float Height = -0.1f, PixelsPerUnit = 100;
+    /// <summary>Of its picture's height: so far below the middle of the picture a building stands on the ground.</summary>
+    const float Foot = 0.2f;
 
     protected bool bInit;
     protected MeshCollider? mCollider;
@@ -39,11 +41,10 @@ public abstract class BaseBuildUint : Component
     public virtual int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
     public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
 
-    /// <summary>What stands further down the picture covers what is behind it.</summary>
     public virtual void SetSpriteSortLayer(string name)
     {
         if (mSprite is null) return;
-        (mSprite.SortingLayer, mSprite.SortingOrder) = (name, (int)(-Transform.LocalPosition.Y * OrderOfUnit));
+        (mSprite.SortingLayer, mSprite.SortingOrder) = (name, CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot));
     }
 
     /// <summary>In pixels.</summary>

@@ -88,7 +88,7 @@ public sealed class BuildUnit : BaseBuildUint
     {
         SetPosition(Position);
         SetLayer();
-        SetSpriteSortLayer("Normal");
+        SetSpriteSortLayer(CityDepth.Layer);
         if (mLevel > 0) BringWorkers();
         if (!listening)
         {
@@ -206,6 +206,6 @@ public sealed class BuildUnit : BaseBuildUint
         mUpGradeEffect.Transform.LocalAngles = effect.Rotation;
         mUpGradeEffect.Transform.LocalScale = effect.Scale * Math.Max(1, info.Width / UsualWidth);
         SetLayer(mUpGradeEffect);
-        if (mUpGradeEffect.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = ("Normal", GetSpriteDepth() + 1);
+        if (mUpGradeEffect.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
     }
 }

@@ -50,7 +50,7 @@ public abstract class ModelObject : PathingObject
         var act = npcInfo is { BronAction.Length: > 0 };
         mCharacter!.Play(act ? npcInfo!.BronDirection : Direction.Down);
         mCharacter.Play(act ? npcInfo!.BronAction : SceneNpcController.CHARACTER_STAND);
-        if (mSprite is not null) mSprite.SortingLayer = "High";
+        if (mSprite is not null) mSprite.SortingLayer = CityDepth.Layer;
         SortByPlace();
     }
 

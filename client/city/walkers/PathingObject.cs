@@ -10,7 +10,9 @@ public enum CharacterType { TaskNpc, UnLockNpc, Challenge, Formation, Transfer, 
 /// <summary>Somebody who stands at a point of the city or walks from one to the next.</summary>
 public abstract class PathingObject : Component
 {
-    const float Near = 0.1f, OrderOfUnit = 100, ActSeconds = 2;
+    const float Near = 0.1f, ActSeconds = 2;
+    /// <summary>From the middle of a figure down to its feet.</summary>
+    public const float Feet = 0.24f;
 
     protected bool bInit;
     protected ScenePointData? mTarget;
@@ -107,10 +109,9 @@ public abstract class PathingObject : Component
         SortByPlace();
     }
 
-    /// <summary>Who stands further down the picture covers who is behind.</summary>
     protected void SortByPlace()
     {
-        var order = (int)(-Transform.Position.Y * OrderOfUnit);
+        var order = CityDepth.Of(Transform.Position.Y - Feet);
         if (mSprite is not null && mSprite.SortingOrder != order) mSprite.SortingOrder = order;
     }
 

@@ -230,6 +230,8 @@ public enum EventDefine
     DialogueNode_Change = Reserved_Message_Define_20,
     Login_Reply = Reserved_Message_Define_21,
     Login_Error = Reserved_Message_Define_22,
+    /// <summary>Something on the map has come, gone or changed: its x and y.</summary>
+    Place_Change = Reserved_Message_Define_23,
     Translation_Change = Reserved_Message_Define_24,
     Translation_Received = Reserved_Message_Define_25,
     Chat_Error = Reserved_Message_Define_26,

@@ -104,8 +104,13 @@ public sealed class ArmyInfo
     }
 
     /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
-    bool LiesInHarbour => PredictTime == 0
-        && GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
+    bool LiesInHarbour => PredictTime == 0 && Trades;
+
+    /// <summary>On its way out, in a fight or at sea, where no order reaches it.</summary>
+    public bool OutOfReach => Trades && !LiesInHarbour
+        || GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
+
+    bool Trades => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 

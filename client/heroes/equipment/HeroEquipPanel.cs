@@ -21,6 +21,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     /// <summary>Who is to wear it.</summary>
     HeroItem? mHeroItem;
     string mSelectID = "";
+    /// <summary>What the player took last. It shows again once he has it again, as after a lost connection.</summary>
+    string chosen = "";
 
     static MaterialInfoService? Bag => API.DataService.Running<MaterialInfoService>();
     static HeroEquipDataService? Equipment => API.DataService.Running<HeroEquipDataService>();
@@ -33,7 +35,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mItemScroll.SetCellClass<EquipCell>();
         mItemScroll.On<EquipCellData>(EquipCell.ON_CLICK_ITEM, piece =>
         {
-            mSelectID = piece.Id;
+            chosen = piece.Id;
             Refresh();
         });
         mPropScroll.SetCellClass<EquipDetailCell>();
@@ -74,10 +76,13 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
             .Select(piece => new EquipCellData(piece.ID, CountOf(spare.GetValueOrDefault(piece.ID), worn.GetValueOrDefault(piece.ID)))).ToList();
         mNoneTip.SetActive(all.Count == 0);
         mDetail.SetActive(all.Count > 0);
-        mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == mSelectID));
+        mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == chosen));
         mItemScroll.SetObjectsToFill(all);
         mItemScroll.RefillCells();
-        if (all.Count > 0) ShowEquipDetail(mSelectID = all[mItemScroll.SelectedIndex].Id, spare.GetValueOrDefault(mSelectID));
+        if (all.Count == 0) return;
+        mSelectID = all[mItemScroll.SelectedIndex].Id;
+        if (chosen.Length == 0) chosen = mSelectID;
+        ShowEquipDetail(mSelectID, spare.GetValueOrDefault(mSelectID));
     }
 
     /// <summary>Red when others wear them all.</summary>

@@ -14,6 +14,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     [Child("UI/After")] SceneObject mAfter = null!;
     [Child("UI/Before/Skill")] CButton mBeforeSkill = null!;
     [Child("UI/After/Skill")] CButton mAfterSkill = null!;
+    [Child("UI/Before/Talents")] CButton mBeforeTalents = null!;
+    [Child("UI/After/Talents")] CButton mAfterTalents = null!;
     [Child("UI/PropChange")] SceneObject mProps = null!;
     [Child("UI/Expend/StageCond")] CText mStageCond = null!;
     [Child("UI/Expend/SkillCond")] CText mSkillCond = null!;
@@ -30,6 +32,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         mBtnClose.Clicked.Add(Close);
         mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral));
         mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral));
+        mBeforeTalents.Clicked.Add(() => OpenTalents(mBeforeGeneral));
+        mAfterTalents.Clicked.Add(() => OpenTalents(mAfterGeneral));
         mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.HeroEvoCard,
             API.DataService.Running<GeneralInfoService>()?.GetCard(mEvoInfo?.ConsumeCardID ?? ""))));
         mEvoBtn.Clicked.Add(() =>
@@ -58,7 +62,9 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         if (mEvoInfo is not { } row || API.DataService.Running<GeneralInfoService>() is not { } heroes
             || heroes.GetGeneralByID(row.HeroID) is not { } before || heroes.GetCard(row.NewHeroID) is not { } after)
         {
-            if (mBeforeGeneral is null) Close();
+            if (mBeforeGeneral is not null) return;
+            if (mEvoInfo is not null) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroEvo_Nobody", API.Text.GetNameString(mEvoInfo.HeroID)));
+            Close();
             return;
         }
         (mBeforeGeneral, mAfterGeneral) = (before, after);
@@ -89,6 +95,11 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     static void OpenSkill(General? hero)
     {
         if (hero is not null) API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero));
+    }
+
+    static void OpenTalents(General? hero)
+    {
+        if (hero is not null) API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero));
     }
 
     void ShowChange(string part, float before, float after)

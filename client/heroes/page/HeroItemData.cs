@@ -27,11 +27,15 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral)
         || API.Serial.GetSerializer<HeroLevelSerializer>() is not { } levels ? ItemCount
         : (int)Math.Clamp((levels.GetHeroLeveUP(CapOf(mGeneral), mGeneral.nLevel) - mGeneral.lExp) / row.Exp, 0, ItemCount);
 
-    /// <summary>Those that are of use now stand first.</summary>
+    /// <summary>It lifts the hero's cap now.</summary>
+    public bool Lifts => Experience is null && CanUse() == UseState.CanUse;
+
+    /// <summary>Those that are of use now stand first, before all the seal that lifts his cap.</summary>
     public static List<HeroItemData> For(General hero)
     {
         var items = AwardItemCellDataModel.GetAwardItemCellData([All], null, combineItemNum: false);
-        return [.. items.Select((item, i) => new HeroItemData(i, item.ItemID, hero)).OrderBy(static item => item.CanUse() != UseState.CanUse)];
+        return [.. items.Select((item, i) => new HeroItemData(i, item.ItemID, hero))
+            .OrderBy(static item => item.CanUse() != UseState.CanUse).ThenBy(static item => !item.Lifts)];
     }
 
     /// <summary>Experience is of use until the bar at the cap is full, a seal at the cap: the one for this cap, while the era allows more.</summary>

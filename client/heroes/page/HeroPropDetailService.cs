@@ -46,13 +46,12 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     static List<(string Title, string Value)> Lines(General hero, PropDetailType type)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        // Talent books call attack by its full name.
-        var (value, added, trained, own, drill, name, bookName) = type switch
+        var (value, added, trained, own, drill, name) = type switch
         {
-            PropDetailType.Atk => (hero.Attack, attack, hero.AtkResAdd, "Hero_BaseAtk", "Res_163", "AtkAdd", "AttackAdd"),
-            PropDetailType.Def => (hero.Defense, defence, hero.DefResAdd, "Hero_BaseDef", "Res_164", "DefAdd", "DefAdd"),
-            PropDetailType.Develop => (hero.Develop, develop, hero.DevelopResAdd, "Hero_BaseDevelop", "Res_165", "DevelopAdd", "DevelopAdd"),
-            _ => (hero.Policy, policy, hero.PolicyResAdd, "Hero_BasePolicy", "Res_166", "PolicyAdd", "PolicyAdd"),
+            PropDetailType.Atk => (hero.Attack, attack, hero.AtkResAdd, "Hero_BaseAtk", "Res_163", "AtkAdd"),
+            PropDetailType.Def => (hero.Defense, defence, hero.DefResAdd, "Hero_BaseDef", "Res_164", "DefAdd"),
+            PropDetailType.Develop => (hero.Develop, develop, hero.DevelopResAdd, "Hero_BaseDevelop", "Res_165", "DevelopAdd"),
+            _ => (hero.Policy, policy, hero.PolicyResAdd, "Hero_BasePolicy", "Res_166", "PolicyAdd"),
         };
         var talents = API.DataService.Running<HeroTalentDataService>();
         talents?.QueryHeroTalentRecordData(hero.objIndex);
@@ -63,7 +62,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             ("HeroCardInfoPanel_HandBook", Of(HeroManager.Instance.GetBondPropDetail(hero), name)),
             ("HeroCardAdvancePanel_Title", Of(HeroManager.Instance.GetStagePropDetail(hero), name)),
             ("Hero_BaseTalent", Of(talents?.GetTalentProp(hero.objIndex), name)),
-            ("Hero_FreeTalent", Of(talents?.GetFreeTalentProp(hero.objIndex), bookName)),
+            ("Hero_FreeTalent", Of(talents?.GetFreeTalentProp(hero.objIndex), name)),
         ];
         return
         [

@@ -25,29 +25,38 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mNewHeroLevelBreachUI = new(mNewHeroLevelBreachUIObj);
         mbtnClose.Clicked.Add(Close);
         mHeroItemScrollRect.SetCellClass<NewHeroItemScrollItem>();
-        mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data => SelectItem(data.GetInt(0)));
+        mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data =>
+        {
+            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item) chosen = item.ItemID;
+            SelectItem(data.GetInt(0));
+        });
     }
 
     /// <summary>Without the seals that lift his cap.</summary>
     public bool OnlyLevels { get; init; }
 
-    /// <summary>The chosen item stays as long as it is of use and the player has one.</summary>
+    /// <summary>
+    /// The chosen item stays as long as it is of use and the player has one, and is chosen again once he has some anew, as after a lost connection.
+    /// Only at his level cap a hero needs the seal first.
+    /// </summary>
     public void Show(General hero)
     {
         if (mGeneral?.strUID != hero.strUID) chosen = "";
         else if (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel) PlayEffect();
         else if (mGeneral.lExp < hero.lExp) mExpEffect.PlayOnce();
+        if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.CapOf(hero)) chosen = "";
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
         if (OnlyLevels) mHeroItemData.RemoveAll(static item => item.Experience is null);
         var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && item.Usable > 0);
-        SelectItem(Math.Max(0, now >= 0 ? now : mHeroItemData.FindIndex(static item => item.Usable > 0)));
+        if (now < 0) now = mHeroItemData.FindIndex(static item => item.Lifts || item.Usable > 0);
+        if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].Lifts) chosen = mHeroItemData[now].ItemID;
+        SelectItem(Math.Max(0, now));
     }
 
     void SelectItem(int index)
     {
         if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item) return;
-        chosen = item.ItemID;
         mItemName.text = API.Text.GetNameString(item.ItemID);
         mItemName.Color = item.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
         mHeroItemScrollRect.SelectedIndex = index;

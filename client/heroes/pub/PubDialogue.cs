@@ -77,7 +77,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         var opening = said.Opening(Openings);
         List<FakeChatData> lines = [Player(API.Text.GetUIString($"InterActBeginPlayer_{opening:00}")),
             Guest(API.Text.GetUIString($"InterActBeginNPC_{opening:00}"))];
-        var told = 0;
+        var (told, treated) = (0, 0);
         foreach (var (place, entry) in strDialog.Split(';', StringSplitOptions.RemoveEmptyEntries).Index())
         {
             var part = entry.Split(':');
@@ -97,7 +97,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                 continue;
             }
             if (topic.InteractiveType == PubRules.Greet) told++;
-            var answer = Own(topic, (opening + told) % Stories + 1) is { } own
+            if (topic.InteractiveType is PubRules.Ale or PubRules.Feast) treated++;
+            var answer = Own(topic, (opening + told) % Stories + 1, (treated + Stories - 1) % Stories + 1) is { } own
                 ? own + "\n" + Liking(favor)
                 : API.Text.GetUIString((topic.Desc + Suffix).Replace("_Desc", "H1_Desc"), ColorOf(favor), Name, FavorTitle, favor);
             if (count > 0 && gifts.TryGetValue(gift, out var key)) answer += "\n" + API.Text.GetUIString(key, count, API.Text.GetNameString(gift));
@@ -108,12 +109,12 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     }
 
     /// <summary>Each hero has words of his own. Sergeants share theirs.</summary>
-    string? Own(InteractiveTypeInfo topic, int story)
+    string? Own(InteractiveTypeInfo topic, int story, int thanks)
     {
         var kind = topic.InteractiveType switch
         {
             PubRules.Greet => "Talk" + story,
-            PubRules.Ale or PubRules.Feast => "Treat",
+            PubRules.Ale or PubRules.Feast => "Treat" + thanks,
             PubRules.Blade or PubRules.Debt => "Gift",
             _ => null,
         };

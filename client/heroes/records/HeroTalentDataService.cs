@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The talents of the heroes: points of their trees, and what they learned from books. Windows ask for the hero whom they show.</summary>
 public sealed class HeroTalentDataService : BaseService
 {
-    const int LearntQuery = 3, QueryDelayFrames = 150;
+    const int Learned = 0, Forgotten = 2, LearntQuery = 3, QueryDelayFrames = 150;
 
     readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
     readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
@@ -50,9 +50,13 @@ public sealed class HeroTalentDataService : BaseService
         return CollectProps(packs);
     }
 
+    /// <summary>Under the same names as those of the trees.</summary>
     public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
         HeroBuffDataSvr.GetBuffAddProp((books.RowsOf(objIndex) ?? [])
-            .Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)));
+            .Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)))
+            // Talent books call attack by its full name.
+            .GroupBy(static sum => sum.Key == "AttackAdd" ? "AtkAdd" : sum.Key, static sum => sum.Value)
+            .ToDictionary(static same => same.Key, static same => same.Sum());
 
     /// <summary>A pack that comes twice counts twice.</summary>
     static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
@@ -100,7 +104,10 @@ public sealed class HeroTalentDataService : BaseService
     void OnFreeTalentTreeInfoHandler(VarStore args)
     {
         args.Position = 2;
-        if (args.GetInt() != LearntQuery) return;
+        var what = args.GetInt();
+        if (what is Learned or Forgotten) QueryLearntAmount();
+        if (what != LearntQuery) return;
+        FreeTalentLearntDic.Clear();
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) FreeTalentLearntDic[args.GetString()] = args.GetInt();
     }
 }

@@ -28,13 +28,15 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
 
     const int Crop = 1;
 
-    readonly Dictionary<string, string> lines = [];
+    /// <summary>What a line says, and what it is worth: the more, the better.</summary>
+    readonly Dictionary<string, (string Text, float Worth)> lines = [];
 
-    /// <summary>What these do otherwise than the others stands out.</summary>
+    /// <summary>What these do better than the others is green, and red what they do worse.</summary>
     public void CompareWith(HeroSoldierSubInfoPanel others)
     {
-        foreach (var (name, text) in lines)
-            if (others.lines.GetValueOrDefault(name) != text) mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString("StaticsFontColorGreen", text);
+        foreach (var (name, (text, worth)) in lines)
+            if (others.lines.TryGetValue(name, out var other) && other.Text != text)
+                mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString(worth < other.Worth ? "StaticsFontColorRed" : "StaticsFontColorGreen", text);
     }
 
     void ShowSoldierInfo(SoldierLvTypeInfo row, General? hero)
@@ -47,11 +49,11 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
 
         Line("Attack", "HeroSoldierUnLockPanel_Attack", Sum(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0)));
         Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
-        Line("Speed", "HeroSoldierUnLockPanel_Speed", row.SubSpeed);
-        Line("Cost", "HeroSoldierUnLockPanel_Cost", row.SubCost);
-        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", row.SoldierConsume.Find(static used => used.ItemName == Crop)?.ItemVaule ?? 0);
-        Line("Aftd", "HeroSoldierUnLockPanel_Aftd", row.SiegeRatio);
-        Line("Transfer", "HeroSoldierUnLockPanel_Transfer", row.CarryRes);
+        Line("Speed", "HeroSoldierUnLockPanel_Speed", More(row.SubSpeed));
+        Line("Cost", "HeroSoldierUnLockPanel_Cost", Less(row.SubCost));
+        Line("Food", "HeroSoldierUnLockPanel_ConsumeFood", Less(row.SoldierConsume.Find(static used => used.ItemName == Crop)?.ItemVaule ?? 0));
+        Line("Aftd", "HeroSoldierUnLockPanel_Aftd", More(row.SiegeRatio));
+        Line("Transfer", "HeroSoldierUnLockPanel_Transfer", More(row.CarryRes));
         ShowWeapons(row);
 
         Line("Dodge", "HeroSoldierUnLockPanel_Dodge",
@@ -77,10 +79,11 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         const int fewShots = 4;
         var unit = Tolerant.Float(API.Text.GetGameConfigString("Attack_Distance_Unit"));
         var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
-        Line("Distance", "HeroSoldierUnLockPanel_Distance", (unit > 0 ? reach / unit : reach).ToString("f1"));
-        Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Seconds(row.SubMeleeAtkSpeed));
-        Line("RemoteAttSpeed", "HeroSoldierUnLockPanel_RemoteAttSpeed", Seconds(row.SubRemoteAtkSpeed));
-        Line("Ammo", "HeroSoldierUnLockPanel_Ammo", row.SubAmmoAmount);
+        Line("Distance", "HeroSoldierUnLockPanel_Distance", ((unit > 0 ? reach / unit : reach).ToString("f1"), reach));
+        Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
+        // Who doesn't shoot at all is slower than any.
+        Line("RemoteAttSpeed", "HeroSoldierUnLockPanel_RemoteAttSpeed", row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue));
+        Line("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
         foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"]) mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
     }
 
@@ -93,16 +96,23 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         (mFood.text, mWood.text, mIron.text) = (cost.Crop.ToString(), cost.Wood.ToString(), cost.Metal.ToString());
     }
 
-    void Line(string name, string key, object value) => mLines.Find(name)!.Owner.Get<CText>()!.text = lines[name] = API.Text.GetUIString(key, value);
+    void Line(string name, string key, (object Shown, float Worth) value)
+    {
+        lines[name] = (API.Text.GetUIString(key, value.Shown), value.Worth);
+        mLines.Find(name)!.Owner.Get<CText>()!.text = lines[name].Text;
+    }
 
-    static string Sum(float value, float bonus) => MathF.Floor(value) + (bonus != 0 ? "+" + bonus : "");
+    static (object, float) More(float value) => (value, value);
+    static (object, float) Less(float value) => (value, -value);
+
+    static (object, float) Sum(float value, float bonus) => (MathF.Floor(value) + (bonus != 0 ? "+" + bonus : ""), value + bonus);
 
     /// <summary>Tables count in parts of one, players in percent.</summary>
-    static string Chance(float value, float bonus)
+    static (object, float) Chance(float value, float bonus)
     {
         const int percent = 100;
         var added = MathF.Round(bonus * percent);
-        return $"{MathF.Round(value * percent)}{(added != 0 ? "+" + added : "")}%";
+        return ($"{MathF.Round(value * percent)}{(added != 0 ? "+" + added : "")}%", value + bonus);
     }
 
     /// <summary>From thousandths, with one digit.</summary>

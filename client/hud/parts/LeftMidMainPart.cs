@@ -85,7 +85,7 @@ public sealed class LeftMidMainPart : BaseMainPart
             foreach (var march in map.GetMovingMarchObjects() ?? [])
                 if (march.data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
                     Group(march.data.endDataPos, march.data.relation).AddLeftArmyCellData(new MarchCellData(march));
-        if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmyInfo();
+        if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmiesAtHome();
         ShowRows();
         if (groups.Count == 0 && mMarchScrollRect.totalCount == 0) return;
         mMarchScrollRect.SetObjectsToFill(new List<ArmyPosArrData>(groups));

@@ -141,7 +141,8 @@ public sealed class MidTopMainPart : BaseMainPart
     void OnSwichScene()
     {
         if (mCityDropdown.Value != CurrentIndex || DropInfoDic.Keys.ElementAtOrDefault(CurrentIndex) is not { Length: > 0 } city) return;
-        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, Vector3.Zero);
+        var main = city == API.Role.MainCityUID;
+        API.CommonUI.GotoCityScene(city, main, API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos")));
     }
 
     // ---------- the war of the alliance's cities

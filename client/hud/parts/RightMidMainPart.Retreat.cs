@@ -75,6 +75,13 @@ public sealed partial class RightMidMainPart
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
 
+    /// <summary>One that turns round stays in sight: for a moment it is on no way.</summary>
+    public void HideArmiesAtHome()
+    {
+        if (DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows || !rows.Exists(static row =>
+            Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL))) HideArmyInfo();
+    }
+
     void Fill(List<RetreatInfoCellData> rows)
     {
         DetailScrollRect.Owner.SetActive(true);

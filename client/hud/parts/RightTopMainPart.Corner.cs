@@ -7,6 +7,7 @@ public sealed partial class RightTopMainPart
 
     const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
         BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
+    const int Good = 2;
     const float ClockSeconds = 1, NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
     /// <summary>Signs, the worst first.</summary>
     static readonly string[] wired = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
@@ -26,8 +27,6 @@ public sealed partial class RightTopMainPart
 
     void StartCorner()
     {
-        mBattery?.SetActive(!LaunchInfo.bWin);
-        mImgNet.Owner.SetActive(!LaunchInfo.bWin);
         mNetTips.SetActive(false);
     }
 
@@ -65,7 +64,8 @@ public sealed partial class RightTopMainPart
     {
         if (mPower is null) return;
         var (level, charging) = (Helper.Sdk.Aided.GetBatteryLevel(), Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging);
-        if (level < 0) level = 1;
+        mBattery?.SetActive(level >= 0);
+        if (level < 0) return;
         mCharging?.Owner.SetActive(charging);
         mPower.Color = !charging && level < LowPower ? low : full;
         mPower.FillAmount = level;
@@ -75,7 +75,9 @@ public sealed partial class RightTopMainPart
     {
         var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
             : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? 1
-            : 2;
+            : Good;
+        // Only a line that is slow is worth a sign.
+        mImgNet.Owner.SetActive(quality < Good);
         mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wired)[quality]);
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>

@@ -12,6 +12,9 @@ public sealed class Bar : CanvasPart
     /// <summary>All that show now.</summary>
     public static ReadOnlySpan<Bar> All => CollectionsMarshal.AsSpan(all);
 
+    /// <summary>It hides by itself where the player's commands need its place.</summary>
+    [Saved] public bool givesWay { get; set; }
+
     /// <summary>Its place on the screen.</summary>
     public Rect Area => SceneSign.AreaOf(Box, Canvas?.Eye);
 

@@ -5,20 +5,27 @@ public static class SceneSign
 {
     const float Gap = 4;
 
-    static readonly List<Rect> bars = [];
+    static readonly List<Rect> bars = [], firm = [];
     static int reckoned = -1;
 
+    static SceneSign() => StaticState.OnReset(static () => reckoned = -1);
+
     /// <summary>What the bars cover in this frame.</summary>
-    static List<Rect> Bars
+    /// <param name="pushes">Without those that give way.</param>
+    static List<Rect> Bars(bool pushes)
     {
-        get
+        if (reckoned != Time.Frame)
         {
-            if (reckoned == Time.Frame) return bars;
             reckoned = Time.Frame;
             bars.Clear();
-            foreach (var bar in Bar.All) bars.Add(bar.Area);
-            return bars;
+            firm.Clear();
+            foreach (var bar in Bar.All)
+            {
+                bars.Add(bar.Area);
+                if (!bar.givesWay) firm.Add(bars[^1]);
+            }
         }
+        return pushes ? firm : bars;
     }
 
     public static Rect AreaOf(CanvasRect box, Camera? eye)
@@ -46,9 +53,9 @@ public static class SceneSign
         one.X < other.X + other.Width && other.X < one.X + one.Width && one.Y < other.Y + other.Height && other.Y < one.Y + one.Height;
 
     /// <summary>Whether a bar hides a part of it.</summary>
-    public static bool IsCovered(Rect sign)
+    public static bool IsCovered(Rect sign, bool pushes = false)
     {
-        foreach (var bar in Bars)
+        foreach (var bar in Bars(pushes))
             if (Meets(sign, bar)) return true;
         return false;
     }
@@ -56,23 +63,25 @@ public static class SceneSign
     /// <summary>
     /// The least step that brings a sign into the free part of the screen: up or down if that is enough, and round a corner if nothing else is.
     /// </summary>
-    public static Vector2 StepClear(Rect sign)
+    /// <param name="pushes">Bars that give way leave it their place.</param>
+    public static Vector2 StepClear(Rect sign, bool pushes = false)
     {
         var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };
         var free = inside;
-        if (IsCovered(inside) && !Slide(inside, across: false, ref free) && !Slide(inside, across: true, ref free)) Turn(inside, ref free);
+        if (IsCovered(inside, pushes) && !Slide(inside, across: false, ref free, pushes) && !Slide(inside, across: true, ref free, pushes))
+            Turn(inside, ref free, pushes);
         return new(free.X - sign.X, free.Y - sign.Y);
     }
 
     /// <summary>Tries the places above and below each that is beside a bar.</summary>
-    static void Turn(Rect sign, ref Rect free)
+    static void Turn(Rect sign, ref Rect free, bool pushes)
     {
         var least = float.MaxValue;
-        foreach (var bar in Bars)
+        foreach (var bar in Bars(pushes))
             foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
             {
                 var there = sign with { X = x };
-                if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there)) continue;
+                if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, pushes)) continue;
                 var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
                 if (way < least) (least, free) = (way, there);
             }
@@ -81,10 +90,10 @@ public static class SceneSign
     static float Within(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
 
     /// <summary>Tries the places right beside each bar.</summary>
-    static bool Slide(Rect sign, bool across, ref Rect free)
+    static bool Slide(Rect sign, bool across, ref Rect free, bool pushes)
     {
         var least = float.MaxValue;
-        foreach (var bar in Bars)
+        foreach (var bar in Bars(pushes))
         {
             Try(across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap }, ref free);
             Try(across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap }, ref free);
@@ -95,14 +104,14 @@ public static class SceneSign
         {
             var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
             var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
-            if (way >= least || !onScreen || IsCovered(there)) return;
+            if (way >= least || !onScreen || IsCovered(there, pushes)) return;
             (least, free) = (way, there);
         }
     }
 
     /// <summary>Puts a sign over a place of the scene.</summary>
     /// <param name="extent">What the sign covers now.</param>
-    /// <param name="important">It keeps clear of the bars, as long as its place can be seen; any other hides under them.</param>
+    /// <param name="important">It keeps clear of the bars, as long as its place can be seen; any other makes room by its own height at most, and then hides.</param>
     /// <returns>Whether it can be seen whole.</returns>
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {
@@ -111,11 +120,12 @@ public static class SceneSign
         // A menu whose building is far out of sight goes with it.
         var (farX, farY) = (Screen.Width * Beyond, Screen.Height * Beyond);
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
-        var step = important && near ? StepClear(there) : default;
+        var step = near && (important || IsCovered(there)) ? StepClear(there) : default;
+        if (!important && step.LengthSquared() > there.Height * there.Height) step = default;
         if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
             && Vector2.DistanceSquared(local, sign.AnchoredPosition) > Still)
             sign.AnchoredPosition = local;
-        return important || !IsCovered(there);
+        return important || !IsCovered(there with { X = there.X + step.X, Y = there.Y + step.Y });
     }
     /// <summary>Of the screen: so far beyond its edges a place still counts as seen, for most buildings are larger than their foot.</summary>
     const float Beyond = 0.15f;

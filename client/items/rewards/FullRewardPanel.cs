@@ -51,11 +51,26 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
         mItemScroll.FillToFit(small ? reward.Entries : []);
         mBigItemScroll.FillToFit(small ? [] : reward.Entries);
         mGeneralScroll.FillToFit(reward.generalExpList);
+        OneByOne(mBigItemScroll);
         mItemTitle.text = mBigItemTitle.text = API.Text.GetStringPlus(reward.strItemRewardContent);
         mGeneralTitle.text = API.Text.GetStringPlus(reward.strGeneralExpContent);
         mEffect.Owner.SetActive(true);
         mEffect.ResetEffect();
         API.Sound.PlayUIAudio("UI_GetReward");
+    }
+
+    /// <summary>Each thing springs into its place a moment after the one before it.</summary>
+    static void OneByOne(LoopScrollRect list)
+    {
+        const float first = 0.25f, next = 0.14f;
+        if (list.Content is not { } cells) return;
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var cell = cells[i].Owner;
+            var entrance = cell.Get<PopIn>() ?? cell.Add<PopIn>();
+            (entrance.from, entrance.seconds, entrance.after) = (1.6f, 0.3f, first + next * i);
+            entrance.Play();
+        }
     }
 
     public override void OnDestroy()

@@ -41,6 +41,9 @@ public sealed class CreatPowerPanelService : BaseService
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
+        Action back = () => EnterIfFounded();
+        API.Role.Back.Add(back);
+        AtEnd(() => API.Role?.Back.Remove(back));
         return true;
     }
 
@@ -135,9 +138,18 @@ public sealed class CreatPowerPanelService : BaseService
             EnterGame();
             return;
         }
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded()) return;
         if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
+    }
+
+    /// <summary>The line may have broken before the answer to the choice came: the city stands, and nothing is left to choose.</summary>
+    static bool EnterIfFounded()
+    {
+        if (API.Scene.CurSceneType != SceneType.CreatScene || !API.Role.IsMainCityExist) return false;
+        EnterGame();
+        return true;
     }
 
     static void EnterGame()

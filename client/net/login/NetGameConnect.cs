@@ -90,5 +90,11 @@ public sealed class NetGameConnect
         return false;
     }
 
-    static void BlockConnectEnd() => ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_close"));
+    void BlockConnectEnd()
+    {
+        // The last try may still be answered, and nobody shall play on behind the notice.
+        mConnectState = ConnectState.None;
+        Helper.Net.Disconnect();
+        ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_close"));
+    }
 }

@@ -164,7 +164,7 @@ public sealed partial class ServerStateManager
         {
             new XElement("Servers", servers).Save(serverListFile);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             LogHelper.LogWarning("The list of servers can't be kept: ", e.Message);
         }

@@ -54,9 +54,17 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         mGiftCostInfo = card is null ? null : API.Serial.GetXmlSerializer<DMedalGiftCostSer>()?.GetByColor(card.nColor);
         if (card is not null) mGive_Give_CollectionsItem?.SetData(card, false);
         mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? Silver);
+        ShowFriends();
+    }
+
+    /// <summary>Friendships begin and end meanwhile.</summary>
+    public void ShowFriends()
+    {
         var friends = API.DataService.Get<FriendsDataService>()?.FriendsData ?? [];
         mNone.SetActive(friends.Count == 0);
-        mGive_Frien_FriendsScrollRect.SelectedIndex = -1;
+        var chosen = friends.FindIndex(friend => friend.uID == mSelfriendData?.uID);
+        if (chosen < 0) mSelfriendData = null;
+        mGive_Frien_FriendsScrollRect.SelectedIndex = chosen;
         mGive_Frien_FriendsScrollRect.SetObjectsToFill(friends);
         mGive_Frien_FriendsScrollRect.RefillCells();
         UpdateSelUI();

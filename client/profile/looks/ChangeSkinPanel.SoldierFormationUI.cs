@@ -6,8 +6,8 @@ public sealed partial class ChangeSkinPanel
     public sealed class SoldierFormationUI(SceneObject go, int deep) : SoldierFormaSubUI(go, deep)
     {
         const float FlagScale = 70;
-        /// <summary>The ranks are measured for a view of half this one's height.</summary>
-        const float Enlarged = 1.7f;
+        /// <summary>The ranks are measured for a smaller view.</summary>
+        const float Enlarged = 1.35f;
 
         SceneObject? mFlagObj;
         Vector3 flagPlace;

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PlayerLvlUpPanel")]
 public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
 {
-    const float FrameSize = 170;
+    const float FrameSize = 204;
 
     /// <summary>The names under which a level's pack may raise each limit, from the first row on.</summary>
     static readonly string[][] rows =

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
 {
     public const int Known = 0, ByName = 1;
+    /// <summary>What the server says when nobody has this name.</summary>
+    public const string Nobody = "UIFunc_Nobody";
 
     PlayerInfo? mPlayerInfo;
     string name = "";
@@ -13,6 +15,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         (mPlayerInfo, name) = (null, "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
         if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) name = varStore.GetString(1);
+        EndsWith(Nobody);
         Request(() => OnQueryPlayerInfo(name));
     }
 
@@ -49,8 +52,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         /// <summary>Null when the server says nothing of them.</summary>
         public List<string>? MedalList;
 
-        /// <summary>A slow answer may be about the player whose card was open before.</summary>
-        public bool IsAbout(string name) => Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+        /// <summary>A slow answer may be about the player whose card was open before. In old lines he has the name that he had then.</summary>
+        public bool IsAbout(string name) => Name.Equals(name, StringComparison.OrdinalIgnoreCase) || LastName.Equals(name, StringComparison.OrdinalIgnoreCase);
 
         /// <summary>Null when the message is about something else.</summary>
         public static PlayerInfo? Read(VarStore args)

@@ -36,6 +36,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     string name = "", uid = "", guildname = "", guildposition = "", headicon = "";
     int mSourceType, level, MainCityPosx, MainCityPosy, MainCityLevel, headframe, headId = Unknown;
     bool mHadFriendList, mHadContactList, mHadBlackList;
+    /// <summary>Not every caller knows where he lives.</summary>
+    bool answered;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
     bool SameGuild => guildname == API.Role.GuildName;
@@ -71,6 +73,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 
     public override void OnShow(VarStore? varStore)
     {
+        answered = false;
         if (varStore?.GetCount() > 0)
         {
             varStore.Position = 0;
@@ -93,7 +96,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         base.OnShow(null);
     }
 
-    /// <summary>What the server says goes before what the caller knew; a place of 0 is none.</summary>
+    /// <summary>What the server says goes before what the caller knew.</summary>
     public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
     {
         if (player is null) return;
@@ -102,8 +105,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         headId = player.PhotoId;
         guildname = player.Alliance;
         headframe = player.HeadFrame;
-        if (player.CityPosX != 0) MainCityPosx = player.CityPosX;
-        if (player.CityPosY != 0) MainCityPosy = player.CityPosY;
+        (MainCityPosx, MainCityPosy, answered) = (player.CityPosX, player.CityPosY, true);
         UpdateRoleInfo();
     }
 
@@ -130,6 +132,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     string AreaText()
     {
         var (x, y) = (MainCityPosx, MainCityPosy);
+        if ((x, y) == default) return answered ? API.Text.GetUIString("UIAlliance_NoCity") : "";
         if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
         if (!Hidden) return Wording.Place(region, x, y);
@@ -169,7 +172,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 
     void OnClickArea()
     {
-        if (SameGuild && !Hidden) DispatchEvent(new BubbleEvent(CLICK_CORD, VarStores.Of(MainCityPosx, MainCityPosy)));
+        if (SameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default) DispatchEvent(new BubbleEvent(CLICK_CORD, VarStores.Of(MainCityPosx, MainCityPosy)));
     }
 
     void OnClickGuild()

@@ -26,6 +26,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         Forget();
         Read(varStore!);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
+        EndsWith(OtherLordPanelService.Nobody);
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
 
@@ -84,7 +85,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     void OnPlayerMsgHandler(VarStore args)
     {
         if (mPanel is null || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer || !answer.IsAbout(mPlayerName)) return;
-        mPlayerInfo = answer;
+        (mPlayerInfo, mPlayerName) = (answer, answer.Name);
         if (mPanel.UIPrefab is not null) mPanel.OnPlayerInfo(answer);
     }
 

@@ -21,6 +21,10 @@ public static class Wording
 
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
 
+    /// <summary>Armies that stand or march together: all of one lord, or his and how many more.</summary>
+    public static string Armies(string lord, IReadOnlyCollection<string> lords) => lords.Count < 2 ? lord
+        : lords.All(other => other == lord) ? $"{lord} × {lords.Count}" : $"{lord} + {lords.Count - 1}";
+
     /// <summary>A name, and what is said of it.</summary>
     public static string Said(string name, object what) => API.Text.GetUIString("UI_Said", name, what);
 

@@ -45,6 +45,8 @@ public sealed partial class UIUtilTools
         wanted.AddOrUpdate(widget, path);
         if (Cached(path) is not { } known)
         {
+            // It may take a while: what the widget showed until now would pass for it.
+            if (LateAssets.Lacks(path)) widget.Texture = null;
             Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize));
             return;
         }

@@ -19,6 +19,7 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public Camera? uiCamera => mGuiSystem.uiCamera;
     public GUIMapPool? uIMapPool => mGuiSystem.uIMapPool;
     public bool HasWindow => mGuiSystem.HasWindow;
+    public bool IsLoading => mGuiSystem.IsLoading;
     public bool WidthOrHeightMatch => mGuiSystem.WidthOrHeightMatch;
 
     public void Update() => mGuiSystem.OnSystemUpdate();

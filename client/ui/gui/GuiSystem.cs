@@ -12,6 +12,7 @@ public sealed class GuiSystem : ISystem
 
     readonly Dictionary<string, IPanel> mGuiPanels = [], mLoadingPanels = [];
     readonly DepthBands bands = new();
+    readonly LateNotice late = new();
     int width, height;
 
     public Camera? uiCamera { get; private set; }
@@ -52,6 +53,7 @@ public sealed class GuiSystem : ISystem
 
     public override void OnSystemUpdate()
     {
+        late.Look(IsLoading);
         if (uiCamera is { Mask: 0 } camera && !ShowFps.KeyBoard) camera.Mask = Layers.Mask(GUILayer.UI);
         if (Screen.Width == width && Screen.Height == height) return;
         width = Screen.Width;
@@ -135,6 +137,9 @@ public sealed class GuiSystem : ISystem
             return false;
         }
     }
+
+    /// <summary>A window that was asked for is still on its way.</summary>
+    public bool IsLoading => mLoadingPanels.Count > 0;
 
     public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
     public List<string> GetCurrentShowPanles() => [.. mGuiPanels.Keys.Union(mLoadingPanels.Keys)];

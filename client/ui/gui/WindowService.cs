@@ -26,6 +26,25 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>The player closed the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
+    /// <summary>The window is about a building on the map: it closes when that is gone.</summary>
+    /// <param name="changed">What it does when the building has another lord, level or work.</param>
+    protected void About(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
+    {
+        if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y)) return;
+        if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is null) Dismiss();
+        else changed?.Invoke();
+    });
+
+    /// <summary>The window is about somebody or something of whom the server says by this text that he is no more.</summary>
+    protected void EndsWith(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
+    {
+        const int kind = 2, tip = 1, text = 3;
+        if (args.GetInt(kind) == tip && args.GetString(text) == refusal) Dismiss();
+    });
+
+    /// <summary>As if the player had closed the window.</summary>
+    protected void Dismiss() => OnClose(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+
     /// <inheritdoc cref="BaseService.Request"/>
     /// <remarks>Before the window shows it waits for that: an answer that came earlier would find nobody.</remarks>
     protected new void Request(Action send)

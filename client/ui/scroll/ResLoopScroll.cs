@@ -30,6 +30,14 @@ public sealed class ResLoopScrollItemData
         return this;
     }
 
+    /// <summary>Which the alliance has still to reach.</summary>
+    public ResLoopScrollItemData SetAllianceLevel(int needed)
+    {
+        (IsBuild, State) = (true, UPGRADEITEM_STATE.GET_MORE);
+        mCondition = API.Text.GetUIString("StaticsFontColorRed", API.Text.GetUIString("UI_AllianceLvUnlock", needed));
+        return this;
+    }
+
     public ResLoopScrollItemData SetEraLimt(int limtEra)
     {
         IsBuild = true;

@@ -29,8 +29,19 @@ public sealed class CInputField : InputField
 
     void Check(string text)
     {
-        if (mostWidth == 0 || PlayerNames.Width(text) <= mostWidth) accepted = text;
-        else Text = text.StartsWith(accepted, StringComparison.Ordinal) ? PlayerNames.Cut(text, mostWidth) : accepted;
+        if (mostWidth == 0 || PlayerNames.Width(text) <= mostWidth)
+        {
+            accepted = text;
+            return;
+        }
+        // Of what is written or pasted as much gets in as there is room for beside the rest.
+        var (begin, end) = (0, 0);
+        while (begin < accepted.Length && text[begin] == accepted[begin]) begin++;
+        if (begin > 0 && char.IsHighSurrogate(text[begin - 1])) begin--;
+        while (end < accepted.Length - begin && text[^(end + 1)] == accepted[^(end + 1)]) end++;
+        if (end > 0 && char.IsLowSurrogate(text[^end])) end--;
+        var (before, behind) = (text[..begin], text[^end..]);
+        Text = before + PlayerNames.Cut(text[begin..^end], mostWidth - PlayerNames.Width(before + behind)) + behind;
     }
 }
 

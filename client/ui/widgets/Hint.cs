@@ -5,6 +5,8 @@ public sealed class Hint : CanvasPart, IEnter, IExit
 {
     /// <summary>The key of its text.</summary>
     [Saved] public string key { get; set; } = "";
+    /// <summary>What it says where no key can tell, such as somebody's name.</summary>
+    public string? text { get; set; }
 
     /// <summary>The one below the mouse.</summary>
     public static Hint? Under { get; private set; }

@@ -24,7 +24,7 @@ public sealed class HintPlate() : TopPlate("HintPlate")
     void ShowBeside(Hint hint)
     {
         var text = Plate!.Find("Text")!.Owner.Get<CText>()!;
-        text.text = DelegateProxy.Instance.OnGetUIString(hint.key) ?? "";
+        text.text = hint.text ?? DelegateProxy.Instance.OnGetUIString(hint.key) ?? "";
         Plate.Size = Plate.Size with { X = text.PreferredWidth + 2 * Margin };
         var (low, high) = CoordinateHelp.AreaOn(Canvas!, hint.Box);
         var (half, room) = (Plate.Size / 2, Canvas!.Box.Size / 2);

@@ -51,6 +51,8 @@ public sealed class CityInfoService : BaseService
         ShowReSelectRegion();
         Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
         Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
+        // The last one that he could have chosen is lost too.
+        Follow(RolePropertyManager.EXTRACITYCOUNT, () => { if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 }) ShowReSelectRegion(); });
         return true;
     }
 

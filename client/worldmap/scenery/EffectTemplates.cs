@@ -92,19 +92,22 @@ static class EffectTemplates
         if (!Sprites(out var all)) return null;
         var fight = new SceneObject("Fight");
         var root = Upright(fight);
-        var clouds = Emitter(root, "Dust", all["glow"], new()
-        {
-            Rate = 22, Loop = true, Life = new(0.6f, 1.2f),
-            Radius = 0.34f, Direction = 90, Spread = 80, Speed = new(0.05f, 0.25f),
-            Size = new(0.25f, 0.45f), EndSize = 1.8f,
-            Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
-        });
+        var clouds = Smoke(root, all["glow"], 22);
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         blades.Transform.LocalPosition = new(0, 0.5f, 0);
         Show(blades, all["swords"], 0.0026f);
         PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
         return fight;
     }
+
+    /// <summary>Lies over a field where armies fight.</summary>
+    static Particles Smoke(SceneObject field, Sprite picture, float rate) => Emitter(field, "Dust", picture, new()
+    {
+        Rate = rate, Loop = true, Life = new(0.6f, 1.2f),
+        Radius = 0.34f, Direction = 90, Spread = 80, Speed = new(0.05f, 0.25f),
+        Size = new(0.25f, 0.45f), EndSize = 1.8f,
+        Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
+    });
 
     /// <summary>What an army on its way leaves behind. It hangs under soldiers, who stand upright already.</summary>
     static SceneObject? Road()
@@ -122,7 +125,7 @@ static class EffectTemplates
         return road;
     }
 
-    /// <summary>Blades at rest over a glow like that of a camp fire.</summary>
+    /// <summary>Blades at rest over a glow like that of a camp fire, and the last smoke of the fight.</summary>
     static SceneObject? Standoff()
     {
         if (!Sprites(out var all)) return null;
@@ -137,7 +140,7 @@ static class EffectTemplates
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         glow.Transform.LocalPosition = blades.Transform.LocalPosition = new(0, 0.5f, 0);
         Show(blades, all["swords"], 0.0032f);
-        PutAboveArmies(glow, blades.Get<SpriteRenderer>()!);
+        PutAboveArmies(Smoke(root, all["glow"], 9), glow, blades.Get<SpriteRenderer>()!);
         return standoff;
     }
 
@@ -150,13 +153,21 @@ static class EffectTemplates
         word.Transform.LocalPosition = new(0, 0.5f, 0);
         Show(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
         PutAboveArmies(word.Get<SpriteRenderer>()!);
+        if (!Sprites(out var all)) return result;
+        // Gold on bright grass is hard to read.
+        var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
+        (shade.Transform.LocalPosition, shade.Transform.LocalScale) = (word.Transform.LocalPosition, new(2.4f, 1, 1));
+        Show(shade, new() { Texture = all["glow"].Texture, Area = all["glow"].Area }, 0.02f);
+        var dark = shade.Get<SpriteRenderer>()!;
+        (dark.Color, dark.SortingLayer, dark.SortingOrder) = (new(0.03f, 0.05f, 0.09f), "High", AboveArmies - 1);
         return result;
     }
 
+    const int AboveArmies = 400;
+
     static void PutAboveArmies(params ReadOnlySpan<Renderer> pictures)
     {
-        const int above = 400;
-        foreach (var picture in pictures) (picture.SortingLayer, picture.SortingOrder) = ("High", above);
+        foreach (var picture in pictures) (picture.SortingLayer, picture.SortingOrder) = ("High", AboveArmies);
     }
 
     static SceneObject? Stone()

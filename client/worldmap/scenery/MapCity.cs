@@ -175,7 +175,9 @@ public sealed class MapCity
     ResIDMaperPair? FindPicture(Tile on)
     {
         var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
-        return Find(ResIDMaper.IdOf(kind, level & 31, on.resClimate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
+        // Lords build alike everywhere, villages as their land asks for.
+        var climate = customStyleID < PlayerStyle && area is not null ? 1 + (int)RealmPage.LookOf((Ground)area.layer) : on.resClimate;
+        return Find(ResIDMaper.IdOf(kind, level & 31, climate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
 
         ResIDMaperPair? Find(uint id)
         {

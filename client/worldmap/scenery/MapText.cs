@@ -6,7 +6,7 @@ static class MapText
     public const int Height = 40;
     const int Width = 600;
 
-    public static AtlasText Add(string name, Transform parent, int size = 30)
+    public static AtlasText Add(string name, Transform parent, int size = 33)
     {
         var text = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<AtlasText>();
         (text.FontSize, text.Width, text.Height) = (size, Width, Height);

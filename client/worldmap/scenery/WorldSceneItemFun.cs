@@ -15,7 +15,7 @@ public static class WorldSceneItemFun
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
         if (!API.Setting.WorldSceneName && IsMinor(build)) return new("", "", "", "", default, default);
-        if (build is null) return new(land, "", "", "", API.MapRelationTools.SCENE_COLOR_REGION_NPC, default);
+        if (build is null) return new(land, "", "", "", MapText.Pale(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
         var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name
             && RuinsBattleDataService.Hides(build.ServerX, build.ServerY);

@@ -27,6 +27,7 @@ public sealed partial class MapTools
 
     public List<int> MapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, Widened(WindowVec), Scale, nSmallFragment);
     public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) => MapFragmentNumbersRotate(at, Widened(WindowVec), scale, nBigFragment);
+    public static List<int> AllBigFragments() => [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
     public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, new(290, 134), 1, nSmallFragment);
 
     /// <summary>The pieces under a turned window: two lattices of diagonal runs, and one run along its upper edge.</summary>
@@ -75,6 +76,9 @@ public sealed partial class MapTools
         float maxX = (x + half - y) * scale - limit.x * 0.5f, minX = limit.x * 0.5f - (y + half - x) * scale;
         var minY = limit.y * 0.5f - (y + x) * scale;
         var maxY = minY + TextureVec.y * scale - limit.y;
+        // A map smaller than its window stays in the middle.
+        if (maxX < minX) maxX = minX = (maxX + minX) / 2;
+        if (maxY < minY) maxY = minY = (maxY + minY) / 2;
         if (drag is not null) (drag.maxX, drag.minX, drag.maxY, drag.minY) = (maxX, minX, maxY, minY);
         turned = new(Math.Max(Math.Min(turned.X, maxX), minX), Math.Max(Math.Min(turned.Y, maxY), minY));
         offset = new((turned.X - turned.Y) / Diagonal, (turned.X + turned.Y) / Diagonal);

@@ -30,7 +30,7 @@ public sealed partial class MapTools
         : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre))
             .Select(static way => way.start);
 
-    /// <summary>Lands first, then cities and trade houses; each name once.</summary>
+    /// <summary>Lands first, then cities and trade houses. Of those that share a name, the one next to the player's city.</summary>
     public static List<MapSearchData> SearchInMap(string query)
     {
         if (string.IsNullOrEmpty(query)) return [];
@@ -43,14 +43,18 @@ public sealed partial class MapTools
             .Select(static house => (Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)), house.PosX, house.PosZ))
             .Where(static house => house.Name.Length > 0)
             .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)));
+        var home = API.Role.MainCityPos;
         return
         [
             .. lands.Concat(cities)
                 .Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
                 .Concat(tradeHouses)
                 .Where(place => place.strName.Contains(query, StringComparison.CurrentCultureIgnoreCase))
-                .DistinctBy(static place => place.strName),
+                .GroupBy(static place => place.strName)
+                .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),
         ];
+
+        static long Square(long distance) => distance * distance;
     }
 
     bool InWindow(int x, int y, IntVector2 centre)

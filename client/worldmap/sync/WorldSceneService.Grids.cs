@@ -128,6 +128,7 @@ public sealed partial class WorldSceneService
             var (at, number) = (Place(), args.GetInt());
             var owner = Map.GetTileByDataCoord(at)?.resId == allianceGold ? OfAlliance(number) : OfPlayer(number);
             ShowTile(Keep(at, owner, CityType.CONF_CITY_TYPE_BLOCK));
+            scene.AskAgain(at);
         }
 
         void Treasure()
@@ -287,6 +288,7 @@ public sealed partial class WorldSceneService
                     var tile = new TileInfo(at);
                     Map.WorldTile.AddTileInfo(at, tile);
                     scene.mWorldCity?.RefreshTile(tile);
+                    scene.AskAgain(at);
                 }
         }
 
@@ -306,12 +308,15 @@ public sealed partial class WorldSceneService
     {
         if (mWorldCity is { } city) city.RemoveAllianceFort(build.ServerX, build.ServerY);
         else Map.WorldBuild.RemoveBuildInfo(build.Coord);
+        AskAgain(build.Coord);
     }
 
-    /// <summary>The player looks at a tile that has just changed.</summary>
+    /// <summary>A tile has just changed: the player may look at it, or at a window about it.</summary>
     void AskAgain(uint coord)
     {
-        if (coord == mLastRequestDetailInfoCoord) Helper.worldTileCache.RequestTileDedailInfo((int)(coord >> 16), (int)(coord & 0xFFFF));
+        var (x, y) = ((int)(coord >> 16), (int)(coord & 0xFFFF));
+        if (coord == mLastRequestDetailInfoCoord) Helper.worldTileCache.RequestTileDedailInfo(x, y);
+        API.Event.Send(EventDefine.Place_Change, VarStores.Of(x, y));
     }
 
     /// <summary>Once for all answers of a moment.</summary>

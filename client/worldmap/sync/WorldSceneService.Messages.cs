@@ -108,10 +108,12 @@ public sealed partial class WorldSceneService
 
     void DeleteFort(int x, int y)
     {
-        mWorldCity?.RemoveAllianceFort(x, y);
         if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+        var coord = MathTools.SpellInt((ushort)x, (ushort)y);
+        // In a city there is no map to take it from, but it is gone all the same.
+        if (Map.WorldBuild.GetBuildInfo(coord) is { } build) RemoveBuild(build);
+        else AskAgain(coord);
         API.CommonUI.UpdateTileName();
-        AskAgain(MathTools.SpellInt((ushort)x, (ushort)y));
     }
 
     void OnBigTreasureCallBack(VarStore args)

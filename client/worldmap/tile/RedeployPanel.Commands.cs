@@ -100,7 +100,12 @@ public sealed partial class RedeployPanel
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
         [HelpBuildPersonal] = HelpToBuild(),
-        [Fort] = Window<AllianceFortEntrancePanelService>(At),
+        // The card and these commands would hide what the player wants to see.
+        [Fort] = new(static panel =>
+        {
+            API.UIService.Open<AllianceFortEntrancePanelService>(At(panel));
+            API.UIService.Close<RedeployPanelService>();
+        }, static _ => true),
         [Delete] = new(static panel =>
         {
             var place = At(panel);
@@ -117,6 +122,11 @@ public sealed partial class RedeployPanel
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = new(static panel =>
         {
+            if (PersonalBuildPanelSvr.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+                return;
+            }
             API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID));
             API.UIService.Close<RedeployPanelService>();
         }, static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)

@@ -99,7 +99,7 @@ public sealed partial class RedeployPanel
     {
         var (x, y) = (mBuildInfo!.ServerX, mBuildInfo.ServerY);
         if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(mTile!.areaID) is not { } area) return;
-        var effect = API.Buff.GetBufferInfo(area.OccupyBuffID) is { } buff ? $"{API.Text.GetUIString("BuffDesTitle")}\n{API.Text.GetBuffString(buff.BuffDes)}" : "";
+        var effect = API.Buff.GetBufferInfo(area.OccupyBuffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : "";
         Convert?.OnShowOccupation(mBuildInfo.Name, effect, API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)));
     }
 }

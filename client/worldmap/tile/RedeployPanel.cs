@@ -18,6 +18,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     [Child("UI")] SceneObject mUIRect = null!;
     [Child("UI/Mark")] CanvasRect mMark = null!;
+    [Child("UI/Mark/Ring")] SceneObject mRing = null!;
+    [Child("UI/Mark/Front")] SceneObject mRingBefore = null!;
     [Child("UI/SubGo/btns")] CanvasRect mCommands = null!;
     [Child("UI/SubGo/Card")] CanvasRect mCard = null!;
     [Child("UI/SubGo/Title")] CanvasRect mTitle = null!;
@@ -69,23 +71,28 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>What the commands cover of the screen.</summary>
     public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
 
-    /// <summary>Out of the way of the bars; where not all finds room, at least the card with the button below it, or the card alone.</summary>
+    /// <summary>
+    /// Out of the way of the bars. Where not all finds room, the list of marches gives way; or else at least the card with the button below it, or the card alone.
+    /// </summary>
     void StepClear()
     {
         var lord = mBtnOtherLord.Owner;
-        var step = StepOf([mCommands.Owner, mCard.Owner, lord]) ?? StepOf([mCard.Owner, lord], aside: false)
-            ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
-        if (step != default) Map.TileMap?.Shift(step);
+        var step = StepOf([mCommands.Owner, mCard.Owner, lord]) ?? StepOf([mCommands.Owner, mCard.Owner, lord], pushes: true)
+            ?? StepOf([mCard.Owner, lord], aside: false) ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        if (step == default) return;
+        Map.TileMap?.Shift(step);
+        // Aside of the bars there may be room for the button below, too.
+        place.Settle(StepClear);
     }
 
     /// <param name="aside">Not only up or down, which could take the commands off the screen.</param>
     /// <returns>Null when there is no room for these.</returns>
-    Vector2? StepOf(ReadOnlySpan<SceneObject> parts, bool aside = true)
+    Vector2? StepOf(ReadOnlySpan<SceneObject> parts, bool aside = true, bool pushes = false)
     {
         var area = SceneSign.AreaOf(parts, Canvas?.Eye);
-        var step = SceneSign.StepClear(area);
+        var step = SceneSign.StepClear(area, pushes);
         var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
-        return SceneSign.IsCovered(there) || !aside && step.X != 0 ? null : step;
+        return SceneSign.IsCovered(there, pushes) || !aside && step.X != 0 ? null : step;
     }
 
     public void Update(VarStore? varStore)
@@ -130,10 +137,25 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     float HalfRing => mMark.Size.X * (mBuildInfo is null ? FieldRing : CityRing) / 2;
 
+    /// <summary>How broad a building is, beside the first city of a player.</summary>
+    static float Breadth(WorldBuildInfo build)
+    {
+        const float least = 0.75f, most = 1.8f;
+        if (MapCity.Get(build.ServerX, build.ServerY, default)?.mResPair is not { } pair || MapSprites.OfCity(MapCity.PlayerStyle, 1) is not { } usual
+            || MapSprites.Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } shown) return 1;
+        return Math.Clamp(shown.Area.Width / usual.Area.Width, least, most);
+    }
+
     /// <summary>All close to the ring, and the card as high as its lines.</summary>
     void Arrange(float lines)
     {
-        mMark.LocalScale = new(mBuildInfo is null ? FieldRing : CityRing);
+        // Round broad ones it is flatter: their names stand right below them.
+        const float flatter = 0.55f;
+        var broader = mBuildInfo is null ? 0 : Breadth(mBuildInfo) - 1;
+        mMark.LocalScale = (mBuildInfo is null ? FieldRing : CityRing) * new Vector3(1 + broader, 1 + broader * flatter, 1);
+        // It lies on the ground: whatever stands there hides the far half.
+        mRing.SetActive(mBuildInfo is null);
+        mRingBefore.SetActive(mBuildInfo is not null);
         var half = HalfRing + Gap;
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -half - mCommands.Size.X / 2 };
         var x = cardLeft ? -half - mCommands.Size.X - Gap - mCard.Size.X / 2 : half + mCard.Size.X / 2;

@@ -7,11 +7,10 @@ public static class TilePicture
     public static void Show(CRawImage ground, CImage thing, Tile? tile, string view = "Tile")
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        // Cities fill the picture of the ground; anything smaller stands on it as on the map.
-        var picture = building is null ? tile?.Picture
-            : building.CityType > CityType.CONF_CITY_TYPE_MIN ? MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair
-            : null;
-        thing.OverrideSprite = picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName);
+        // Whatever stands there does so as on the map.
+        var picture = building is null ? tile?.Picture : MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair;
+        thing.OverrideSprite = picture is null ? null : MapSprites.Of(picture.PrefabPath)
+            .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.SpriteOf(tile, picture));
         API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath,
             view + (tile is null || building is not null && thing.OverrideSprite is null ? "City" : IsWater(tile) ? "Sea" : "Land"), "default");
         thing.Owner.SetActive(thing.OverrideSprite is not null);

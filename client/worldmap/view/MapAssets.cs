@@ -42,10 +42,10 @@ public sealed class MapAssets : IAssetSource
         return new(() => new Material(Shader.Named("Map/Path")!) { Name = path, Main = arrow });
     }
 
-    /// <summary>Food, wood, iron and stone, by how rich they are and by climate; iron looks the same everywhere.</summary>
+    /// <summary>Food, wood, iron and stone, by climate and by how rich they are.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
     {
-        const int iron = 3, lastKind = 4;
+        const int lastKind = 4;
         for (var kind = 1; kind <= lastKind; kind++)
             for (var level = 1; level <= Levels; level++)
                 for (var climate = 1; climate <= Climates; climate++)
@@ -54,10 +54,13 @@ public sealed class MapAssets : IAssetSource
                     yield return new()
                     {
                         ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources,
-                        ResourceID = 100 * kind + 10 * rich + (kind == iron ? 1 : climate switch { 1 => 2, 4 => 3, _ => 1 }),
+                        ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2,
                     };
                 }
     }
+
+    /// <summary>1 green, 2 dry, 3 cold, for a climate that counts from 1.</summary>
+    static int LookOf(int climate) => climate switch { 1 => 2, 4 => 3, _ => 1 };
 
     /// <summary>Veins of gold, special land and yards look the same everywhere.</summary>
     static IEnumerable<ResIDMaperPair> RareLand() =>
@@ -113,6 +116,7 @@ public sealed class MapAssets : IAssetSource
     /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>
     static IEnumerable<ResIDMaperPair> Cities()
     {
+        const int lastVillage = 62;
         var looks = Looks();
         foreach (var (from, to, picture) in ((CityType, CityType, int)[])
         [
@@ -126,6 +130,12 @@ public sealed class MapAssets : IAssetSource
             {
                 yield return new() { ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0), PrefabPath = MapSprites.Cities, ResourceID = picture };
                 if (kind > (int)CityType.CONF_CITY_TYPE_S) continue;
+                // Dry and cold land; the larger cities are built for the heat already.
+                foreach (var climate in picture > lastVillage ? [Climates] : (int[])[1, Climates])
+                    yield return new()
+                    {
+                        ResID = ResIDMaper.IdOf(CityKinds + kind, 1, climate), PrefabPath = MapSprites.Cities, ResourceID = 10 * picture + LookOf(climate),
+                    };
                 foreach (var (style, pictures) in looks)
                     for (var level = 1; level <= Levels; level++)
                         yield return new()

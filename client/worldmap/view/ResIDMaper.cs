@@ -8,12 +8,19 @@ public sealed class ResIDMaperPair
     public ushort subType;
     public int ResourceID;
     public string SpriteName { get => field ??= $"res_{ResourceID}"; set; }
+    /// <summary>How many pictures show the same; their names end in a number from 1 on.</summary>
+    public int Looks = 1;
     /// <summary>In 400ths of a tile; x counts to the left.</summary>
     public Vector3 Offset;
     /// <summary>In units of the map; y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
+    string[]? names;
     public string PrefabPath = "", effectPrefabPath = "", soundPath = "";
     public int subRegionID, styleID;
+
+    /// <summary>The picture for one of the places where it stands: a number that is always the same for the place.</summary>
+    public string SpriteAt(uint place) =>
+        Looks == 1 ? SpriteName : (names ??= [.. Enumerable.Range(1, Looks).Select(look => SpriteName + look)])[place % Looks];
 }
 
 /// <summary>The pictures of resources, cities and other buildings of the map, by what they are, their level and their climate.</summary>

@@ -85,7 +85,7 @@ public sealed class Scenery
         {
             at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
             var everyOther = (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
-            if (sprites.TryGetValue(picture.SpriteName, out var resource))
+            if (sprites.TryGetValue(SpriteOf(tile, picture), out var resource))
                 into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: everyOther);
             return;
         }
@@ -109,6 +109,9 @@ public sealed class Scenery
             into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), scale, mirrored: (chance >> 24 & 1) != 0);
         }
     }
+
+    /// <summary>Which of the pictures of its land a tile shows.</summary>
+    public static string SpriteOf(Tile tile, ResIDMaperPair picture) => picture.SpriteAt(Hash(tile.dataX, tile.dataY, 6));
 
     static Sprite? Choose((Sprite Sprite, int Chance)[] all, int chance)
     {

@@ -13,22 +13,18 @@ public sealed partial class Tile
     SceneObject? resEffect;
     AtlasText? landName;
 
-    /// <summary>Writes below the field what it is; an empty text takes that away.</summary>
+    /// <summary>Writes below the field what it is, unless something is built over it; an empty text takes that away.</summary>
     public void ShowName(string text)
     {
-        if (text == "")
-        {
-            if (landName is { Alive: true, Owner.ActiveSelf: true }) landName.Owner.SetActive(false);
-            return;
-        }
-        var root = GetCityInfoRoot().Transform;
         if (landName is not { Alive: true })
         {
-            landName = MapText.Add("Land", root, NameSize);
+            if (text == "") return;
+            landName = MapText.Add("Land", GetCityInfoRoot().Transform, NameSize);
             landName.Pivot = new(0.5f, NameBelow);
         }
+        else if (text != "") GetCityInfoRoot();                 // brings it to where the tile is now
         landName.Text = text;
-        landName.Owner.SetActive(true);
+        landName.Owner.SetActive(text != "" && resVisible);
     }
 
     public void CreateResEffect(string path)

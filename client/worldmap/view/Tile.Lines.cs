@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The line round an area: each tile at its edge draws pieces of it. The sea counts as no area.</summary>
+/// <summary>
+/// The line round an area: each tile at its edge draws pieces of it. The sea and rivers count as no area. Land that nobody holds has one line
+/// to its neighbours, which one of the two draws, and none to water.
+/// </summary>
 public sealed partial class Tile
 {
     public enum TileCornerDir { Top_Left, Top_Right, Bot_Left, Bot_Right }
@@ -45,16 +48,25 @@ public sealed partial class Tile
             var (right, down) = (dir % 2 == 0 ? -1 : 1, dir < 2 ? -1 : 1);
             var shape = GetCornerShape(right, down);
             if (shape == TileCornerShape.NONE) continue;
-            Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
-            if (shape == TileCornerShape.Round && map.mapData.GetAreaByIndex(GetAreaIndex(dataX + right, dataY + down)) is { } beyond)
+            if (Shows(0, down) && Shows(right, 0)) Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
+            else
+                // Three areas meet here, and the line to one of them is not this one's.
+                foreach (var half in halfSides)
+                    if ((half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down) && Shows(half.BeyondX, half.BeyondY))
+                        Piece(half.Sprite, area?.lineAtlas, 1);
+            if (shape != TileCornerShape.Round) continue;
+            var outside = GetAreaIndex(dataX + right, dataY + down);
+            if (map.mapData.GetAreaByIndex(outside) is { } beyond && (beyond.lineAtlas is not null || Draws(outside, filterAreaID)))
                 Piece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
         foreach (var half in halfSides)
         {
             var ends = !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
-            if (ends && Own(half.BesideX, half.BesideY)) Piece(half.Sprite, area?.lineAtlas, 1);
+            if (ends && Own(half.BesideX, half.BesideY) && Shows(half.BeyondX, half.BeyondY)) Piece(half.Sprite, area?.lineAtlas, 1);
         }
 
+        bool Shows(int right, int down) => area?.lineAtlas is not null || Draws(filterAreaID, GetAreaIndex(dataX + right, dataY + down));
+        static bool Draws(ushort one, ushort other) => other != 0 && other != Outside && one != Outside && one > other;
         bool Own(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
 
         void Piece(string sprite, Atlas? own, float side)

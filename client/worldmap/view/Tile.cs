@@ -115,6 +115,7 @@ public sealed partial class Tile
         s_VisibleMap[key] = value;
         if (resVisible == value) return;
         resVisible = value;
+        if (landName is { Alive: true }) landName.Owner.SetActive(value && landName.Text != "");
         regin.ThingsChanged();
     }
 

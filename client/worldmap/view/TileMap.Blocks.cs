@@ -106,7 +106,7 @@ public sealed partial class TileMap
     Rect UpdateView(Vector3 point)
     {
         var seen = Round(visibleRectangel, point);
-        GetRegin(point)?.CheckVisible(seen);
+        GetRegin(Vector3.Clamp(point, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0)))?.CheckVisible(seen);
         return Round(freeRectangle, point);
 
         static Rect Round(Rect size, Vector3 point) => size with { X = point.X - size.Width / 2, Y = point.Y - size.Height / 2 };

@@ -13,7 +13,7 @@ void main() {
     float inside = over(river | sea), open = over(sea);
     float ragged = texture(_Variation, uv / 8.0).g - 0.5;
     float depth = inside + ragged * 0.7 * min(inside, 1.0 - inside) * 2.0;
-    if (depth < 0.2) discard;
+    if (depth < 0.33) discard;
 
     float t = _Time * 0.07;
     vec2 ripple = vec2(texture(_Variation, uv / 2.5 + vec2(t, t * 0.8)).g, texture(_Variation, uv / 2.5 - vec2(t * 0.7, t)).g);
@@ -23,9 +23,10 @@ void main() {
     water += glint * vec3(0.10, 0.13, 0.13);
 
     float line = 0.47 + 0.012 * sin(_Time * 1.1 + ragged * 20.0);
-    vec3 bank = mix(vec3(0.42, 0.37, 0.24), vec3(0.27, 0.25, 0.17), smoothstep(0.3, line, depth));
+    // Pale sand, which lies in grass as well as in snow.
+    vec3 bank = mix(vec3(0.66, 0.62, 0.42), vec3(0.50, 0.47, 0.31), smoothstep(0.38, line, depth));
     float wet = smoothstep(line - 0.015, line + 0.015, depth), foam = smoothstep(0.035, 0.0, abs(depth - line - 0.02)) * 0.3;
-    float shown = smoothstep(0.24, 0.42, depth) * (1.0 - smoothstep(0.0, 0.9, open));
+    float shown = smoothstep(0.34, 0.43, depth) * (1.0 - smoothstep(0.0, 0.9, open));
     vec3 c = mix(bank, water, wet) + foam;
     result = vec4(c * shown, shown);
 }

@@ -65,7 +65,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
                 News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
             }
-            else session.Refuse("UIAlliance_NoRight");
+            // He may have left while the leader looked at the list.
+            else session.Refuse(member is null || Alliances.MemberRow(alliance, member) is null ? "UIAlliance_NoMember" : "UIAlliance_NoRight");
             Reply(session, IsExpelled, may ? Yes : No);
         }));
         On(Dissolve, (session, _) => WithAlliance(session, alliance =>
@@ -77,6 +78,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 session.Server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
                 Alliances.Dissolve(session.World, alliance, session.Clock.Now);
                 foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
+                // Others may look at it just now.
+                foreach (var player in server.Sessions.Values) DiplomacyFeature.Show(player, alliance);
                 session.Server.Rules.Feature<ChatFeature>().Forget(alliance);
             }
             else session.Refuse("UIAlliance_NoRight");
@@ -231,7 +234,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")),
             alliance.Table("requests").Rows.Count,
             alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"),
-            alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), Nations.ColourOf(alliance),
+            Alliances.OffersTo(session.World, alliance), Nations.ColourOf(alliance),
             new WideText(alliance.Text("short name")), FamousCities.Of(alliance).Count, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"),
                 alliance.Int("closed"), alliance.Int("orders"), OldNations.OfLeader(leader));
     });

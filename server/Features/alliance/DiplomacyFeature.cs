@@ -168,13 +168,17 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
     }
 
+    /// <summary>An alliance is no more: nobody stands to it in any way.</summary>
+    public static void Show(Session session, Thing gone) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(gone.Text("name")), Nothing);
+
     void Show(Player member, Thing own, Thing other) => server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1,
         new WideText(other.Text("name")), Alliances.Between(own, other));
 
     /// <summary>Both sides see it on the map at once, and read of it in their logs.</summary>
     void Tell(Thing own, Thing other, int kind)
     {
-        const int made = 2, ended = 3;
+        const int made = 0, ended = 3;
         foreach (var (here, there) in ((Thing, Thing)[])[(own, other), (other, own)])
         {
             Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"),
@@ -207,11 +211,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     void TellOther(Session session, Thing other)
     {
-        var own = Alliances.Of(session.Me);
+        var (own, leader) = (Alliances.Of(session.Me), session.World.PlayerBy(other.Text("leader")));
         Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other),
             (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
-            new WideText(session.World.PlayerBy(other.Text("leader"))?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
+            new WideText(leader?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
-            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), 0]);
+            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), OldNations.OfLeader(leader)]);
     }
 }

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next.</summary>
+/// <summary>Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, and which famous cities it holds.</summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
     const int Changed = 13;
@@ -29,6 +29,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         var all = new HashCode();
         all.Add(alliance.Text("heir"));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
+        foreach (var city in FamousCities.Of(alliance)) all.Add((city.Int("x"), city.Int("y"), city.Int("level")));
         return all.ToHashCode();
     }
 }

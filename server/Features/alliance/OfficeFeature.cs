@@ -21,7 +21,9 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         {
             var offices = OfficesOf(alliance);
             Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office =>
-                new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) })]);
+                new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) }),
+                // Behind them all, so that whoever doesn't know of them reads the rest as before.
+                .. offices.Select(office => (object)(server.World.PlayerNamed(HolderOf(alliance, office).Value)?.Thing.Int("PhotoID") ?? 0))]);
         });
         On(Holders, (session, _, alliance) =>
         {
@@ -106,7 +108,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 });
         });
         On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance),
-            () => (alliance["heir"], alliance["handed over"]) = ("", 0L)));
+            () =>
+            {
+                if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, "UIAlliance_LeadsOn", session.Me.Name, alliance.Text("name"));
+                (alliance["heir"], alliance["handed over"]) = ("", 0L);
+            }));
         On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"),
             new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));
         router.EverySecond(now =>

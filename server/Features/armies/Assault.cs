@@ -86,6 +86,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
+        if (FamousCities.IsForAlliances(city.Kind)) Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, city.Name, city.Place);
+        else if (city.Owner is { } attacked) Cities.TellAlliances(server, player, attacked, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
         return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city)).Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
@@ -101,10 +103,20 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         });
     }
 
+    /// <summary>Who was away reads there of what belongs to a whole alliance.</summary>
+    void Log(Thing? holders, AllianceNews attacks, AllianceNews attacked, string what, (int X, int Y) place)
+    {
+        var own = Alliances.Of(player);
+        foreach (var (alliance, news) in ((Thing?, AllianceNews)[])[(own, attacks), (holders, attacked)])
+            if (alliance is not null)
+                Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, player.Name, own?.Text("name") ?? "", "", "", what, $"{place.X}", $"{place.Y}");
+    }
+
     /// <summary>Whoever breaks its walls pulls it down: no alliance wants the fort of another.</summary>
     Outcome OnFort(Thing fort)
     {
         var (prize, now) = (BattlePrize.Fort(fort), server.Clock.Now);
+        Log(Forts.AllianceOf(server.World, fort), AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort));
         var armies = Garrisons.At(server.World, Forts.PlaceOf(fort))
             .Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
         return new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
@@ -148,6 +160,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         else
         {
             (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', carried));
+            Cities.TellAlliances(server, player, loser, city);
             LostCities.Lose(server, loser, LostCities.Taken);
             News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
         }

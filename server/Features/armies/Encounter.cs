@@ -43,7 +43,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
             // Its guards fell to an earlier blow.
             if (holder is null && won is { Taken: 1, IsCity: true })
                 won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
-            Tell(server.World.NextUid('B'), 0, won, attacker, BattleSide.Nobody, battle, holder);
+            Tell(server.World.NextUid('B'), 0, won, attacker, holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder), battle, holder);
             return Outcome.Won;
         }
         // Somebody may have been challenged.

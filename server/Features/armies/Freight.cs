@@ -73,14 +73,15 @@ public static class Freight
             _ => null,
         };
 
-    /// <summary>Takes the goods out of the stores of the army's home.</summary>
+    /// <summary>Takes the goods out of the stores of the army's home. Whoever lives in a fort has no reserves of a city at hand.</summary>
     /// <returns>The load, or null when they aren't there, not welcome, or too much for the army.</returns>
     public static string? Load(Player player, Thing army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
-        if (goods.Count == 0 || player.City(army.Text("CityUID")) is not { } home) return null;
+        if (goods.Count == 0) return null;
+        var home = player.City(army.Text("CityUID"));
         if (goods.Select(static part => part.Kind).Distinct().Count() < goods.Count
             || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))) return null;
-        if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? Reserves.Count(home, ClassOf(part.Kind))
+        if (goods.Any(part => part.Amount > (IsSoldiers(part.Kind) ? home is null ? 0 : Reserves.Count(home, ClassOf(part.Kind))
             : Purse.Resource(player, (int)part.Kind)))) return null;
         if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > RoomOf(player, army)) return null;
         foreach (var (kind, amount) in goods) Put(player, home, kind, -amount);

@@ -309,6 +309,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             Garrisons.Calm(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
             army["PredictTime"] = 0L;
+            if (purpose == March.Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
+                News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
             if (purpose != March.Build) return;
             if (Forts.At(server.World, place.X, place.Y) is { } site) server.Rules.Feature<FortFeature>().Help(site);
             else server.Rules.Feature<EstateFeature>().Help(place.X, place.Y);

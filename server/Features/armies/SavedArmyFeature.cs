@@ -25,9 +25,16 @@ sealed class SavedArmyFeature : IFeature
 
     static Table Saved(Session session) => session.Role.Table("CustomFormationRec");
 
+    /// <summary>Those who still serve.</summary>
+    static List<(int Position, Thing Hero)> HeroesOf(Session session, Row saved) =>
+        [.. Enumerable.Range(Armies.Chief, Armies.LastPosition)
+            .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!)).Where(static place => place.Hero is not null)];
+
     static void OnSave(Session session, Args args)
     {
         var (name, army) = (args.Text().Trim(), Armies.Of(session.Me, args.Text()));
+        // Nobody sees a formation of heroes who have all left.
+        foreach (var row in Saved(session).Rows.Where(row => HeroesOf(session, row).Count == 0).ToList()) row.Table.Remove(row);
         if (name.Length is 0 or > LongestName || !PlayerNames.IsPlain(name)) session.Refuse("ErrorCode21109");
         else if (Saved(session).Rows.Count >= MostSaved) session.Refuse("Army_SavedFull", MostSaved);
         else if (army is not null && Armies.IsLed(army))
@@ -43,16 +50,14 @@ sealed class SavedArmyFeature : IFeature
     {
         var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));
         if (saved is null) return;
-        var heroes = Enumerable.Range(Armies.Chief, Armies.LastPosition)
-            .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))))
-            .Where(static place => place.Hero is not null).ToList();
-        var free = heroes.Where(place => Heroes.HeldBy(session.Me, place.Hero!) is null).ToList();
+        var heroes = HeroesOf(session, saved);
+        var free = heroes.Where(place => Heroes.HeldBy(session.Me, place.Hero) is null).ToList();
         if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts"))
             session.Refuse("CreateArmyMaxCount");
         else if (free.Count == 0) session.Refuse(Heroes.Busy);
         else
         {
-            foreach (var (position, hero) in free) Armies.Join(session.Me, army, hero!, position, saved.Int("formation id"));
+            foreach (var (position, hero) in free) Armies.Join(session.Me, army, hero, position, saved.Int("formation id"));
             if (free.Count < heroes.Count) session.Refuse("Army_SavedMissing", heroes.Count - free.Count);
             ArmyFeature.TellHeroes(session, army);
         }

@@ -44,7 +44,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             .Reverse().OrderByDescending(static one => one.Report.Long("battle time"))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(one =>
-            source == Alliance ? [.. BattleReports.ItemOf(one.Report), new WideText(one.Owner.Name)] : BattleReports.ItemOf(one.Report))]);
+            source == Alliance ? [.. BattleReports.ItemOf(one.Report, session.Me), new WideText(one.Owner.Name)] : BattleReports.ItemOf(one.Report, session.Me))]);
     }
 
     IEnumerable<Player> Allies(Player me) => server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
@@ -63,7 +63,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         if (source == Personal) BattleReports.Read(session.Me, uid);
         object[] battle = [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
         if (source == Shared && BattleReports.Find(owner, uid) is { } report)
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendShared, .. BattleReports.ItemOf(report), .. battle]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendShared, .. BattleReports.ItemOf(report, session.Me), .. battle]);
         else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendDetail, .. battle, uid]);
     }
 
@@ -91,6 +91,6 @@ sealed class ReportFeature(LocalServer server) : IFeature
     {
         var (source, uid) = (args.Int(), args.Text());
         var earlier = OwnerOf(session.Me, source, uid) is { } owner ? BattleReports.Before(owner, uid).ToList() : [];
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendSeries, earlier.Count, uid, .. earlier.SelectMany(BattleReports.ItemOf)]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendSeries, earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
     }
 }

@@ -113,7 +113,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
     /// <summary>Why a player's armies can't help to build there, as a text key; null when they can.</summary>
     public string? HelpRefusal(Player player, int x, int y)
     {
-        if (Fields.HolderOf(server.World, x, y) is not { } lord || !Targets.AreAllies(lord, player)) return "March_Foreign";
+        // Whoever is called to build where nobody lives comes too late.
+        if (Fields.HolderOf(server.World, x, y) is not { } lord) return "Fort_Gone";
+        if (!Targets.AreAllies(lord, player)) return "March_Foreign";
         return Estates.At(lord, x, y) is { } building && building.Int("state") != Stands ? null : "Fort_NoWork";
     }
 

@@ -112,8 +112,12 @@ sealed class FortFeature(LocalServer server) : IFeature
     static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orders)
     {
         var goods = fort is null ? [] : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
-        var refusal = alliance.Int("level") < level.Int("GuildLevelLimit") ? "ui_form_guild_106"
-            : level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
+        if (alliance.Int("level") < level.Int("GuildLevelLimit"))
+        {
+            session.Refuse("UI_AllianceLvUnlock", level.Int("GuildLevelLimit"));
+            return false;
+        }
+        var refusal = level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
             : alliance.Int("orders") < level.Int(orders) ? "war_insufficient_amount"
             : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "UILessRes" : null;
         if (refusal is not null)
@@ -149,7 +153,11 @@ sealed class FortFeature(LocalServer server) : IFeature
         var isNew = !Forts.Stands(fort);
         (fort["level"], fort["damage"]) = (fort.Int("level") + 1, 0);
         if (isNew) Forts.Tell(fort, server.Clock.Now, FortNews.Finished, server.World.PlayerBy(fort.Text("founder"))?.Name ?? "");
-        if (Forts.AllianceOf(server.World, fort) is { } alliance) News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
+        if (Forts.AllianceOf(server.World, fort) is { } alliance)
+        {
+            News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
+            if (isNew) Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortBuilt, NewsKind.Events, "", fort.Text("name"), "", $"{fort["x"]}", $"{fort["y"]}");
+        }
         EndWork(fort);
     }
 

@@ -83,7 +83,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     void SendOut(Session session, Thing fort, int purpose, (int X, int Y) target)
     {
         if (!MayOrder(session, fort)) return;
-        var (ready, marches, refusal) = (Ready(fort), 0, "Fort_NobodyReady");
+        var (ready, marches, refusal, hindered) = (Ready(fort), 0, "Fort_NobodyReady", default(Player));
         var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != Alliances.Of(session.Me)?.Uid;
         if (purpose is not (March.Fight or March.Defend)) refusal = "March_Unknown";
         else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_TooFar";
@@ -94,11 +94,17 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             if (purpose == March.Fight && Cities.HolderOf(server, target) is not null)
                 ready.RemoveAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
             foreach (var (player, army) in ready)
-                if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is { } why) refusal = why;
-                else marches++;
+                if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is not { } why)
+                {
+                    marches++;
+                    if (player != session.Me) News.Say(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
+                }
+                // What hinders whoever gives the order comes first.
+                else if (hindered != session.Me) (refusal, hindered) = (why, player);
         }
         if (marches > 0) Pay(fort);
-        else session.Refuse(refusal);
+        else if (hindered is null || hindered == session.Me) session.Refuse(refusal);
+        else session.Refuse("Fort_Hindered", new WideText(hindered.Name));
     }
 
     /// <summary>The id of an alliance, or of a player without one.</summary>

@@ -26,6 +26,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             EndRequest(session.Me, other);
             Add(session.Me, Friends, other);
             Add(other, Friends, session.Me);
+            News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
         });
         On(Refuse, (session, other, _) => EndRequest(session.Me, other));
         On(DropFriend, (session, other, _) =>
@@ -50,7 +51,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whoever is shut out has heard so before, and his greeting goes nowhere.</summary>
-    static void Ask(Session session, Player other, Args args)
+    void Ask(Session session, Player other, Args args)
     {
         var message = args.Text();
         if (Has(other, Blocked, session.Me)) return;
@@ -61,6 +62,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         {
             row["message"] = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, HasAsked, new WideText(other.Name));
+            News.Say(server, other, "UIFunc_Asks", session.Me.Name);
         }
     }
 }

@@ -54,7 +54,7 @@ sealed class EquipmentFeature : IFeature
         var recipe = GameTables.Get("EquItemComprise").Find("ID", args.Int());
         args.Text();                                                                         // the product, which the recipe tells
         if (recipe is null || recipe.Int("Era") <= Eras.Now(session.World)) return recipe;
-        session.Refuse("UI_Equip14");
+        session.Refuse("Fort_Era");
         return null;
     }
 

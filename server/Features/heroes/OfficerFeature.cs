@@ -24,7 +24,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         On(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, Begin);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, static (session, args) =>
         {
-            if (At(session.Me, args.Int()) is { } hero) TakeGift(session.Me, hero);
+            if (At(session.Me, args.Int()) is { } hero && TakeGift(session.Me, hero) is { Count: > 0 } gift) Rewards.Show(session, gift);
         });
         router.EverySecond(now =>
         {
@@ -220,12 +220,13 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         return risen;
     }
 
-    static void TakeGift(Player player, Thing hero)
+    static List<Drop> TakeGift(Player player, Thing hero)
     {
-        if (hero.Int("AJState") != Done) return;
-        Rewards.Give(player, hero.Text("AJGiftInfo").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        if (hero.Int("AJState") != Done) return [];
+        var given = Rewards.Give(player, hero.Text("AJGiftInfo").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static part => part.Split(':')).Select(static part => Rewards.One(part[0], int.Parse(part[1]))));
         Offer(player, hero);
         (hero["AJGiftInfo"], hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = ("", 0, 0L, Free);
+        return given;
     }
 }

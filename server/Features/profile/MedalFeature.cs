@@ -1,4 +1,5 @@
 using Common;
+using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
@@ -22,6 +23,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
             if (RowOf(session.Me, args.Text()) is { } medal && medal.Int("shown") != 0) Turn(session.Me, medal, 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Give, OnGive);
+        router.EveryDay(static player => player.Thing["MedalGiftCount"] = 0);
     }
 
     /// <summary>What the medals that others can see do for their owner.</summary>
@@ -46,8 +48,13 @@ sealed class MedalFeature(LocalServer server) : IFeature
     {
         var (medal, friend, amount) = (args.Text(), args.Text(), args.Int());
         if (amount != 1 || GameTables.Get("Hero").Find("ID", medal) is not { } card || !card.Bool("CanBeGive") || RowOf(session.Me, medal) is null
-            || session.Role.Table("friend_rec").RowBy("player uid", friend) is null || session.World.PlayerBy(friend) is not { } receiver
-            || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price) return;
+            || session.World.PlayerBy(friend) is not { } receiver || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price) return;
+        // He may have ended the friendship meanwhile.
+        if (!Acquaintances.Has(session.Me, Acquaintances.Friends, receiver))
+        {
+            session.Refuse("UIFunc_NoFriend", new WideText(receiver.Name));
+            return;
+        }
         if (!Purse.PayMoney(session.Me, price.Int("GiftCostTYPE") == Silver ? Purse.Silver : Purse.Copper, price.Long("GiftCost")))
         {
             session.Refuse("UI_CollectionsLessMoney");

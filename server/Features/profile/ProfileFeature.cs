@@ -34,7 +34,11 @@ sealed class ProfileFeature : IFeature
 
     static void OnQuery(Session session, Args args)
     {
-        if (session.World.PlayerNamed(args.Text()) is not { } player)
+        var name = args.Text();
+        // Old lines name him as he was called then.
+        var player = session.World.PlayerNamed(name)
+            ?? session.World.Players.FirstOrDefault(other => name.Length > 0 && other.Thing.Text("OldName").Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (player is null)
         {
             session.Refuse("UIFunc_Nobody");
             return;

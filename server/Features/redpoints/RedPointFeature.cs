@@ -17,7 +17,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_ADD_MEMBER],
             static player => Alliances.HasRight(player, AllianceRight.TakeMembers) ? Alliances.Of(player)?.Table("requests").Rows.Count ?? 0 : 0),
         ([NEW_NOTIFY_GUILD, NEW_NOTIFY_GUILD_RELATION], static player => Alliances.HasRight(player, AllianceRight.Diplomacy) && Alliances.Of(player) is { } own
-            ? player.World.All(Alliances.Kind).Count(other => other != own && Alliances.IsOffered(other, own)) : 0),
+            ? Alliances.OffersTo(player.World, own) : 0),
         ([NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET], LuckGiftFeature.WaitingFor),
         ([NEW_NOTIFY_ARMY], static player => Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts")
             && player.Own(Schema.HeroOwner).Any(hero => Heroes.HeldBy(player, hero) is null) ? 1 : 0),

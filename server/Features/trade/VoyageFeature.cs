@@ -64,8 +64,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     {
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
             return Voyage.Of(march.Int("purpose")) is { Purpose: not March.ToHouse } ? "Trade_AtSea" : null;
-        if (Trades.With(player, army) is not { } trade) return null;
-        return trade.Int("state") < Trades.Opens ? "Trade_Unsold" : Trades.FreeBoxes(trade) > 0 ? "Trade_BoxesLeft" : null;
+        return Trades.With(player, army) is { } trade ? SeaTrade.Holds(trade.Int("state") >= Trades.Opens, Trades.FreeBoxes(trade)) : null;
     }
 
     /// <summary>A fleet with an order leaves for the house where it buys.</summary>

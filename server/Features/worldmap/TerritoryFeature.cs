@@ -72,6 +72,13 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             if (!own.Contains(row.Int("area id"))) row.Table.Remove(row);
     }
 
+    /// <summary>Whether no fog hides a place from a player.</summary>
+    public static bool IsClear(LocalServer server, Player player, int x, int y)
+    {
+        var (area, province) = server.Places.AreaAt(x, y);
+        return IsClear(player, area, province);
+    }
+
     static bool IsClear(Player player, int area, int province) =>
         player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
             || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);

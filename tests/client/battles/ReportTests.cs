@@ -64,6 +64,14 @@ public sealed class ReportTests : GameTest
         Assert.Equal(70, Assert.Single(Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList).soliderCount);
     }
 
+    [Fact]
+    public void What_the_climate_took_is_told_in_words()
+    {
+        LoadTexts();
+        var lines = BattleReportStory.Lines(Read(ShowAttack.Attack, "33,3,0,13,0#"), new());
+        Assert.Contains("Hot climate", Assert.Single(lines, static line => line.Contains("on the way", StringComparison.Ordinal)));
+    }
+
     /// <summary>By other rules it would end otherwise than its report says.</summary>
     [Fact]
     public void Only_a_battle_of_todays_rules_can_be_watched()

@@ -12,7 +12,7 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 /// <summary>Armies that cross the city are where the server's clock says, whenever a player comes to look.</summary>
 public sealed class ArmyLineTests : GameTest
 {
-    /// <summary>From the castle over (-7, 3) to (-12, 6.5), in six seconds either way.</summary>
+    /// <summary>From the castle's gate over the corners of its square at (0, -3.1) and (-7, 0.4) to (-12, 2.9), in six seconds either way.</summary>
     const int Line = 1;
 
     readonly ScenePathingHelper people = new();
@@ -28,9 +28,9 @@ public sealed class ArmyLineTests : GameTest
     static ChallengeMarchData March(ChallengeState state, int secondsAgo) => new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
 
     [Theory]
-    [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, 2)]
-    [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 4.75f)]
-    [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 4.75f)]
+    [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, -0.8f)]
+    [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 1.65f)]
+    [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 1.65f)]
     public void An_army_stands_where_it_must_be_by_now(ChallengeState state, int secondsAgo, float x, float y)
     {
         people.UpdateChallengeArmy(Line, March(state, secondsAgo));

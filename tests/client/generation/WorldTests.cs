@@ -7,7 +7,7 @@ using Xunit;
 
 namespace ClientTests.Generation;
 
-public sealed class WorldTests : ClientTest
+public sealed class WorldTests : GameTest
 {
     const int Side = 512;
 

@@ -21,4 +21,14 @@ public class SceneSignTests : UiTest
         var step = SceneSign.StepClear(new(x, y, 100, height));
         Assert.Equal((freeX, freeY), (x + step.X, y + step.Y));
     }
+
+    [Fact]
+    public void Commands_push_a_bar_away_that_gives_way()
+    {
+        Box("List", NewCanvas().Transform, 200, 200, 0, 0).Owner.Add<Bar>().givesWay = true;
+        Steps(1);
+        Rect sign = new(600, 320, 100, 100);
+        Assert.NotEqual(default, SceneSign.StepClear(sign));
+        Assert.Equal(default, SceneSign.StepClear(sign, pushes: true));
+    }
 }

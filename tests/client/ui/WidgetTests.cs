@@ -38,6 +38,20 @@ public class WidgetTests : UiTest
         Assert.Equal(("Written", ""), (text.text, text.UIString));
     }
 
+    [Theory]
+    [InlineData("", "abcdefg", "abcde")]
+    [InlineData("old", "new text", "new t")]            // pasted over the whole
+    [InlineData("ab--", "ab12345--", "ab1--")]          // pasted into the middle: what stood there stays
+    [InlineData("abcde", "abXcde", "abcde")]
+    public void Of_a_text_that_is_too_long_as_much_gets_in_as_there_is_room_for(string before, string written, string read)
+    {
+        var field = New<CInputField>();
+        field.MostWidth = 5;
+        field.Text = before;
+        field.Text = written;
+        Assert.Equal(read, field.Text);
+    }
+
     [Fact]
     public void An_image_shows_sprites_by_name_and_a_copy_shows_the_same()
     {

@@ -42,6 +42,16 @@ public sealed class StrategicMapTests : ClientTest
         Assert.Equal(turned.X, (offset.X + offset.Y) * MapTools.One45Sin, 0.1f);
     }
 
+    [Fact]
+    public void A_world_smaller_than_its_window_stays_in_the_middle()
+    {
+        var drag = new SceneObject("Map").Add<DragableMap>();
+        var offset = new Vector2(900, 900);
+        map.LimitDeltaVect(ref offset, out var turned, map.LimitVec, new(4096, 4096), 0.05f, drag);
+        Assert.Equal(0, turned.Length(), 1f);
+        Assert.Equal((drag.minX, drag.minY), (drag.maxX, drag.maxY));
+    }
+
     /// <summary>Who looks for a place sees it, wherever it lies.</summary>
     [Theory]
     [InlineData(4096, 4096)]

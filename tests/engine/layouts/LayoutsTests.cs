@@ -135,7 +135,8 @@ public class LayoutsTests : CanvasTest
         var window = new Window();
         var root = Layouts.Build("Test");
         Layouts.Bind(window, root);
-        Assert.Equal(("Close", "List", "Close"), (window.Close.Name, window.List.Name, window.Caption.Text));
+        // In the game the words of a sample would name what nobody knows yet.
+        Assert.Equal(("Close", "List", ""), (window.Close.Name, window.List.Name, window.Caption.Text));
         Write("Broken", "panel Broken\n  A kind=nothing\n  B vlist cell=NoCell");
         Layouts.Use(folder);
         Assert.Equal([

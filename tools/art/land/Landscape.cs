@@ -9,7 +9,6 @@ sealed class Landscape
     public int Seed { get; init; } = 1;
     /// <summary>Height of the far mountains.</summary>
     public float Peaks { get; init; } = 2600;
-    public float SnowLine { get; init; } = 1250;
     /// <summary>Height of the hills between them and the eye.</summary>
     public float Hills { get; init; } = 420;
     /// <summary>Half the width of the valley that leads into the picture.</summary>
@@ -22,6 +21,9 @@ sealed class Landscape
 
     /// <summary>So far from the eye lies open, trampled ground without woods.</summary>
     public float Field { get; init; }
+    public Cover Cover { get; init; } = new();
+    /// <summary>Half the width of a road that winds over the field, in metres; 0 for none.</summary>
+    public float Road { get; init; }
 
     /// <summary>Height over the water.</summary>
     public float Height(float x, float z, int detail)

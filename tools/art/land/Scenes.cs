@@ -10,16 +10,18 @@ namespace ArtTool.Land;
 sealed class Scenes(ModelPainter models)
 {
     /// <summary>
-    /// scene dawn|day|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0], and below it
+    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0] [cover=snow] [road=0], and below it
     /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]: a model that stands so far away; x and tall are parts of the picture, "eye" is how near one
     /// stands to it
+    ///   MODEL x at=.6 [tall=.3] [units=12]: one that stands on the ground which shows at that height, and throws a shadow
     ///   MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]: a place that the viewer stands in; it fills the picture, and the land shows behind it
     /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "1280x720"));
         var land = new Landscape { Seed = r.Count("seed", r.Seed % 1000), Peaks = r.Number("peaks", 2600), Hills = r.Number("hills", 420),
-            Valley = r.Number("valley", 900), Bend = r.Number("bend", 900), Rise = r.Number("rise", 0), Field = r.Number("field", 0) };
+            Valley = r.Number("valley", 900), Bend = r.Number("bend", 900), Rise = r.Number("rise", 0), Field = r.Number("field", 0),
+            Cover = Cover.Of(r.Text("cover", "")), Road = r.Number("road", 0) };
         var air = Weather.Of(r.Word(0, "dusk"), r.Number("sun", -.35f));
         int width = (int)size[0], height = (int)size[1];
         var view = new View(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
@@ -31,36 +33,47 @@ sealed class Scenes(ModelPainter models)
     void Place(Recipe part, View view, Weather air, Vector3[] pixels, float[] depth, int width, int height)
     {
         var whole = part.Has("whole");
-        var far = part.Number("far", whole ? 250 : 2500);
         var across = whole ? .5f : part.Float(0, .5f);
+        var row = part.Number("at", 0) * height;
+        var stands = row > 0;
+        var far = stands ? depth[(int)row * width + (int)(Math.Clamp(across, 0, .999f) * width)] : part.Number("far", whole ? 250 : 2500);
         var side = (int)(part.Number("tall", whole ? 1 : .3f) * height);
         var stage = new Stage
         {
             Yaw = part.Number("yaw", 30),
-            Pitch = part.Number("pitch", 3),
+            Pitch = part.Number("pitch", stands ? 20 : 3),
             Tall = part.Number("units", 12),
+        };
+        var up = part.Number("up", stage.Tall * (stands ? .3f : .46f));
+        stage = stage with { Target = new(0, up, 0), Eye = part.Number("eye", 0), Exposure = part.Number("light", 1) };
+        var (right, above, into) = stage.Axes();
+        // What stands on the field is lit as soldiers are, from the sun's side, and throws a shadow.
+        var sunny = MathF.Sign(air.SunFrom.X);
+        if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .9f) + Vector3.UnitY * .75f - into * .2f) };
+        else stage = stage with
+        {
             Shadow = 0,
             Sun = air.Sun * .8f,
             Sky = air.Ambient * 1.15f + air.Horizon * .12f,
             Ground = air.Ambient * .4f,
+            // Light from behind would leave it black: it falls from the sun's side instead.
+            SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
         };
-        stage = stage with { Target = new(0, part.Number("up", stage.Tall * .46f), 0), Eye = part.Number("eye", 0), Exposure = part.Number("light", 1) };
-        // Light from behind would leave it black: it falls from the sun's side instead.
-        var (right, up, into) = stage.Axes();
-        stage = stage with { SunFrom = Vector3.Normalize(right * (MathF.Sign(air.SunFrom.X) * 1.1f) + up * .55f + into * (whole ? -.75f : -.2f)) };
-        using var drawn = models.Named(part.Painter, part, stage, whole ? width : (int)(side * part.Number("wide", 1.4f)), side);
+        using var drawn = models.Named(part.Painter, part, stage, whole ? width : (int)(side * part.Number("wide", stands ? 2.5f : 1.4f)), side);
+        var foot = stands ? .5f + stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / stage.Tall : part.Number("foot", .96f);
         int left = whole ? 0 : (int)(across * width) - drawn.Width / 2,
-            top = whole ? 0 : (int)(view.FootAt(across * width, far) - drawn.Height * part.Number("foot", .96f));
+            top = whole ? 0 : (int)((stands ? row : view.FootAt(across * width, far)) - drawn.Height * foot);
         var from = drawn.GetPixelSpan();
         for (var y = 0; y < drawn.Height; y++)
             for (var x = 0; x < drawn.Width; x++)
             {
                 int px = left + x, py = top + y, i = (y * drawn.Width + x) * 4;
-                if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || depth[py * width + px] < far) continue;
+                if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || !stands && depth[py * width + px] < far) continue;
                 var alpha = from[i + 3] / 255f;
-                var color = View.Light(new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha);
+                var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
+                color = stands ? View.Untoned(color) : View.Light(color);
                 ref var to = ref pixels[py * width + px];
-                color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", .8f), 200 + 200f * (drawn.Height - y) / drawn.Height);
+                color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", stands ? .15f : .8f), 200 + 200f * (drawn.Height - y) / drawn.Height);
                 to = Vector3.Lerp(to, color, alpha);
                 if (alpha > .5f) depth[py * width + px] = far;
             }

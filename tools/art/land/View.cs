@@ -5,8 +5,9 @@ using SkiaSharp;
 namespace ArtTool.Land;
 
 /// <summary>Light and air of a view. Colours are linear.</summary>
+/// <param name="Shade">How dark the shadows of clouds are.</param>
 sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Horizon, Vector3 Ambient, Vector3 Fog, float FogDepth, float Clouds,
-    Vector3 CloudLit, Vector3 CloudDark)
+    Vector3 CloudLit, Vector3 CloudDark, float Shade = 0)
 {
     static Vector3 C(string hex) => Models.Matter.Hex(hex);
 
@@ -18,6 +19,9 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
         {
             "day" => new(new Vector3(1, .93f, .8f) * 3.1f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"),
                 new Vector3(.36f, .5f, .72f) * .8f, C("#A9C6DE"), 15000, .55f, new(1.15f, 1.1f, 1.05f), C("#8FA5BE")),
+            // The sun stands behind the eye, and clouds pass before it.
+            "noon" => new(new Vector3(1, .9f, .72f) * 2.1f, Vector3.Normalize(new(sunX, .62f, -.3f)), C("#2F6CB8"), C("#BFDDF0"),
+                new Vector3(.4f, .52f, .72f) * .5f, C("#9FC0DA"), 17000, .62f, new(1.2f, 1.14f, 1.06f), C("#8FA9C6"), .45f),
             "dawn" => new(new Vector3(1, .66f, .38f) * 3.6f, From(.16f), C("#2F5590"), C("#FFBE7E"), new Vector3(.4f, .46f, .74f) * .6f, C("#8E9CBE"), 19000,
                 .62f, new(1.6f, 1.02f, .66f), C("#6E6A92")),
             "dusk" => new(new Vector3(1, .48f, .26f) * 2.8f, From(.1f), C("#1B2C5C"), C("#E88A52"), new Vector3(.3f, .36f, .66f) * .42f, C("#5E6290"), 19000,
@@ -30,7 +34,7 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
 }
 
 /// <summary>Paints a landscape column by column, from near to far: each stretch of ground that rises over what was drawn shows.</summary>
-sealed class View(Landscape land, Weather air, int width, int height)
+sealed partial class View(Landscape land, Weather air, int width, int height)
 {
     const float EyeHeight = 330;
     const float Near = 260, Far = 42000;
@@ -45,6 +49,8 @@ sealed class View(Landscape land, Weather air, int width, int height)
     readonly float[] shadows = new float[ShadowSide * ShadowSide];
     const int ShadowSide = 512;
     readonly Vector3[] mirrored = new Vector3[width * height];
+    /// <summary>For each place on the water the row that it shows, -1 where that lies above the picture.</summary>
+    readonly int[] shownRows = new int[width * height];
 
     /// <param name="paint">Adds to the view, given its colours and distances, before the water mirrors it all.</param>
     public SKBitmap Paint(Action<Vector3[], float[]>? paint = null)
@@ -53,9 +59,11 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var pixels = new Vector3[width * height];
         var depth = new float[width * height];
         Parallel.For(0, width, x => Column(x, pixels, depth));
+        Plant(pixels, depth);
         paint?.Invoke(pixels, depth);
         if (Water)
         {
+            Parallel.For(0, width, x => Reflect(x, pixels, depth));
             Parallel.For(0, width, x => Mirror(x, pixels, depth));
             for (var i = 0; i < pixels.Length; i++) if (pixels[i].X < 0) pixels[i] = mirrored[i];
         }
@@ -123,51 +131,56 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var e = MathF.Max(5, z * .0016f);
         var detail = Detail(z) + 1;
         float here = land.Height(x, z, detail), hx = land.Height(x + e, z, detail), hz = land.Height(x, z + e, detail);
+        // On a crest the near side is what one sees: the other one would be a row of bright dots.
+        if (hz < here) hz = 2 * here - land.Height(x, z - e, detail);
         var n = Vector3.Normalize(new(here - hx, e, here - hz));
         var steep = 1 - n.Y;
         var mottle = Noise.Layers(x * .004f, z * .004f, 3, 9);
 
         // Woods on gentle slopes, meadows below, rock where it is steep, snow on the heights.
-        var meadow = Vector3.Lerp(new(.11f, .2f, .045f), new(.27f, .25f, .07f), mottle + .5f);
-        var wood = new Vector3(.035f, .075f, .035f) * (1 + mottle);
-        var rock = Vector3.Lerp(new(.2f, .18f, .17f), new(.32f, .28f, .25f), mottle + .5f);
-        var trees = Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + .2f - steep * .25f) * (1 - Smooth(650, 1000, h + mottle * 200));
-        var gap = 0f;
-        var open = land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
-        trees *= 1 - open;
-        if (trees > .05f && z < 9000)
-        {
-            // Each crown catches the light by itself, and it is dark between them. Single trees stand where the wood ends.
-            var size = 14 * MathF.Pow(2, MathF.Floor(MathF.Log2(MathF.Max(1, z / 1500))));
-            float u = x / size, v = z / size * .6f;
-            float crown = Noise.Heads(u, v, 5), aside = Noise.Heads(u + .12f, v, 5), behind = Noise.Heads(u, v + .12f, 5);
-            trees = Smooth(.25f, .5f, trees + crown * .4f - .2f);
-            n = Vector3.Normalize(Vector3.Lerp(n, Vector3.Normalize(new((crown - aside) * 5, 1, (crown - behind) * 5)), trees * .75f));
-            gap = trees * (1 - Smooth(0, .5f, crown));
-        }
-        var color = Vector3.Lerp(meadow, wood, trees);
-        color *= 1 - .75f * gap;
+        var cover = land.Cover;
+        var meadow = Vector3.Lerp(cover.Meadow.From, cover.Meadow.To, mottle + .5f);
+        var rock = Vector3.Lerp(cover.Rock.From, cover.Rock.To, mottle + .5f);
+        var open = Open(z, mottle);
+        var color = Vector3.Lerp(meadow, cover.Wood * (1 + mottle), Wooded(x, z, h, steep, mottle));
         if (z < 4000) color *= 1 + Noise.At(x * .09f, z * .05f, 8) * .3f * (1 - z / 4000);
         if (open > 0) color = Vector3.Lerp(color, Trampled(x, z), open);
         color = Vector3.Lerp(color, rock, Smooth(.3f, .46f, steep + mottle * .12f) * Smooth(60, 500, h));
         color = Vector3.Lerp(color, rock * .95f, Smooth(700, 1000, h + mottle * 260));
-        var snow = Smooth(land.SnowLine - 260, land.SnowLine + 260, h + mottle * 420) * (1 - Smooth(.3f, .55f, steep + mottle * .1f));
+        var snow = Smooth(cover.SnowLine - 260, cover.SnowLine + 260, h + mottle * 420) * (1 - Smooth(.3f, .55f, steep + mottle * .1f));
         color = Vector3.Lerp(color, new(.8f, .84f, .92f), snow);
         color = Vector3.Lerp(color, new(.3f, .26f, .18f), (1 - Smooth(4, 16, h)) * .8f);
 
         var light = Shadow(x, z) * MathF.Max(0, Vector3.Dot(n, air.SunFrom));
+        // Clouds sail over a sunny land.
+        if (air.Shade > 0) light *= 1 - air.Shade * Smooth(.02f, .3f, Noise.Layers(x * .0011f + land.Seed, z * .0009f, 3, 55));
         var back = .25f * MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(new(-air.SunFrom.X, .3f, -1))));
         var lit = color * (air.Sun * light + air.Ambient * (.55f + .45f * n.Y + back));
         return Haze(lit, x / z, z, h);
     }
 
     /// <summary>Short grass, worn to the earth where armies walk; most in the middle.</summary>
-    static Vector3 Trampled(float x, float z)
+    Vector3 Trampled(float x, float z)
     {
+        var cover = land.Cover;
         var worn = Smooth(-.1f, .4f, Noise.Layers(x * .011f, z * .007f, 5, 91) + .3f * MathF.Exp(-x * x / (z * z * .03f)) - .12f);
-        var tufts = Noise.At(x * .6f, z * .2f, 92) * .6f + Noise.At(x * .17f, z * .07f, 93) * .5f;
-        var grass = Vector3.Lerp(new(.12f, .17f, .075f), new(.25f, .26f, .13f), Noise.Layers(x * .02f, z * .012f, 3, 94) + .5f);
-        return Vector3.Lerp(grass * (1 + tufts * .55f), new Vector3(.27f, .225f, .16f) * (1 + tufts * .3f), worn * .85f);
+        var tufts = cover.Ripples ? Ripples(x, z)
+            : Noise.At(x * .6f, z * .2f, 92) * .6f + Noise.At(x * .17f, z * .07f, 93) * .5f;
+        var grass = Vector3.Lerp(cover.Field.From, cover.Field.To, Noise.Layers(x * .02f, z * .012f, 3, 94) + .5f);
+        var color = Vector3.Lerp(grass * (1 + tufts * .55f), cover.Worn * (1 + tufts * .3f), worn * .85f);
+        if (land.Road == 0) return color;
+        var aside = MathF.Abs(x - z * .1f * MathF.Sin(z * .0016f + land.Seed)) / land.Road + Noise.Layers(x * .03f, z * .02f, 3, 96) * .5f;
+        var ruts = 1 - .22f * MathF.Exp(-MathF.Pow((aside - .5f) * 6, 2));
+        return Vector3.Lerp(color, cover.Worn * (1.12f + tufts * .25f) * ruts, 1 - Smooth(.75f, 1.15f, aside));
+    }
+
+    /// <summary>Wind blows sand and snow into long waves, steep on one side.</summary>
+    static float Ripples(float x, float z)
+    {
+        var bent = z * .055f + x * .012f + Noise.Layers(x * .006f, z * .006f, 3, 95) * 2.4f;
+        var wave = bent - MathF.Floor(bent);
+        var strong = Smooth(-.3f, .4f, Noise.Layers(x * .004f, z * .004f, 2, 97));
+        return (MathF.Min(wave / .72f, (1 - wave) / .28f) - .5f) * .34f * strong + Noise.At(x * .3f, z * .16f, 93) * .14f;
     }
 
     /// <summary>Air between the eye and a place: thicker in the valleys, glowing towards the sun.</summary>
@@ -204,8 +217,8 @@ sealed class View(Landscape land, Weather air, int width, int height)
         return Vector3.Lerp(color, cloud, cover * .92f * Smooth(.0f, .07f, look.Y));
     }
 
-    /// <summary>Water shows what stands behind it, mirrored where that thing meets the water, and drawn out by small waves.</summary>
-    void Mirror(int x, Vector3[] pixels, float[] depth)
+    /// <summary>Water shows what stands behind it, mirrored where that thing meets the water.</summary>
+    void Reflect(int x, Vector3[] pixels, float[] depth)
     {
         float Waterline(int row) => depth[row * width + x] == float.MaxValue ? Horizon * height : Horizon * height + EyeHeight / depth[row * width + x] * Focal;
         // Each thing shows as far below its waterline as it stands above; the nearest one hides the others.
@@ -220,9 +233,14 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var last = 0;
         for (var row = 1; row < height; row++)
         {
-            if (pixels[row * width + x].X < 0) last = source[row] = source[row] > 0 ? source[row] : last;
+            if (pixels[row * width + x].X < 0) last = shownRows[row * width + x] = source[row] > 0 ? source[row] : row > 2 * Horizon * height ? -1 : last;
             else if (Waterline(row) - row < 4) last = row;
         }
+    }
+
+    /// <summary>Small waves draw it out, and sway it from side to side.</summary>
+    void Mirror(int x, Vector3[] pixels, float[] depth)
+    {
         var across = (x + .5f - width / 2f) / Focal;
         for (var row = 1; row < height; row++)
         {
@@ -232,10 +250,11 @@ sealed class View(Landscape land, Weather air, int width, int height)
             var near = height / 1440f * Math.Clamp((row / (height * Horizon) - 1) * 2.4f, 0, 1);
             var stretch = wave * 34 * near;
             // Without it, upright edges would be mirrored as straight as a ruler.
-            var sway = (int)(Noise.Layers(across * z * .008f, z * .35f, 2, 61) * 22 * near);
-            var above = source[Math.Clamp(row + (int)stretch, 1, height - 1)];
-            if (above == 0) above = source[row];
-            var shown = above < 0 ? new(-1) : pixels[above * width + Math.Clamp(x + sway, 0, width - 1)];
+            var sway = (int)(Noise.Layers(across * z * .008f, z * .35f, 2, 61) * 48 * near);
+            var aside = Math.Clamp(x + sway, 0, width - 1);
+            var above = shownRows[Math.Clamp(row + (int)stretch, 1, height - 1) * width + aside];
+            if (above == 0) (above, aside) = (shownRows[row * width + x], x);
+            var shown = above < 0 ? new(-1) : pixels[above * width + aside];
             if (shown.X < 0) shown = Sky(across, (row + stretch - Horizon * height) / Focal);
             var look = Vector3.Normalize(new(across, -(row - Horizon * height) / Focal, 1));
             var fresnel = .25f + .75f * MathF.Pow(1 + look.Y, 4);
@@ -258,11 +277,12 @@ sealed class View(Landscape land, Weather air, int width, int height)
             for (var i = 0; i < ShadowSide; i++)
             {
                 var (x, z) = Place(i, j);
-                var light = 1f;
+                // Far cells are large: without more play a crest would shade itself in dots.
+                var (light, bias) = (1f, 12 + z * .006f);
                 for (var s = 1; s < 40 && light > 0; s++)
                 {
                     var far = 40 * s * (1 + s * .12f);
-                    var h = heights[j * ShadowSide + i] + far * air.SunFrom.Y + 12;
+                    var h = heights[j * ShadowSide + i] + far * air.SunFrom.Y + bias;
                     var (ci, cj) = Cell(x + air.SunFrom.X * far, z + air.SunFrom.Z * far);
                     if (ci < 0 || cj < 0 || ci >= ShadowSide || cj >= ShadowSide) break;
                     light = MathF.Min(light, .5f + (h - heights[(int)cj * ShadowSide + (int)ci]) / (far * .12f));
@@ -304,14 +324,41 @@ sealed class View(Landscape land, Weather air, int width, int height)
     /// <summary>From a screen colour back to light.</summary>
     public static Vector3 Light(Vector3 c) => new Vector3(MathF.Pow(c.X, 2.2f), MathF.Pow(c.Y, 2.2f), MathF.Pow(c.Z, 2.2f)) * 1.35f;
 
+    const float Exposure = .74f, Colorful = 1.22f, Contrast = .45f;
+
     static Vector3 Tone(Vector3 c)
     {
-        c = Vector3.Max(c, default) * .74f;
+        c = Vector3.Max(c, default) * Exposure;
         c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
         c = new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
         // A little more colour and depth, as a painter would give it.
-        c = Vector3.Lerp(new(Vector3.Dot(c, new(.3f, .59f, .11f))), c, 1.22f);
+        c = Vector3.Lerp(Grey(c), c, Colorful);
         c = Vector3.Clamp(c, default, Vector3.One);
-        return Vector3.Lerp(c, c * c * (new Vector3(3) - 2 * c), .45f);
+        return Vector3.Lerp(c, c * c * (new Vector3(3) - 2 * c), Contrast);
+    }
+
+    static Vector3 Grey(Vector3 c) => new(Vector3.Dot(c, new(.3f, .59f, .11f)));
+
+    /// <summary>The light that <see cref="Tone"/> shows as this colour.</summary>
+    public static Vector3 Untoned(Vector3 shown)
+    {
+        var c = new Vector3(Flat(shown.X), Flat(shown.Y), Flat(shown.Z));
+        c = Vector3.Lerp(Grey(c), c, 1 / Colorful);
+        return new Vector3(Lit(c.X), Lit(c.Y), Lit(c.Z)) / Exposure;
+
+        // Newton's way to the root; the curve is steep everywhere.
+        static float Flat(float y)
+        {
+            var x = y;
+            for (var i = 0; i < 6; i++) x -= (x + Contrast * (x * x * (3 - 2 * x) - x) - y) / (1 + Contrast * (6 * x * (1 - x) - 1));
+            return Math.Clamp(x, 0, 1);
+        }
+
+        static float Lit(float v)
+        {
+            var y = MathF.Pow(Math.Clamp(v, 0, .98f), 2.2f);
+            float a = 2.51f - 2.43f * y, b = .03f - .59f * y, c = -.14f * y;
+            return (-b + MathF.Sqrt(b * b - 4 * a * c)) / (2 * a);
+        }
     }
 }

@@ -8,7 +8,9 @@ namespace ArtTool.Map;
 
 /// <summary>
 /// The ground of a city, seen as its buildings are. Places are units of the city scene: the middle is 0,0, x goes right, y up.
-///   river x,y x,y ... w=2     road x,y x,y ... w=.8     plot x,y r=2     square x,y r=3
+///   river x,y x,y ... w=2     road x,y x,y ... w=.8, paved     lane x,y x,y ... w=.8, trodden
+///   clear x,y x,y ... w=2, where nothing grows
+///   plot x,y r=2, trodden     town x,y r=9, trodden between tufts of grass     square x,y r=3, paved, its sides along the walls of the houses
 ///   MODEL forest|edge|scatter|yard units=3 [count=80]: spread where nothing else is
 /// The picture is cut into pieces, "piece=3 of=4x2" counted row by row from the top left.
 /// </summary>
@@ -20,18 +22,19 @@ sealed class CityGround(ModelPainter models)
     const float ModelScale = 56;
     const int Width = (int)(Wide * PixelsPerUnit), Height = (int)(Tall * PixelsPerUnit);
 
-    readonly object drawing = new();
-    string last = "";
-    SKBitmap? whole;
+    /// <summary>Grounds that are drawn, and how many of their pieces nobody has asked for yet.</summary>
+    readonly Dictionary<string, (SKBitmap Whole, int Left)> grounds = [];
 
     public Picture Draw(Recipe r)
     {
         var cut = r.Numbers(r.Text("of", "1x1"));
         int piece = r.Count("piece", 1) - 1, columns = (int)cut[0], rows = (int)cut[1];
-        lock (drawing)
+        lock (grounds)
         {
             var key = string.Concat(r.Parts);
-            if (whole == null || last != key) (whole, last) = (Whole(r), key);
+            var (whole, left) = grounds.TryGetValue(key, out var known) ? known : (Whole(r), columns * rows);
+            if (left > 1) grounds[key] = (whole, left - 1);
+            else grounds.Remove(key);
             var part = new SKBitmap(new SKImageInfo(Width / columns, Height / rows, SKColorType.Rgba8888, SKAlphaType.Premul));
             using var g = new SKCanvas(part);
             g.DrawBitmap(whole, -(piece % columns) * part.Width, -(piece / columns) * part.Height, SKSamplingOptions.Default);
@@ -41,12 +44,39 @@ sealed class CityGround(ModelPainter models)
 
     sealed record Line(Vector2[] Points, float Width);
 
+    /// <summary>What people have made of the meadow.</summary>
+    sealed record Plan(Line[] Rivers, Line[] Roads, Line[] Lanes, Line[] Clear, (Vector2 At, float R)[] Plots, (Vector2 At, float R)[] Squares, (Vector2 At, float R)[] Towns)
+    {
+        public static readonly string[] Words = ["river", "road", "lane", "clear", "plot", "square", "town"];
+
+        public static Plan Of(Recipe r)
+        {
+            return new(Lines("river"), Lines("road"), Lines("lane"), Lines("clear"), Rounds("plot"), Rounds("square"), Rounds("town"));
+
+            Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind)
+                .Select(p => new Line(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
+            (Vector2, float)[] Rounds(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
+        }
+
+        /// <summary>How far the next of it is; less than 0 on it.</summary>
+        public float Free(Vector2 at) => MathF.Min(MathF.Min(MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)), MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))),
+            MathF.Min(MathF.Min(Square(at), Nearest(Towns, at)), Nearest(Clear, at)));
+
+        public float Square(Vector2 at)
+        {
+            var best = 99f;
+            foreach (var (o, r) in Squares)
+            {
+                var (x, y) = (at.X - o.X, (at.Y - o.Y) * 2);
+                best = MathF.Min(best, (MathF.Abs(x) + MathF.Abs(y)) * .7071f - r);
+            }
+            return best;
+        }
+    }
+
     SKBitmap Whole(Recipe r)
     {
-        Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind)
-            .Select(p => new Line(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
-        (Vector2 At, float R)[] Rounds(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
-        var (rivers, roads, plots, squares) = (Lines("river"), Lines("road"), Rounds("plot"), Rounds("square"));
+        var plan = Plan.Of(r);
 
         var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();
@@ -55,7 +85,7 @@ sealed class CityGround(ModelPainter models)
             for (var px = 0; px < Width; px++)
             {
                 var at = new Vector2((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
-                var c = Ground(at, rivers, roads, plots, squares);
+                var c = Ground(at, plan);
                 unsafe
                 {
                     var p = (byte*)to + (py * Width + px) * 4;
@@ -65,8 +95,8 @@ sealed class CityGround(ModelPainter models)
             }
         });
         using var g = new SKCanvas(bitmap);
-        var kinds = r.Parts.Where(p => p.Painter is not ("river" or "road" or "plot" or "square")).ToList();
-        Plant(g, kinds, at => Free(at, rivers, roads, plots, squares));
+        var kinds = r.Parts.Where(p => !Plan.Words.Contains(p.Painter)).ToList();
+        Plant(g, kinds, plan.Free);
         return bitmap;
     }
 
@@ -109,10 +139,7 @@ sealed class CityGround(ModelPainter models)
     static float Nearest((Vector2 At, float R)[] rounds,
         Vector2 at) { var best = 99f; foreach (var (o, r) in rounds) best = MathF.Min(best, Far(o, at) - r); return best; }
 
-    static float Free(Vector2 at, Line[] rivers, Line[] roads, (Vector2, float)[] plots, (Vector2, float)[] squares) =>
-        MathF.Min(MathF.Min(Nearest(rivers, at), Nearest(roads, at)), MathF.Min(Nearest(plots, at), Nearest(squares, at)));
-
-    static Vector3 Ground(Vector2 at, Line[] rivers, Line[] roads, (Vector2, float)[] plots, (Vector2, float)[] squares)
+    static Vector3 Ground(Vector2 at, Plan plan)
     {
         float x = at.X, y = at.Y * 2;
         float Bumps(float dx, float dy) => Noise.Layers((x + dx) * .9f, (y + dy) * .9f, 4, 11);
@@ -122,24 +149,36 @@ sealed class CityGround(ModelPainter models)
         color *= 1 + Noise.At(x * 9, y * 9, 3) * .14f + Noise.At(x * 26, y * 26, 4) * .1f;
         color *= light;
 
-        var near = Free(at, rivers, roads, plots, squares);
+        var near = plan.Free(at);
         var middle = new Vector2(at.X / Wide, at.Y / Tall).Length();
         // Light gathers in the middle, where the castle stands.
         var shade = 1.14f - .62f * Smooth(.24f, .72f, middle);
         if (near > .9f) return color * shade;
 
         var ragged = Noise.Layers(x * 1.7f, y * 1.7f, 3, 21);
-        // Trodden earth along roads, then the road itself.
-        var road = Nearest(roads, at) + ragged * .22f;
+        // Trodden earth between houses and along roads, then the road itself.
+        var (paved, lane) = (Nearest(plan.Roads, at), Nearest(plan.Lanes, at));
         var earth = new Vector3(.3f, .215f, .125f) * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f) * (.6f + .4f * light);
-        color = Vector3.Lerp(color, earth, Smooth(.26f, -.06f, road) * .95f);
-        var plot = Nearest(plots, at) + ragged * .3f;
+        var tufts = Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
+        var trodden = Smooth(.9f, -1.2f, Nearest(plan.Towns, at) + ragged) * (.3f + .65f * tufts);
+        // Where most people pass, somebody has laid cobbles.
+        var yard = Vector3.Lerp(earth * 1.15f, Paving(x, y, .2f, .15f) * 1.04f * light, Smooth(.55f, 1, tufts) * .6f);
+        color = Vector3.Lerp(color, yard, trodden);
+        color = Vector3.Lerp(color, earth, Smooth(.26f, -.06f, MathF.Min(paved, lane) + ragged * .22f) * .95f);
+        var plot = Nearest(plan.Plots, at) + ragged * .3f;
         color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Smooth(.3f, -.3f, plot));
-        var square = Nearest(squares, at);
-        var paved = MathF.Min(square, Nearest(roads, at) + .12f);
-        if (paved < .1f) color = Vector3.Lerp(color, Paving(x, y), Smooth(.06f + ragged * .12f, -.08f, paved));
+        var square = plan.Square(at);
+        paved = MathF.Min(square, paved + .12f);
+        if (paved < .1f)
+        {
+            // A row of brighter stones keeps a street together; a square has more of them, one round the other.
+            var row = square < 0 ? square % 1.8f : paved;
+            var kerb = Smooth(-.2f, -.17f, row) * Smooth(-.02f, -.05f, row);
+            color = Vector3.Lerp(color, Paving(x, y, .52f, .34f) * (1 + kerb * .3f), Smooth(.06f + ragged * .08f, -.05f, paved));
+            color *= 1 - .3f * Smooth(.03f, 0, MathF.Abs(row + .2f));
+        }
 
-        var river = Nearest(rivers, at) + ragged * .35f;
+        var river = Nearest(plan.Rivers, at) + ragged * .35f;
         if (river < .8f)
         {
             var shore = new Vector3(.42f, .35f, .22f) * (1 + Noise.At(x * 12, y * 12, 41) * .2f);
@@ -154,9 +193,9 @@ sealed class CityGround(ModelPainter models)
     }
 
     /// <summary>Flagstones that run along the walls of the houses.</summary>
-    static Vector3 Paving(float x, float y)
+    static Vector3 Paving(float x, float y, float length, float width)
     {
-        float u = (x + y) * .7071f / .52f, v = (y - x) * .7071f / .34f;
+        float u = (x + y) * .7071f / length, v = (y - x) * .7071f / width;
         var row = (int)MathF.Floor(v);
         u += (row & 1) * .5f;
         var column = (int)MathF.Floor(u);

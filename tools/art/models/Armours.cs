@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
@@ -15,11 +16,27 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
     public Shape Make(string kind) => kind switch
     {
         "plate" => Plate(),
-        "mail" => new Group([b.Of("mail", chest), b.Of("mail", new Cone(.95f, .55f, .75f).At(0, -2.2f, .25f)), cloak, clasp]),
+        "mail" => new Group([b.Of(Mail, chest), b.Of(Mail, new Cone(.95f, .55f, .75f).At(0, -2.2f, .25f)), cloak, clasp]),
         "scale" => new Group([b.Of(metal, new Group(Times(60, Scale))), b.Of("darkleather", chest), b.Of("darkleather", collar), cloak, clasp]),
         "leather" => Leather(),
         "fur" => Fur(),
         _ => Robe(),
+    };
+
+    /// <summary>Rings of one size wherever the body turns.</summary>
+    Matter Mail => b.Matter("mail") with
+    {
+        Pattern = (c, p, n) =>
+        {
+            const float size = .12f;
+            var side = Vector3.Abs(n);
+            var (u, v) = side.Y > .75f ? (p.X, p.Z) : side.X > .75f ? (p.Z, p.Y) : (p.X, p.Y);
+            v /= size * .8f;
+            var row = MathF.Floor(v);
+            u = u / size + row * .5f;
+            var far = new Vector2(u - MathF.Floor(u) - .5f, v - row - .5f).Length();
+            return c * (.35f + .8f * MathF.Exp(-MathF.Pow((far - .36f) * 7, 2)));
+        },
     };
 
     static Shape Chest(float wide) => new Group([
@@ -49,7 +66,10 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
             b.Of("gold", new Mirrored(new Ring(.73f, .035f, 1).At(1.42f * wide, -2.3f, .3f, roll: -22))),
             b.Of(metal, collar),
             b.Of("gold", new Ring(.64f, .035f, 1).At(0, -1.5f, .18f, lean: -10)),
-            b.Of("gold", new Rod(new(0, -2.2f, -.52f), new(0, -3.4f, -.62f), .045f)),
+            // Gold runs from the shoulders to the heart.
+            b.Of("gold", OnChest(new Mirrored(new Block(new(.09f, 3, 3)).At(0, -3.35f, -1, roll: -38)), .11f)),
+            b.Of("gold", OnChest(new Block(new(.09f, 3, 3)).At(0, -6.3f, -1), .11f)),
+            b.Of("cloth:" + trim, Egg(.13f, .13f, .07f).At(0, -3.27f, -.68f)),
             cloak,
         ]);
     }
@@ -70,30 +90,44 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
         return Egg(.2f, .23f, .06f).At(MathF.Sin(angle) * 1.5f * wide, -2.05f - row * .24f, .3f - MathF.Cos(angle) * .95f, lean: 12, turn: -angle * 50);
     }
 
+    /// <summary>A padded coat in the hero's colour, with leather on its shoulders.</summary>
     Shape Leather() => new Group([
-        b.Of("leather", chest),
+        b.Of("cloth:" + trim, Quilted(chest)),
         b.Of("darkleather", collar),
         // A belt across the chest, with its buckle
-        b.Of("darkleather", new Rod(new(-1.2f, -2f, -.3f), new(.9f, -3.6f, -.7f), .12f)),
-        b.Of("gold", Egg(.14f, .14f, .06f).At(-.25f, -2.72f, -.74f)),
-        b.Of("darkleather", new Mirrored(Egg(.66f, .52f, .62f).At(1.42f * wide, -2.3f, .3f))),
-        b.Of("cloth:" + trim, new Ring(.8f, .24f, .9f).At(0, -1.9f, .32f, lean: -14)),
+        b.Of("darkleather", OnChest(new Block(new(.26f, 6, 3)).At(1.35f, -5.2f, -1, roll: 37), .2f)),
+        b.Of("gold", Egg(.17f, .17f, .07f).At(-.3f, -2.72f, -.7f)),
+        b.Of("darkleather", new Mirrored(Egg(.72f, .56f, .7f).At(1.4f * wide, -2.26f, .3f))),
+        b.Of("leather", new Ring(.8f, .2f, .9f).At(0, -1.9f, .32f, lean: -14)),
     ]);
 
     Shape Fur() => new Group([
-        b.Of("leather", chest),
+        b.Of("leather", Quilted(chest)),
+        b.Of("darkleather", OnChest(new Mirrored(new Block(new(.2f, 3, 3)).At(.62f, -4.6f, -1, roll: 14)), .1f)),
         b.Of("hair:wood", Nature.Lumpy(new Ring(1.08f, .36f, .8f).At(0, -2.05f, .45f, lean: -16), .05f, 7)),
         b.Of("gold", Egg(.17f, .17f, .08f).At(0, -2.32f, -.98f)),
     ]);
 
+    /// <summary>Two embroidered seams run down from a clasp with a stone.</summary>
     Shape Robe() => new Group([
         b.Of("cloth:" + trim, Folds(chest)),
-        b.Of("gold", new Mirrored(new Rod(new(.08f, -1.9f, -.5f), new(.34f, -3.6f, -.72f), .06f))),
+        b.Of("gold", OnChest(new Mirrored(new Block(new(.1f, 3, 3)).At(.24f, -4.8f, -1)), .13f)),
         b.Of("parch", new Ring(.64f, .12f, 1.8f).At(0, -1.75f, .2f, lean: -12)),
-        // A chain with a stone
-        b.Of("gold", new Ring(.95f, .05f, 1.4f).At(0, -2.15f, .35f, lean: -16)),
-        b.Of("q3", Egg(.14f, .16f, .08f).At(0, -2.5f, -.86f)),
+        b.Of("gold", Egg(.24f, .2f, .09f).At(0, -2.16f, -.42f, lean: -30)),
+        b.Of("gem", Egg(.13f, .11f, .08f).At(0, -2.15f, -.49f, lean: -30)),
     ]);
+
+    /// <summary>What lies flat on the chest within a body's bounds.</summary>
+    Shape OnChest(Shape within, float thick) => new Both(new Skin(chest, thick), within);
+
+    /// <summary>Stitched through along slanting lines, full between them.</summary>
+    static Shape Quilted(Shape body) => new Rough(body, .05f, p =>
+    {
+        V Seam(V along) => Wide.Of(.5f) - Wide.Abs(along - Vector256.Floor(along) - Wide.Of(.5f));
+        var side = p.X * Wide.Of(2.3f);
+        var up = p.Y * Wide.Of(1.7f);
+        return Wide.Min(Wide.Min(Seam(side + up), Seam(side - up)) * Wide.Of(.3f), Wide.Of(.045f));
+    });
 
     /// <summary>Cloth that hangs from the shoulders.</summary>
     static Shape Folds(Shape body) => new Rough(body, .09f, p =>

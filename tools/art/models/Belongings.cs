@@ -8,7 +8,8 @@ namespace ArtTool.Models;
 sealed class Belongings(ModelBuilder b, string metal, string trim)
 {
     /// <param name="wide">Of the shoulders.</param>
-    public Shape Make(string kind, float wide, bool left)
+    /// <param name="viewer">From which side the hero is seen, in degrees: what stands behind a shoulder would else leave the picture.</param>
+    public Shape Make(string kind, float wide, bool left, float viewer)
     {
         var side = left ? -1 : 1;
         return kind switch
@@ -16,10 +17,11 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
             "falcon" => Bird("#8A6240", "#E8DCC0").At(side * 1.5f * wide, -1.9f, .2f, turn: side * 25, scale: 1.35f),
             "raven" => Bird("#1B1A20", "#34323F").At(side * 1.5f * wide, -1.9f, .2f, turn: side * 25, scale: 1.35f),
             "rope" => b.Of("straw", Coil()).At(side * .95f * wide, -2.25f, .2f, roll: side * 38),
-            "shield" => Shield().At(side * 1.25f * wide, -1.3f, 1.1f, turn: side * 12),
+            "shield" => Shield().At(side * 1.05f * wide, -1.25f, 1.1f).At(0, 0, 0, turn: -viewer),
             // The wind blows to one side, so the pole stands where its cloth stays in the picture.
-            "banner" or "pennon" => Thing(kind).At(left ? -1.2f * wide : .62f, -2.7f, 1.05f, roll: side * -4),
-            _ => Thing(kind).At(side * 1.05f * wide, -2.7f, 1.05f, roll: side * -7),
+            "banner" or "pennon" => Thing(kind).At(left ? -1.6f * wide : .62f, -2.7f, 1.05f, roll: side * -3).At(0, 0, 0, turn: -viewer),
+            "axe" or "greataxe" => Thing(kind).At(side * 1.05f * wide, -2.7f, 1.05f, roll: side * -3).At(0, 0, 0, turn: -viewer),
+            _ => Thing(kind).At(side * 1.3f * wide, -2.7f, 1.05f, roll: side * -5).At(0, 0, 0, turn: -viewer),
         };
     }
 
@@ -37,8 +39,8 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
             b.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0)]),
         "pennon" => new Group([Pole(4.2f), b.Of(metal, new Pyramid(new(.22f, .4f, .08f))).At(0, 4.15f, 0), b.Of("cloth:" + trim, Pennon()).At(0, 3.35f, 0)]),
         "banner" => new Group([Pole(4.4f), b.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0),
-            b.Of("cloth:" + trim, new Block(new(1.5f, 1.5f, .05f), .01f)).At(.78f, 2.8f, 0),
-            b.Of("gold", new Block(new(1.5f, .12f, .08f), .01f)).At(.78f, 2.86f, 0), b.Of("gold", Egg(.3f, .3f, .06f)).At(.75f, 3.62f, 0)]),
+            b.Of("cloth:" + trim, new Block(new(1.2f, 1.5f, .05f), .01f)).At(.63f, 2.8f, 0),
+            b.Of("gold", new Block(new(1.2f, .12f, .08f), .01f)).At(.63f, 2.86f, 0), b.Of("gold", Egg(.3f, .3f, .06f)).At(.63f, 3.62f, 0)]),
         "trident" => new Group([Pole(3.5f),
             b.Of(metal, new Group([new Rod(new(-.36f, 3.5f, 0), new(.36f, 3.5f, 0), .06f),
             .. Times(3, i => new Rod(new(i * .36f - .36f, 3.5f, 0), new(i * .36f - .36f, 4.3f, 0), .06f, .015f))]))]),
@@ -47,17 +49,22 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
         "crook" => new Group([b.Of("bark", new Cone(.09f, .08f, 3.6f)),
             b.Of("bark", new Without(new Ring(.32f, .08f).At(0, 0, 0, lean: 90), new Block(new(1, 1, 1)).At(-.5f, -1, 0))).At(.3f, 3.6f, 0)]),
         "torch" => new Group([Pole(3.1f), b.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0),
-            b.Of("fire", Nature.Lumpy(new Cone(.24f, .02f, .95f), .07f, 6)).At(0, 3.25f, 0)]),
+            b.Of(fire, Nature.Lumpy(flame, .06f, 4)).At(0, 3.25f, 0)]),
         "bow" => Bow(),
         "quiver" => Quiver().At(0, .5f, 0),
         "maps" => Maps(),
-        "quill" => new Group([b.Of("parch",
-            Nature.Lumpy(new Slab(.05f, .02f, new(0, 2.3f), new(.22f, 3.1f), new(.16f, 4f), new(-.06f, 4.2f), new(-.16f, 3.2f)), .03f, 8)),
-            b.Of("gold", new Rod(new(0, 1.6f, 0), new(0, 4, 0), .025f))]),
+        "quill" => Helmets.Feather(b).At(0, 1.7f, 0, roll: -8, scale: 2.1f),
         "lute" => new Group([b.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0), b.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0),
             b.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
             b.Of("gold", new Group(Times(6, i => Egg(.05f, .05f, .05f).At(i % 2 * .4f - .2f, 3.85f + i / 2 * .17f, .2f))))]),
         _ => throw new ArgumentException($"nobody carries \"{kind}\""),
+    };
+
+    static readonly Shape flame = new Group([Egg(.25f, .3f, .25f).At(0, .25f, 0), new Rod(new(0, .3f, 0), new(.06f, 1.05f, 0), .17f, .01f)], soft: .15f);
+    /// <summary>Nearly white at its foot, red at its tip.</summary>
+    static readonly Matter fire = new(new(1, .55f, .12f), Glow: 1.5f)
+    {
+        Pattern = (c, p, _) => Vector3.Lerp(c * 1.6f, new(.9f, .06f, .01f), Math.Clamp(p.Y, 0, 1)),
     };
 
     Shape Pole(float high) => b.Of("darkwood", new Cone(.085f, .075f, high));
@@ -76,7 +83,7 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
             new(side * .72f, 4.18f), new(side * .4f, 3.78f), new(side * .04f, 3.66f)));
 
     /// <summary>Of cloth, with two tails.</summary>
-    static Shape Pennon() => new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, .09f, 0, roll: 45)).At(.55f, 0, 0);
+    static Shape Pennon() => new Without(new Block(new(1.05f, .62f, .05f), .01f), new Block(new(.44f, .44f, 1)).At(.58f, 0, 0, roll: 45)).At(.55f, 0, 0);
 
     Shape Bow()
     {
@@ -110,8 +117,8 @@ sealed class Belongings(ModelBuilder b, string metal, string trim)
     ]);
 
     Shape Shield() => new Group([
-        b.Of("cloth:" + trim, new Both(Egg(1.2f, 1.2f, .22f), new Beyond(-Vector3.UnitY, .9f))),
-        b.Of(metal, new Ring(1.16f, .07f).At(0, 0, 0, lean: 90)),
+        b.Of("cloth:" + trim, new Both(Egg(1.05f, 1.05f, .22f), new Beyond(-Vector3.UnitY, .9f))),
+        b.Of(metal, new Ring(1.02f, .07f).At(0, 0, 0, lean: 90)),
         b.Of(metal, Egg(.3f, .3f, .36f)),
     ]);
 

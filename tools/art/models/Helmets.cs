@@ -6,12 +6,14 @@ namespace ArtTool.Models;
 /// <param name="trim">The colour of plumes and cloth.</param>
 sealed class Helmets(ModelBuilder b, string metal, string trim)
 {
-    readonly Shape rim = b.Of("gold", new Group([new Ring(.97f, .05f, 1.3f)]).At(0, .2f, .12f));
+    readonly Shape rim = b.Of("gold", new Both(new Skin(Bowl(.05f), .07f), new Block(new(4, .13f, 4), .02f).At(0, .13f, 0)));
 
     public Shape Make(string kind) => kind switch
     {
         "barbute" => Barbute(),
         "great" => Great(),
+        "winged" => new Group([Great(), new Mirrored(new Group(Times(5, i => Feather(b)
+            .At(.95f, .05f + i * .03f, .1f, lean: 8, roll: -12 - i * 17, scale: 1.25f - i * .13f))))]),
         "kettle" => Kettle(),
         "sallet" => Sallet(),
         "nasal" => Nasal(),
@@ -22,7 +24,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         "circlet" => Circlet(),
         "turban" => Turban(),
         "wolf" => Wolf(),
-        "horned" => new Group([Plain(), b.Of("parch", new Mirrored(Horn()))]),
+        "horned" => new Group([Plain(), b.Of("parch", new Mirrored(Horn()))]).At(0, .08f, .04f, lean: 5),
         "wreath" => Wreath(),
         "scarf" => Scarf(),
         "strawhat" => StrawHat(),
@@ -46,12 +48,23 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         return b.Of("cloth:" + trim, Nature.Lumpy(new Group(feathers, soft: .2f), .07f, 7));
     }
 
+    /// <summary>It stands on its quill and bends back at its tip.</summary>
+    public static Shape Feather(ModelBuilder b)
+    {
+        static Vector3 At(float t) => new(.1f * t * t, 1.15f * t, .3f * t * t);
+        return new Group([
+            b.Of("parch", new Group(Times(9, i => Egg(.05f + .075f * MathF.Sin((i + 1) * .32f), .13f, .03f)
+                .At(At((i + 2) / 10f), lean: 5 + i * 4, roll: -i)), soft: .02f)),
+            b.Of("gold", new Rod(default, At(.5f), .022f)),
+        ]);
+    }
+
     /// <summary>Closed all round, but for the eyes and a slit down to the chin.</summary>
     Shape Barbute()
     {
         var opening = new Group([
-            new Block(new(.24f, 1.5f, 1), .05f).At(0, -1.35f, -1),
-            new Mirrored(Egg(.26f, .17f, .5f).At(.3f, -.04f, -1f)),
+            new Block(new(.34f, 1.5f, 1), .05f).At(0, -1.35f, -1),
+            new Mirrored(Egg(.29f, .23f, .5f).At(.32f, -.03f, -1f)),
         ], soft: .08f);
         var below = new Block(new(4, 2, 4)).At(0, -3.05f, 0);
         var bell = new Group([
@@ -76,17 +89,21 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
         return new Group([
             b.Of(metal, new Without(pot, new Group([slit, .. holes]))),
-            b.Of("gold", new Rod(new(0, -1.0f, -.96f), new(0, .95f, -.84f), .06f)),
-            b.Of("gold", new Mirrored(new Rod(new(0, .05f, -1f), new(.9f, .05f, -.42f), .06f))),
+            b.Of("gold", new Rod(new(0, -1.05f, -.92f), new(0, .06f, -1f), .06f)),
+            b.Of("gold", new Rod(new(0, .06f, -1f), new(0, 1.05f, -.74f), .06f)),
+            b.Of("gold", new Ring(1f, .05f, 1.3f).At(0, .09f, .02f)),
             b.Of("dark", Egg(.8f, .8f, .85f).At(0, -.1f, .05f)),
             Plume(1.25f, .35f, .62f),
         ]);
     }
 
+    /// <summary>Pushed back, so that light falls on the face.</summary>
     Shape Kettle() => new Group([
-        b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
-        b.Of(metal, new Cone(1.5f, .95f, .26f, .02f).At(0, .02f, .12f)),
-        b.Of("leather", new Mirrored(new Rod(new(.9f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
+        new Group([
+            b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
+            b.Of(metal, new Cone(1.36f, .95f, .24f, .02f).At(0, .04f, .12f)),
+        ]).At(0, .16f, .06f, lean: 13),
+        b.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
     ]);
 
     /// <summary>Drawn out into a tail over the neck.</summary>
@@ -100,8 +117,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         return new Group([
             b.Of(metal, new Without(new Skin(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
             Plume(1.3f, .4f, .7f),
-            b.Of("gold", new Rod(new(0, .3f, -1f), new(0, 1.28f, .15f), .05f)),
-        ]);
+        ]).At(0, .1f, .05f, lean: 9);
     }
 
     /// <summary>Pointed, with a bar over the nose, and mail round neck and cheeks.</summary>
@@ -140,7 +156,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         b.Of("cloth:" + trim, Nature.Lumpy(new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)),
         b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
         b.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
-        b.Of("parch", new Rod(new(-.2f, .5f, -.98f), new(.9f, 1.5f, .3f), .05f, .12f)),
+        Feather(b).At(-.55f, .45f, -.75f, lean: 6, roll: 24, scale: 1.3f),
     ]);
 
     Shape Hood()
@@ -165,23 +181,30 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         return new Group([
             b.Of("gold", new Group([band, .. ring]).At(0, .62f, .12f, lean: -6)),
             b.Of("red", new Group(stones)),
-        ]);
+        ]).At(0, -.06f, -.01f, scale: 1.09f);
     }
 
+    static readonly Shape withinCirclet = Egg(.97f, 1.02f, 1.05f).At(0, .3f, .17f);
+
+    /// <summary>A circlet holds the hair together: none of it lies here.</summary>
+    public static Shape Pressed { get; } = new Without(new Block(new(4, .13f, 4)).At(0, .405f, 0, lean: -7), withinCirclet);
+
+    /// <summary>A band that lies close on brow and hair, with a stone.</summary>
     Shape Circlet() => new Group([
-        b.Of("gold", new Ring(.9f, .035f, 1.6f).At(0, .5f, .12f, lean: -8)),
-        b.Of("gem", Egg(.08f, .11f, .05f).At(0, .42f, -.86f)),
+        b.Of("gold", new Both(new Skin(withinCirclet, .06f), new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7))),
+        b.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
+        b.Of("gem", Egg(.08f, .11f, .06f).At(0, .5f, -.92f)),
     ]);
 
     Shape Turban()
     {
-        var windings = Times(5, i => new Ring(.86f - i * .1f, .24f, .9f)
-            .At(0, .45f + i * .2f, .12f, lean: i % 2 * 18 - 12, turn: i * 50, roll: i % 2 * 10 - 5));
+        // Each turn of the cloth crosses the one below it over the brow.
+        var windings = Times(6, i => new Ring(.9f - i / 2 * .1f, .15f, 1.15f).At(0, .5f + i / 2 * .2f, .14f, lean: 4, roll: i % 2 * 26 - 13));
         return new Group([
-            b.Of("cloth:parch", new Group(windings, soft: .06f)),
+            b.Of("cloth:parch", new Group([.. windings, Egg(.92f, .62f, .96f).At(0, .6f, .14f)], soft: .03f)),
             b.Of("cloth:" + trim, Egg(.6f, .55f, .6f).At(0, .95f, .12f)),
             b.Of("gold", Egg(.13f, .16f, .08f).At(0, .62f, -.96f)),
-            b.Of("parch", new Rod(new(0, .7f, -.95f), new(.06f, 1.7f, -.7f), .05f, .12f)),
+            Feather(b).At(0, .7f, -.98f, lean: 14, roll: -6),
         ]);
     }
 
@@ -226,7 +249,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     ], soft: .06f), .03f, 5));
 
     Shape StrawHat() => new Group([
-        b.Of("straw", new Group([new Both(Bowl(.03f), new Beyond(-Vector3.UnitY, -.3f)), new Cone(1.62f, 1.0f, .2f, .03f).At(0, .26f, .12f, lean: -7)], soft: .05f)),
-        b.Of("cloth:" + trim, new Ring(.97f, .07f, 1.8f).At(0, .52f, .12f, lean: -5)),
-    ]);
+        b.Of("straw", new Group([new Both(Bowl(.03f), new Beyond(-Vector3.UnitY, -.3f)), new Cone(1.55f, 1.0f, .2f, .03f).At(0, .26f, .12f)], soft: .05f)),
+        b.Of("cloth:" + trim, new Ring(.98f, .07f, 1.8f).At(0, .52f, .12f)),
+    ]).At(0, .1f, .1f, lean: 14);
 }

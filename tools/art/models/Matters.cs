@@ -5,8 +5,11 @@ using SkiaSharp;
 namespace ArtTool.Models;
 
 /// <summary>Materials by name; a colour of the theme is a material too, plain cloth or paint.</summary>
-sealed class Matters(Palette colors)
+/// <param name="snow">How thickly it lies on whatever faces up, 0 to 1.</param>
+sealed class Matters(Palette colors, float snow = 0)
 {
+    static readonly Vector3 white = C("#EEF2F8");
+
     readonly List<Matter> all = [];
     readonly Dictionary<string, int> numbers = new(StringComparer.Ordinal);
 
@@ -17,13 +20,28 @@ sealed class Matters(Palette colors)
         get
         {
             if (numbers.TryGetValue(name, out var number)) return number;
-            numbers[name] = all.Count;
-            all.Add(Make(name));
-            return all.Count - 1;
+            return numbers[name] = Add(snow > 0 && name != "stubble" ? Snowed(Make(name)) : Make(name));
         }
     }
 
+    /// <summary>One that is made for a single body.</summary>
+    public int Add(Matter matter)
+    {
+        all.Add(matter);
+        return all.Count - 1;
+    }
+
     static Vector3 C(string hex) => Matter.Hex(hex);
+
+    /// <summary>Steep places stay bare, and so do polished metal and what glows.</summary>
+    Matter Snowed(Matter below) => below.Glow > 0 || below.Metal > .5f ? below : below with
+    {
+        Pattern = (_, p, n) =>
+        {
+            var lies = Math.Clamp((n.Y - .62f + snow * .3f + Paint.Noise.Layers(p * 2.2f, 2) * .12f) * 6, 0, 1);
+            return Vector3.Lerp(below.At(p, n), white, lies);
+        },
+    };
 
     Matter Make(string name) => name switch
     {
@@ -48,6 +66,11 @@ sealed class Matters(Palette colors)
         "thatch" => new(C("#C29A4E"), .95f) { Pattern = Patterns.Strands(.05f, .7f) },
         "straw" => new(C("#D9B055"), .95f) { Pattern = Patterns.Strands(.04f, .6f) },
         "wheat" => new(C("#CFA548"), .95f, Soft: .3f) { Pattern = Patterns.Strands(.05f, .9f) },
+        "sprout" => new(C("#8FA046"), .95f, Soft: .3f) { Pattern = Patterns.Mottled(.2f, .8f, C("#6C8A3A")) },
+        // What is left of the corn in winter sticks out of the snow.
+        "stubble" => new(C("#A68A58"), .95f, Soft: .2f) { Pattern = Patterns.Strands(.05f, .8f) },
+        "lavender" => new(C("#8672B4"), .95f, Soft: .3f) { Pattern = Patterns.Mottled(.16f, 1, C("#66758A")) },
+        "olive" => new(C("#7F8C58"), .9f, Soft: .35f) { Pattern = Patterns.Mottled(.2f, 1.1f, C("#56663C")) },
         "grass" => new(C("#6F8646"), .95f) { Pattern = Patterns.Mottled(.25f, .7f, C("#4E7230")) },
         "earth" => new(C("#7D6040"), .95f) { Pattern = Patterns.Mottled(.3f, .8f, C("#5C4630")) },
         "sand" => new(C("#D8BE86"), .95f) { Pattern = Patterns.Mottled(.5f, .4f, C("#C4A56A")) },

@@ -18,7 +18,10 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 
     /// <summary>A body in a material.</summary>
     public Shape Of(string matter, Shape body) => new Painted(body, matters[matter]);
+    public Shape Of(Matter matter, Shape body) => new Painted(body, matters.Add(matter));
     public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) => Of(matter, body).At(x, y, z, turn: turn);
+
+    public Matter Matter(string name) => matters.All[matters[name]];
 
     /// <summary>A random number of this model, 0 to 1; the same at every build.</summary>
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
@@ -68,6 +71,7 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
             "use" => Group((models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")).For(r.Name)),
             "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
             "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
+            "head" => models(matter) is { } who ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true) : throw r.Fault($"nobody is called \"{matter}\""),
             "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
             "cone" => Of(matter, new Cone(r.Number("r", .5f), r.Number("top", r.Number("r", .5f)), r.Number("h", 1), r.Number("round", 0))),
             "ball" => Of(matter, new Ball(s3 / 2)),

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using ArtTool.Output;
 using ArtTool.Paint;
 using ArtTool.Recipes;
@@ -10,7 +11,7 @@ namespace ArtTool.Models;
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
     /// <summary>
-    /// model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [foot]; the picture's middle shows the point "up" units over the ground.
+    /// model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot]; the picture's middle shows the point "up" units over the ground.
     /// It is held there, or with "foot" at the ground below.
     /// </summary>
     public Picture Draw(Recipe r)
@@ -29,7 +30,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale), PivotY: .5f - below);
     }
 
-    public const int BustWide = 540, BustTall = 610;
+    public const int BustWide = 756, BustTall = 854;
     readonly ConcurrentDictionary<string, Lazy<SKBitmap>> busts = new();
 
     /// <summary>bust [trim=red] [helmet=...] [face=...]: a hero's head and shoulders without a background.</summary>
@@ -38,7 +39,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// <summary>A shoulder or a banner that reaches beyond the picture fades out: nothing frames it there.</summary>
     static SKBitmap Softened(SKBitmap bust)
     {
-        const float edge = .07f;
+        const float edge = .04f;
         using var canvas = new SKCanvas(bust);
         using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
         fade.Shader = SKShader.CreateLinearGradient(new(0, 0), new(bust.Width, 0),
@@ -64,8 +65,8 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     {
         var matters = new Matters(colors);
         var builder = new ModelBuilder(matters, models) { Seed = r.Seed };
-        var shape = Busts.Make(builder, r, trim);
         var turn = r.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
+        var shape = Busts.Make(builder, r, trim, viewer: -turn);
         var stage = new Stage
         {
             Tall = 4.95f,
@@ -74,14 +75,21 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             Pitch = 3,
             Eye = 14,
             Shadow = 0,
-            Floor = 0,
-            Exposure = .86f,
-            SunFrom = System.Numerics.Vector3.Normalize(new(-.7f, .75f, -.75f)),
-            Sun = new System.Numerics.Vector3(1, .86f, .68f) * 2.5f,
-            Sky = new System.Numerics.Vector3(.36f, .46f, .66f) * .62f,
-            Ground = new System.Numerics.Vector3(.35f, .26f, .2f) * .4f,
-            Rim = new System.Numerics.Vector3(.7f, .85f, 1.2f) * 2.2f,
-            RimFrom = System.Numerics.Vector3.Normalize(new(.9f, .35f, .55f)),
+            Floor = .08f,
+            Exposure = .74f,
+            Sun = new Vector3(1, .84f, .64f) * 2.2f,
+            Sky = new Vector3(.5f, .54f, .66f) * .95f,
+            Ground = new Vector3(.55f, .42f, .34f) * 1f,
+            Rim = new Vector3(.7f, .85f, 1.2f) * 2.2f,
+        };
+        // Light falls from over the painter's left shoulder, whichever way the hero looks.
+        var (right, up, into) = stage.Axes();
+        stage = stage with
+        {
+            SunFrom = Vector3.Normalize(up * .48f - right * .45f - into),
+            RimFrom = Vector3.Normalize(up * .35f + right + into * .55f),
+            // A weaker one from the other side, or a nose would throw half of a face into the dark.
+            Lamps = [new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12)],
         };
         var bust = DrawingStore.Draw(shape, stage, matters, width, height);
         Painterly.Apply(bust, Math.Max(2, height / 130), .8f);
@@ -94,7 +102,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 
     public SKBitmap Render(Recipe r, Stage stage, int width, int height)
     {
-        var matters = new Matters(colors);
+        var matters = new Matters(colors, r.Number("snow", 0));
         var shape = new ModelBuilder(matters, models) { Seed = r.Seed }.Build(r);
         return DrawingStore.Draw(shape, stage, matters, width, height);
     }

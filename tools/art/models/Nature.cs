@@ -61,7 +61,9 @@ static class Nature
 
     static Shape Rock(ModelBuilder b, Vector3 size, string of, int kind)
     {
-        var body = Craggy(new Ball(size / 2), MathF.Min(size.X, size.Y) * .1f, 2.4f / size.X, kind);
+        // Small stones have few faces: many would look like the folds of a cloth.
+        var faces = MathF.Min(2.4f, .9f + size.X * .5f);
+        var body = Craggy(new Ball(size / 2), MathF.Min(size.X, size.Y) * .1f, faces / size.X, kind);
         return b.Of(of, body, 0, size.Y * .2f, 0);
     }
 
@@ -110,13 +112,18 @@ static class Nature
         return new Group(parts);
     }
 
-    /// <summary>Rows of grain between strips of earth.</summary>
+    /// <summary>Rows of grain, so close that little light is lost between them, on earth that runs out into the grass.</summary>
     static Shape Field(ModelBuilder b, Vector3 size, string of)
     {
-        var parts = new List<Shape> { b.Of("earth", new Block(new(size.X, .06f, size.Z), .03f)) };
-        var rows = Math.Max(2, (int)(size.X / .32f));
+        const float apart = .27f;
+        var parts = new List<Shape> { b.Of("earth", Lumpy(new Block(new(size.X, .05f, size.Z), .03f), .04f, 3)) };
+        var rows = Math.Max(2, (int)(size.X / apart));
         for (var i = 0; i < rows; i++)
-            parts.Add(b.Of(of, Lumpy(new Block(new(.2f, .34f, size.Z - .2f), .08f), .05f, 9), -size.X / 2 + (i + .5f) * size.X / rows, .02f, 0));
+        {
+            // No row ends where its neighbour does.
+            var rest = .1f + b.Chance(i + 40) * .2f;
+            parts.Add(b.Of(of, Lumpy(new Block(new(.21f, .2f * size.Y, size.Z - rest), .08f), .035f, 7), -size.X / 2 + (i + .5f) * size.X / rows, .02f, 0));
+        }
         return new Group(parts);
     }
 }

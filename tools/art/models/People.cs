@@ -19,6 +19,8 @@ static class People
         /// <summary>What his beard is made of.</summary>
         public string Beard { get; init; } = "";
         public Pose Pose { get; init; } = Pose.Walking(0);
+        /// <summary>He wears one that is drawn by itself.</summary>
+        public bool Headless { get; init; }
     }
 
     public static Shape? Make(ModelBuilder b, Recipe r)
@@ -34,6 +36,7 @@ static class People
             Crest = r.Text("crest", ""),
             Beard = r.Text("beard", ""),
             Pose = pose,
+            Headless = r.Has("headless"),
         };
         var shape = r.Painter switch
         {
@@ -56,7 +59,7 @@ static class People
             b.Of(d.Shirt, new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)),
             Arm(-1, left),
             Arm(1, hand),
-            Head(b, d),
+            d.Headless ? Nothing : Head(b, d),
             b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
         // The colour of his side over the mail, open at the arms.

@@ -176,13 +176,15 @@ static class Things
     }
 
     /// <summary>With one mast and a full sail.</summary>
+    /// <summary>A square sail hangs from its yard, turned so that it is seen from the side of the boat as well.</summary>
     static Shape Boat(ModelBuilder b, string of)
     {
-        var sail = new Skin(Egg(.9f, .9f, .5f).At(0, 1.3f, .2f), .05f);
+        const float high = 1.15f, aslant = 55;
         return new Group([
             Hull(b),
-            b.Of("beam", new Cone(.05f, .04f, 2.2f)),
-            b.Of(of, new Both(sail, new Beyond(-Vector3.UnitZ, -.25f))),
+            b.Of("beam", new Cone(.05f, .035f, 2.2f)),
+            b.Of("beam", new Rod(new(-.68f, 0, 0), new(.68f, 0, 0), .03f)).At(0, 1.95f, 0, turn: aslant),
+            b.Of(of, Full(new Block(new(1.2f, high, .08f), .03f), high)).At(0, .78f, 0, turn: aslant),
         ]);
     }
 
@@ -207,15 +209,15 @@ static class Things
         }
         parts.Add(Banner(b, flag, .7f).At(0, 2.4f, -.45f, turn: 90));
         return new Group(parts);
-
-        // The wind fills a sail most in its middle.
-        static Shape Full(Shape cloth, float high) => new Blown(cloth, .3f, p =>
-        {
-            var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.5f);
-            var across = (Wide.Of(.45f) - p.X * p.X) * Wide.Of(.25f);
-            return (upright + across) * Wide.Of(-1);
-        });
     }
+
+    /// <summary>The wind fills a sail most in its middle.</summary>
+    static Shape Full(Shape cloth, float high) => new Blown(cloth, .3f, p =>
+    {
+        var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.5f);
+        var across = (Wide.Of(.45f) - p.X * p.X) * Wide.Of(.25f);
+        return (upright + across) * Wide.Of(-1);
+    });
 
     static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) => new Group([
         b.Of(of, new Gable(new(size.X, size.Y, size.Z))),

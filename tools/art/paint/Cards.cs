@@ -23,11 +23,11 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
         {
             Backdrop(g, q, color, r.Seed);
             var face = r.Text("crop", "card") == "face";
-            var from = face ? new SKRect(BustWide * .2f, BustTall * .05f, BustWide * .8f, BustTall * .05f + BustWide * .6f * q.Height / q.Width)
-                : new SKRect(0, 0, BustWide, BustTall);
-            // The figure stands on the lower edge and may lose its shoulders, never its head.
-            var scale = face ? q.Width / from.Width : MathF.Max(q.Width / from.Width * .98f, q.Height / from.Height * .9f);
-            var at = SKRect.Create(q.MidX - from.Width * scale / 2, face ? 0 : q.Bottom - from.Height * scale, from.Width * scale, from.Height * scale);
+            // A small picture is all face, eyes a little above its middle; a card also shows shoulders and what somebody carries.
+            var (wide, eyes, height) = face ? (.66f, .41f, .46f) : (.92f, .41f, .385f);
+            var from = SKRect.Create(BustWide * (1 - wide) / 2, 0, BustWide * wide, BustWide * wide * q.Height / q.Width);
+            from.Offset(0, MathF.Max(0, BustTall * eyes - from.Height * height));
+            var at = q;
             using var image = SKImage.FromBitmap(bust);
             using (var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(q.Width * .02f, q.Width * .02f, q.Width * .05f,
                 q.Width * .05f, new(0, 0, 0, 170)) })
@@ -47,26 +47,38 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
         return r.Text("crop", "card") == "face" ? card : card with
         {
             Cuts = [("Card", Part(0, 0, 1, 1)), ("Default", Part(0, 0, 1, 1)), ("Recruit", Part(.04f, .02f, .96f, .94f)),
-                ("Avatar", Part(.14f, .08f, .86f, .8f)), ("Report", Part(.06f, .1f, .94f, .7f))],
+                ("Avatar", Part(.2f, .1f, .8f, .7f)), ("Report", Part(.1f, .09f, .9f, .635f))],
         };
     }
 
-    /// <summary>Light that breaks from behind the head.</summary>
+    /// <summary>An evening sky in the quality's colour: light behind the head, clouds before it, and sparks that rise.</summary>
     static void Backdrop(SKCanvas g, SKRect q, SKColor color, int seed)
     {
-        var middle = new SKPoint(q.MidX, q.Top + q.Height * .38f);
-        using (var fill = Glow(middle, q.Height * .8f, [Lit(color, .3f), Lit(color, -.25f), Lit(color, -.68f), Lit(color, -.88f)], [0, .35f, .75f, 1]))
-            g.DrawRect(q, fill);
-        for (var i = 0; i < 14; i++)
+        var middle = new SKPoint(q.MidX, q.Top + q.Height * .4f);
+        using (var sky = Down(q, [Lit(color, -.62f), Lit(color, -.2f), Lit(color, -.72f)], [0, .55f, 1])) g.DrawRect(q, sky);
+        Clouds(g, q, Lit(color, .5f), .75f, seed % 89);
+        Clouds(g, q, Lit(color, -.8f), .8f, seed % 89 + 7);
+        using (var light = Glow(middle, q.Height * .62f,
+            [Lit(color, .75f).WithAlpha(215), Lit(color, .35f).WithAlpha(120), color.WithAlpha(0)], [0, .45f, 1]))
+            g.DrawRect(q, light);
+        for (var i = 0; i < 16; i++)
         {
-            var a = i * MathF.Tau / 14 + seed % 7;
-            var wide = .07f + Noise.Cell(seed, i) * .12f;
-            SKPoint At(float angle) => new(middle.X + MathF.Cos(angle) * q.Height, middle.Y + MathF.Sin(angle) * q.Height);
-            using var ray = Path(middle, At(a - wide), At(a + wide));
-            using var light = Glow(middle, q.Height * .8f, [new(255, 244, 214, 30), new(255, 244, 214, 0)]);
-            light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, q.Width * .03f);
-            g.DrawPath(ray, light);
+            var at = new SKPoint(q.Left + q.Width * Noise.Cell(seed, i, 1), q.Top + q.Height * Noise.Cell(seed, i, 2));
+            var size = q.Width * (.006f + .016f * Noise.Cell(seed, i, 3));
+            using var spark = Glow(at, size, [new(255, 240, 205, 210), new(255, 225, 170, 90), new(255, 225, 170, 0)], [0, .4f, 1]);
+            g.DrawCircle(at, size, spark);
         }
-        Grain(g, q, .05f, 46, 30, seed % 97);
+        Grain(g, q, .04f, 40, 30, seed % 97);
+    }
+
+    static void Clouds(SKCanvas g, SKRect q, SKColor color, float strength, int seed)
+    {
+        using var cloud = new SKPaint
+        {
+            Shader = SKShader.CreatePerlinNoiseFractalNoise(1.6f / q.Width, 4.2f / q.Height, 4, seed),
+            ColorFilter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color.Red / 255f, 0, 0, 0, 0, color.Green / 255f, 0, 0, 0, 0, color.Blue / 255f,
+                strength * 4, 0, 0, 0, -strength * 2]),
+        };
+        g.DrawRect(q, cloud);
     }
 }

@@ -169,14 +169,15 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>ring COLOR [size=128x128]: a thin round light.</summary>
+    /// <summary>ring COLOR [front] [size=128x128]: a thin round light, or only what is seen of it round a building.</summary>
     public Picture Ring(Recipe r)
     {
-        var size = r.Numbers(r.Text("size", "128x128"));
+        var (size, front) = (r.Numbers(r.Text("size", "128x128")), r.Word(1, "") == "front");
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
             var far = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1).Length();
-            return MathF.Exp(-MathF.Pow((far - .8f) / .07f, 2));
+            var seen = front ? Math.Clamp(((y + .5f) / size[1] * 2 - .9f) / .6f, 0, 1) : 1;
+            return seen * MathF.Exp(-MathF.Pow((far - .8f) / .07f, 2));
         });
     }
 

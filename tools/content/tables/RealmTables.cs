@@ -42,13 +42,14 @@ static class RealmTables
         yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
             .Concat(provinces.Select(province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
         yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),
-            ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id).X), ("LocationY", Jump(region.Id).Y))));
+            ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id, region.Place).X), ("LocationY", Jump(region.Id, region.Place).Y))));
 
-        (int X, int Y) Jump(int region)
+        // Between where one can settle and the country's name, which the headline would hide.
+        (int X, int Y) Jump(int region, (int X, int Y) name)
         {
             var own = provinces.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
             if (own.Exists(province => begin.Contains(province.Id))) own.RemoveAll(province => !begin.Contains(province.Id));
-            return ((int)own.Average(p => p.Place.X), (int)own.Average(p => p.Place.Y));
+            return ((int)(own.Average(p => p.Place.X) * 2 + name.X) / 3, (int)(own.Average(p => p.Place.Y) * 2 + name.Y) / 3);
         }
     }
 
@@ -66,6 +67,7 @@ static class RealmTables
             var capital = kind == AreaKind.Capital;
             yield return Row(("ID", area), ("X", x), ("Y", y), ("CityType", kind), ("CityLevel", capital ? AreaKind.LargestCity + 1 : kind),
                 ("TextShowLayer", capital ? CapitalView : CountryView), ("TextSize", capital ? 24 : 18),
+                ("level1ID", $"S{province / PlaceNames.ProvincesOfRegion}-{province}"),
                 ("CityName", CityName(name)), ("TrueName", CityName(name)), ("OccupyBuffID", capital ? $"{FirstGift + area % Gifts}" : ""));
         }
     }

@@ -240,7 +240,24 @@ public sealed class ImageGraphic : Graphic
         {
             var shown = image[frame % image.Length];
             var place = imageText.PlaceOf(shown);
-            if (place.Width > 0) mesh.Quad(new(place.X + toHere.X, place.Y + toHere.Y, place.Width, place.Height), shown.sprite.Uv, Color.ToColor32());
+            var uv = shown.sprite.Uv;
+            if (place.Width > 0 && InField(ref place, ref uv))
+                mesh.Quad(new(place.X + toHere.X, place.Y + toHere.Y, place.Width, place.Height), uv, Color.ToColor32());
         }
+    }
+
+    /// <summary>In an input field the pictures move and end with the letters.</summary>
+    bool InField(ref Rect place, ref Rect uv)
+    {
+        if (imageText!.Scrolled is not { } field) return true;
+        var (x, y) = (place.X + field.Shift.X, place.Y + field.Shift.Y);
+        var (left, bottom) = (MathF.Max(x, field.Room.X), MathF.Max(y, field.Room.Y));
+        var right = MathF.Min(x + place.Width, field.Room.X + field.Room.Width);
+        var top = MathF.Min(y + place.Height, field.Room.Y + field.Room.Height);
+        if (right <= left || top <= bottom) return false;
+        var (across, up) = (uv.Width / place.Width, uv.Height / place.Height);
+        uv = new(uv.X + (left - x) * across, uv.Y + (bottom - y) * up, (right - left) * across, (top - bottom) * up);
+        place = new(left, bottom, right - left, top - bottom);
+        return true;
     }
 }

@@ -108,15 +108,18 @@ public sealed partial class WorldMapPanel
 
     void UpdateLabels()
     {
-        var lands = Map.GeWorldTextIdByClearFog(curMapCenter, ilevel);
-        var cities = Map.GetWorldAreaIdByClearFog(curMapCenter, ilevel);
+        named = curMapCenter;
+        // The whole world has room for the names of its lands alone.
+        var near = Math.Max(0, ilevel - 1);
+        var lands = Map.GeWorldTextIdByClearFog(curMapCenter, near);
+        var cities = ShowsAll ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, near);
         var seen = lands.Select(static land => (false, land.ID)).Concat(cities.Select(static city => (true, city.ID))).ToHashSet();
         foreach (var gone in labels.Keys.Where(key => !seen.Contains(key)).ToArray())
         {
             EngineObject.Destroy(labels[gone].Object);
             labels.Remove(gone);
         }
-        foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize, land.Rotation);
+        foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), ShowsAll ? land.TextSize / 2 : land.TextSize, land.Rotation);
         foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city.Rotation, city);
         MakeRoom();
         UpdateConnectTag();

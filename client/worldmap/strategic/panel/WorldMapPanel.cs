@@ -7,8 +7,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WorldMapPanel")]
 public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 {
-    const int FirstLevel = 1;
-    static readonly float[] scales = [0.25f, 1.1f, 2];
+    const int FirstLevel = 2;
+    /// <summary>From the whole world, which just fits between the title and the lower buttons, to single tiles.</summary>
+    static readonly float[] scales = [0.052f, 0.25f, 1.1f, 2];
 
     [Child("Image/DragMap")] CButton mDragMapBtn = null!;
     [Child("Image/DragMap")] DragableMap mDragMap = null!;
@@ -23,12 +24,15 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 
     /// <summary>The tile at the origin of the dragged map, and the one in the middle of the window.</summary>
     IntVector2 mMapCenter, curMapCenter;
+    /// <summary>Where the map stood when it got its names.</summary>
+    IntVector2 named;
     int ilevel;
 
     static MapTools Map => API.MapTools;
     bool FromAfar => Map.Scale <= 1;
+    bool ShowsAll => ilevel == 0;
 
-    /// <summary>0 shows the whole world, 2 single tiles.</summary>
+    /// <summary>0 shows the whole world, 3 single tiles.</summary>
     public int Level
     {
         get => ilevel;
@@ -125,9 +129,14 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     {
         const float half = MapTools.Half45Sin * 2;
         curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
-        var pieces = FromAfar ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale) : Map.MapFragmentNumbers(curMapCenter);
+        var pieces = ShowsAll ? MapTools.AllBigFragments() : FromAfar ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale) : Map.MapFragmentNumbers(curMapCenter);
         var (fresh, gone) = (Map.GetNewMapFragments(pieces), Map.GetOutMapFragments(pieces));
-        if (fresh.Count + gone.Count == 0) return;
+        if (fresh.Count + gone.Count == 0)
+        {
+            const float noticed = 40;
+            if (IntVector2.Distance(curMapCenter, named) * Map.Scale > noticed) UpdateLabels();
+            return;
+        }
         foreach (var piece in fresh)
             if (FromAfar) Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.WOLRD, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
             else Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.COUNTY, ResourceDefine.AREAFRAGINDEX, MapTools.nSmallFragment);

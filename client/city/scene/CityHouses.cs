@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>
+/// The streets round the lord's buildings: houses, gardens and the city's wall. More of them stand there with each level of the castle,
+/// and they look as rich as it does. Nobody taps them.
+/// </summary>
+public sealed class CityHouses
+{
+    const string Places = "scenes/CityHouses";
+
+    /// <summary>From these levels of the castle on the village is a town, and the town a city of stone.</summary>
+    const int Town = 4, City = 8;
+
+    readonly Dictionary<string, Sprite> pictures = [];
+    SceneObject? root;
+
+    /// <summary>The castle's level that they show; 0 while there are none.</summary>
+    public int Castle { get; private set; }
+
+    /// <summary>1 for a village, 2 for a town, 3 for a city.</summary>
+    public static int AgeOf(int castle) => castle >= City ? 3 : castle >= Town ? 2 : 1;
+
+    /// <summary>What stands there at this level of the castle.</summary>
+    public void Show(int castle)
+    {
+        if (Castle == castle) return;
+        Clear();
+        Castle = castle;
+        root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
+        foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'))) pictures[sprite.Name] = sprite;
+        foreach (var line in (Helper.Asset.LoadAsset<TextAsset>(Places)?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            if (line[0] != '#' && line.Split(' ') is [var from, var name, .. var places] && int.Parse(from, CultureInfo.InvariantCulture) <= castle
+                && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture)
+                foreach (var place in places) Build(picture, place.Split(','));
+    }
+
+    void Build(Sprite picture, string[] place)
+    {
+        var house = new SceneObject(picture.Name, root!.Transform) { Layer = root.Layer };
+        house.Transform.LocalPosition = new(float.Parse(place[0], CultureInfo.InvariantCulture), float.Parse(place[1], CultureInfo.InvariantCulture), 0);
+        var sprite = house.Add<SpriteRenderer>();
+        (sprite.Sprite, sprite.SortingLayer, sprite.SortingOrder) = (picture, CityDepth.Layer, CityDepth.Of(house.Transform.LocalPosition.Y));
+    }
+
+    public void Clear()
+    {
+        EngineObject.Destroy(root);
+        (root, Castle) = (null, 0);
+    }
+}
+
+/// <summary>What stands further down the picture covers what is behind it: people, houses and the lord's buildings alike.</summary>
+static class CityDepth
+{
+    public const string Layer = "Normal";
+    const float OrderOfUnit = 100;
+
+    /// <param name="ground">Where it stands, not the middle of its picture.</param>
+    public static int Of(float ground) => (int)(-ground * OrderOfUnit);
+}

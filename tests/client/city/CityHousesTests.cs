@@ -1,0 +1,33 @@
+using ClientTests;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Logic.InnerCity;
+using Xunit;
+
+/// <summary>The streets round the castle.</summary>
+public sealed class CityHousesTests : GameTest
+{
+    const int Highest = 10;
+
+    [Fact]
+    public void The_city_grows_with_its_castle()
+    {
+        StartGame();
+        var houses = new CityHouses();
+        var before = 0;
+        for (var castle = 1; castle <= Highest; castle++)
+        {
+            houses.Show(castle);
+            Steps(1);
+            var now = SceneObject.Find("Houses")!.Transform.Count;
+            Assert.True(now > before, $"Nothing new with level {castle}");
+            before = now;
+        }
+        // Each of them has a picture.
+        var lines = Helper.Asset.LoadAsset<TextAsset>("scenes/CityHouses")!.Text.Split('\n').Where(static line => line.Length > 0 && line[0] != '#');
+        Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), before);
+        houses.Clear();
+        Steps(1);
+        Assert.Null(SceneObject.Find("Houses"));
+    }
+}

@@ -1,0 +1,30 @@
+// tests/journeys
+using Ordovan.Core;
+
+/// <summary>A server that takes connections and doesn't answer, as while its machine sleeps or has too much to do.</summary>
+public sealed class LostConnectionJourney : ServerJourney
+{
+    [Fact]
+    public void Nobody_is_in_the_game_behind_the_word_that_the_connection_is_lost()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Server.Game.Faults.Silence = true;
+        Helper.Net.Disconnect();
+        for (var second = 0; second < 60 && !Told; second++) Second();
+        Assert.True(Told, "Nobody says that the connection is lost");
+
+        Server.Game.Faults.Clear();
+        for (var second = 0; second < 60; second++) Second();
+        Assert.False(Told && Helper.Net.Connected(), "Connected, and told that the connection is lost: a tap on Close leaves the game");
+    }
+
+    static bool Told => SceneView.Find("MessagePanel") is { Active: true };
+
+    void Second()
+    {
+        GameLoop.Step(1);
+        // The server answers in its own time.
+        Player.Wait(0.05);
+    }
+}

@@ -1,0 +1,114 @@
+// tests/journeys
+using Common;
+using Ordovan.GameLogic.Net;
+using Server.Features;
+
+/// <summary>Things end while a player looks at them.</summary>
+public sealed class StrandedJourney : ServerJourney
+{
+    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+
+    [Fact]
+    public void Who_loses_his_last_outpost_after_his_main_city_finds_a_new_place()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        var home = API.Role.MainCityPos;
+        var (x, y) = Server.Loop.Ask(() =>
+        {
+            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60)
+                .First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
+            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
+            return (town.X, town.Y);
+        });
+        Player.Until(static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1, "There is no outpost");
+        Server.Loop.Ask(() =>
+        {
+            (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
+            LostCities.Lose(Server, Anna, LostCities.Taken);
+            return 0;
+        });
+        Player.Until("CityPanle");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() => { Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!); return 0; });
+        Player.Until("CreatPowerPanel/LoseCity");
+    }
+
+    [Fact]
+    public void Of_somebody_who_is_no_more_nobody_sees_an_invented_card()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, "Nobody"));
+        Player.Until("OtherLordPanel");
+        Assert.DoesNotContain("Free Harbours", SceneView.Tree(SceneView.Find("OtherLordPanel")));
+        Player.Until(static () => SceneView.Find("OtherLordPanel") is null, "The card of nobody stays");
+    }
+
+    [Fact]
+    public void The_card_of_an_alliance_that_ends_closes()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
+        API.DataService.Get<AllianceService>()!.Look("Foxes");
+        Player.Until("OtherAlliancePanel");
+        Player.Wait(1);
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 12));
+        Player.Wait(3);
+        Assert.Null(SceneView.Find("OtherAlliancePanel"));
+    }
+
+    [Fact]
+    public void Windows_about_a_fort_close_when_it_is_pulled_down()
+    {
+        BeginNewRole();
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Server.Loop.Ask(() => Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now));
+        var home = API.Role.MainCityPos;
+        foreach (var window in (Type[])[typeof(AllianceFortMainPanelService), typeof(AllianceBuildLogPanelService), typeof(ConfirmConscriptPanelService),
+            typeof(WarFortSelPanelService), typeof(WarWarnSelPanelService), typeof(FortUpgradePanelService)])
+        {
+            Server.Loop.Ask(() => Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
+                (Alliances.Of(Anna)!.Uid, 121, "Watch", 1, home.x + 5, home.y + 5)));
+            WorldMapManager.Instance.QueryRangInfo(home.x, home.y, false);
+            Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x + 5, home.y + 5) is not null, "The fort is not on the map");
+            API.UIService.Open(window, VarStores.Of(home.x + 5, home.y + 5));
+            Player.Wait(1);
+            Assert.True(API.UIService.StateRunning(window), $"{window.Name} does not open");
+            AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
+            Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} stays over a fort that is gone");
+        }
+    }
+
+    [Fact]
+    public void The_lord_of_a_city_with_a_truce_can_be_reached()
+    {
+        BeginNewRole();
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var (x, y) = Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Bert")!;
+            Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
+            Cities.SetTruce(Cities.MainOf(lord)!, Cities.AfterDefeat, Server.Clock.Now + 8 * 3600);
+            return Cities.HomeOf(lord)!.Value;
+        });
+        Player.Wait(1);
+        // The second time the game knows already what stands on the card.
+        for (var time = 0; time < 2; time++)
+        {
+            while (API.UIService.Back()) Player.Frame();
+            Player.Wait(1);
+            API.GoToTools.GoToTile(x, y, touch: true);
+            Player.Until("RedeployPanel/UI/SubGo/OtherButton");
+            Player.Wait(2);
+        }
+        Picture("truce-lord");
+        Player.Tap("RedeployPanel/UI/SubGo/OtherButton");
+        Player.Until("OtherLordPanel");
+    }
+}

@@ -1,0 +1,144 @@
+// tests/server
+using Common;
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>What friends hear of each other, and what they read when the other one was faster.</summary>
+public sealed class FriendsHearTests
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Friend = ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, Medal = ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL,
+        Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Quit = 10, Expel = 11, HandOver = 31, KeepLeadership = 32, AskFriend = 2, Accept = 3, Drop = 5, Give = 2, March = 3;
+    const long Start = 1_700_000_000;
+    const string Oak = "MedalOak";
+
+    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
+    static void Ally(LocalServer server) => server.Loop.Ask(() =>
+    {
+        Alliances.Join(Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start), Named(server, "Bert"), Start);
+        return true;
+    });
+
+    static string Befriend(LocalServer server, int medals) => server.Loop.Ask(() =>
+    {
+        var (anna, bert) = (Named(server, "Anna"), Named(server, "Bert"));
+        Acquaintances.Add(anna, Acquaintances.Friends, bert);
+        Acquaintances.Add(bert, Acquaintances.Friends, anna);
+        Bag.Add(anna, Oak, medals);
+        for (var money = 1; money <= 2; money++) Purse.GiveMoney(anna, money, 100_000);
+        return bert.Uid;
+    });
+
+    [Fact]
+    public async Task Who_expels_somebody_who_has_just_left_does_not_read_that_his_office_forbids_it()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Ally(server);
+        Assert.Null(bert.Refusal(Guild, Quit));
+        Assert.NotEqual("UIAlliance_NoRight", anna.Refusal(Guild, Expel, "Bert"));
+    }
+
+    [Fact]
+    public async Task Who_was_to_lead_hears_that_he_will_not()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Ally(server);
+        Assert.Null(anna.Refusal(Guild, HandOver, "Bert"));
+        Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.News());
+        Assert.Null(anna.Refusal(Guild, KeepLeadership));
+        Assert.NotEmpty(bert.News());
+    }
+
+    [Fact]
+    public async Task Who_asks_for_friendship_hears_the_answer()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.Null(anna.Refusal(Friend, AskFriend, "Bert", "It is me."));
+        Assert.Null(bert.Refusal(Friend, Accept, "Anna"));
+        Assert.NotEmpty(anna.News());
+    }
+
+    [Fact]
+    public async Task Whose_city_an_ally_guards_hears_of_it()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Ally(server);
+        var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
+        Assert.Null(bert.Refusal(Map, March, army, Server.Features.March.Defend, 0, 4, 0, 0, home.X, home.Y));
+        server.Pass(3600);
+        Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
+    }
+
+    [Fact]
+    public async Task Medals_given_today_are_counted_anew_each_day()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var friend = Befriend(server, medals: 2);
+        Assert.Null(anna.Refusal(Medal, Give, Oak, friend, 1));
+        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
+        server.Clock.Advance(86_400);
+        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
+    }
+
+    [Fact]
+    public async Task Who_gives_a_medal_to_a_friend_of_old_reads_why_not()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var friend = Befriend(server, medals: 1);
+        Assert.Null(bert.Refusal(Friend, Drop, "Anna"));
+        Assert.NotNull(anna.Refusal(Medal, Give, Oak, friend, 1));
+    }
+
+    [Fact]
+    public async Task Who_comes_to_build_where_the_site_is_gone_reads_so()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Ally(server);
+        var (army, x, y) = server.Loop.Ask(() =>
+        {
+            var army = Armies.Led(Named(server, "Bert")).Single();
+            return (army.Uid, Armies.Led(Named(server, "Anna")).Single().Int("ReturnX") + 5, Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5);
+        });
+        Assert.Equal("Fort_Gone", bert.Refusal(Map, March, army, Server.Features.March.Build, 0, 4, 0, 0, x, y));
+    }
+
+    [Fact]
+    public async Task An_alliance_reads_that_the_main_city_of_a_member_has_fallen()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var army = server.Arm("Bert", 20_000);
+        var (x, y) = server.Loop.Ask(() =>
+        {
+            Alliances.Found(Named(server, "Anna"), "Owls", "OWL", Start);
+            Alliances.Found(Named(server, "Bert"), "Foxes", "FOX", Start);
+            var home = Cities.HomeOf(Named(server, "Anna"))!.Value;
+            var city = Cities.At(server, home.X, home.Y)!;
+            // One more blow breaks it.
+            Cities.Hit(server.World, city, Cities.WallsOf(city) - 1, Start);
+            return home;
+        });
+        Assert.Null(bert.Refusal(Map, March, army, Server.Features.March.Fight, 0, 4, 0, 0, x, y));
+        server.Pass(3600);
+        Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
+        Assert.Contains((int)AllianceNews.MemberLostCity,
+            server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table("log").Rows.Select(static row => row.Int("type")).ToList()));
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace ArtTool.Land;
+
+/// <summary>What covers the ground of a view, from one colour to the other. Colours are linear.</summary>
+sealed record Cover
+{
+    public (Vector3 From, Vector3 To) Meadow { get; init; } = (new(.11f, .2f, .045f), new(.27f, .25f, .07f));
+    /// <summary>The open field before the woods, and the earth below it, where armies walk.</summary>
+    public (Vector3 From, Vector3 To) Field { get; init; } = (new(.12f, .17f, .075f), new(.25f, .26f, .13f));
+    public Vector3 Worn { get; init; } = new(.27f, .225f, .16f);
+    public Vector3 Wood { get; init; } = new(.035f, .075f, .035f);
+    public (Vector3 From, Vector3 To) Rock { get; init; } = (new(.2f, .18f, .17f), new(.32f, .28f, .25f));
+    /// <summary>How much of the land woods take: 0 for none.</summary>
+    public float Woods { get; init; } = 1;
+    /// <summary>How high snow begins.</summary>
+    public float SnowLine { get; init; } = 1250;
+    /// <summary>How thick it lies on the woods below that.</summary>
+    public float Frost { get; init; }
+    /// <summary>Wind draws lines into it.</summary>
+    public bool Ripples { get; init; }
+
+    public static Cover Of(string name) => name switch
+    {
+        "" => new(),
+        "lush" => new()
+        {
+            Meadow = (new(.075f, .15f, .035f), new(.17f, .2f, .05f)), Field = (new(.07f, .125f, .03f), new(.17f, .2f, .065f)),
+            Worn = new(.23f, .18f, .11f), Wood = new(.03f, .07f, .03f),
+        },
+        "heath" => new()
+        {
+            Meadow = (new(.12f, .13f, .05f), new(.21f, .17f, .07f)), Field = (new(.1f, .115f, .05f), new(.23f, .18f, .085f)),
+            Worn = new(.2f, .17f, .14f), Wood = new(.03f, .065f, .04f),
+        },
+        "steppe" => new()
+        {
+            Meadow = (new(.2f, .16f, .07f), new(.32f, .24f, .11f)), Field = (new(.2f, .155f, .065f), new(.36f, .265f, .125f)),
+            Worn = new(.27f, .185f, .115f), Wood = new(.08f, .09f, .03f), Woods = .55f, Rock = (new(.26f, .17f, .12f), new(.4f, .27f, .19f)), SnowLine = 2300,
+        },
+        "sand" => new()
+        {
+            Meadow = (new(.36f, .25f, .14f), new(.5f, .36f, .21f)), Field = (new(.35f, .24f, .135f), new(.53f, .38f, .225f)),
+            Worn = new(.3f, .2f, .12f), Woods = 0, Rock = (new(.32f, .17f, .1f), new(.48f, .28f, .17f)), SnowLine = 9000, Ripples = true,
+        },
+        "snow" => new()
+        {
+            Meadow = (new(.4f, .5f, .68f), new(.62f, .68f, .78f)), Field = (new(.34f, .44f, .63f), new(.62f, .67f, .76f)),
+            Worn = new(.27f, .26f, .28f), Wood = new(.03f, .06f, .05f), Woods = .8f, SnowLine = 300, Frost = .4f, Ripples = true,
+        },
+        _ => throw new ArgumentException($"no land is covered by \"{name}\""),
+    };
+}

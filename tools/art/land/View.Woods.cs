@@ -1,0 +1,115 @@
+using System.Numerics;
+using ArtTool.Paint;
+
+namespace ArtTool.Land;
+
+// Woods of single trees. They stand on the ground that is painted already, so ridges carry a jagged line of tips, and nearer hills hide them.
+sealed partial class View
+{
+    /// <summary>Farther away, woods are only a darker ground.</summary>
+    const float WoodsEnd = 9500;
+
+    static readonly Vector3 snow = new(.72f, .8f, .9f), usual = new Cover().Wood;
+    static readonly Vector3[] greens = [new(.03f, .07f, .042f), new(.042f, .095f, .04f), new(.05f, .1f, .042f), new(.07f, .105f, .042f)];
+
+    readonly record struct Tree(float X, float Foot, float Tall, float Far, bool Round, int Kind, Vector3 Lit, Vector3 Dark, Vector3 Fog);
+
+    /// <summary>How much of the ground belongs to woods: those keep to gentle slopes below the rocks, and off trampled fields and the shore.</summary>
+    float Wooded(float x, float z, float h, float steep, float mottle) =>
+        Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f) * (1 - Smooth(650, 1000, h + mottle * 200)) * (1 - Open(z, mottle));
+
+    float Open(float z, float mottle) => land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
+
+    void Plant(Vector3[] pixels, float[] depth)
+    {
+        var rows = new List<float>();
+        for (var z = Near * 1.1f; z < WoodsEnd; z += Apart(z)) rows.Add(z);
+        rows.Reverse();
+        var trees = new List<Tree>[rows.Count];
+        Parallel.For(0, rows.Count, i => trees[i] = Row(rows[i], (int)(rows[i] * 7)));
+        // Far ones first, in upright strips that don't touch each other.
+        const int strip = 64;
+        Parallel.For(0, (width + strip - 1) / strip, s =>
+        {
+            int left = s * strip, right = Math.Min(width, left + strip);
+            foreach (var row in trees)
+                foreach (var tree in row)
+                    if (tree.X + tree.Tall * .4f > left && tree.X - tree.Tall * .4f < right) Paint(tree, pixels, depth, left, right);
+        });
+    }
+
+    /// <summary>Metres from tree to tree: where they are small in the picture, fewer and larger ones do.</summary>
+    static float Apart(float z) => 10 + z * .0016f;
+
+    List<Tree> Row(float z, int seed)
+    {
+        var trees = new List<Tree>();
+        float apart = Apart(z), side = Wide * 1.05f * z;
+        for (var i = (int)(-side / apart); i < side / apart; i++)
+        {
+            float x = (i + Noise.Cell(i, seed, 1)) * apart, far = z + (Noise.Cell(i, seed, 2) - .5f) * apart;
+            var h = land.Height(x, far, 8);
+            if (h < 9 || h > 1100) continue;
+            var e = MathF.Max(8, z * .003f);
+            var steep = 1 - Vector3.Normalize(new(h - land.Height(x + e, far, 7), e, h - land.Height(x, far + e, 7))).Y;
+            var mottle = Noise.Layers(x * .004f, far * .004f, 3, 9);
+            // Single trees stand before the edge of a wood, and it has gaps.
+            if (steep > .42f || Wooded(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3)) continue;
+            var kind = Noise.Cell(i, seed, 4);
+            var round = Noise.At(x * .003f, far * .003f, 78) + kind * .35f > .3f;
+            var tall = (round ? 15 : 20) * (.65f + .6f * Noise.Cell(i, seed, 5)) * (1 + z * .00006f);
+            var green = greens[Math.Min(greens.Length - 1, (int)(Noise.Cell(i, seed, 6) * 2.2f + (round ? 1.6f : 0)))] * (.8f + .4f * kind);
+            green = Vector3.Lerp(green * land.Cover.Wood / usual, snow, land.Cover.Frost * Noise.Cell(i, seed, 7) * 1.5f);
+            var light = Shadow(x, far);
+            // The air before it is the same for the whole tree.
+            Vector3 fog = Haze(default, x / far, far, h), clear = Haze(Vector3.One, x / far, far, h) - fog;
+            trees.Add(new((x / far * Focal) + width / 2f, Horizon * height + (EyeHeight - h) / far * Focal, tall / far * Focal, far, round, (int)(kind * 1000),
+                green * air.Sun * light * clear, green * air.Ambient * clear, fog));
+        }
+        return trees;
+    }
+
+    void Paint(Tree tree, Vector3[] pixels, float[] depth, int left, int right)
+    {
+        var wide = tree.Tall * (tree.Round ? .36f : .2f);
+        int top = Math.Max(0, (int)(tree.Foot - tree.Tall)), low = Math.Min(height - 1, (int)(tree.Foot + tree.Tall * .04f));
+        int from = Math.Max(left, (int)(tree.X - wide - 1)), to = Math.Min(right - 1, (int)(tree.X + wide + 1));
+        var behind = tree.Far * .985f - 12;
+        var fine = tree.Tall > 14;
+        for (var y = top; y <= low; y++)
+        {
+            var up = (tree.Foot - y - .5f) / tree.Tall;
+            for (var x = from; x <= to; x++)
+            {
+                var i = y * width + x;
+                if (depth[i] < behind) continue;
+                var aside = (x + .5f - tree.X) / wide;
+                var leaves = fine ? Noise.At((x - tree.X) / tree.Tall * 17 + tree.Kind, up * 17, 79) : 0;
+                var half = tree.Round ? Crown(up, leaves) : Spruce(up, MathF.Abs(aside), leaves);
+                var cover = Math.Clamp((half - MathF.Abs(aside)) * wide + .5f, 0, 1) * Math.Clamp((1 - up) * tree.Tall, 0, 1);
+                if (cover <= 0) continue;
+                var bulge = aside / MathF.Max(.2f, half);
+                var normal = Vector3.Normalize(new(bulge, .35f + .7f * up, .35f - .3f * bulge * bulge));
+                var sun = MathF.Max(0, Vector3.Dot(normal, air.SunFrom)) * (.35f + .9f * up) * (1 + leaves * .9f);
+                var color = tree.Lit * sun * 1.3f + tree.Dark * (.25f + .95f * up) * (1 + leaves * .6f) + tree.Fog;
+                pixels[i] = Vector3.Lerp(pixels[i].X < 0 ? color : pixels[i], color, cover);
+                if (cover > .5f) depth[i] = tree.Far;
+            }
+        }
+    }
+
+    /// <summary>Half the width of a tree at a height, as a part of its widest place: branches in tiers that hang a little.</summary>
+    static float Spruce(float up, float aside, float leaves)
+    {
+        if (up < .06f) return .1f;
+        var tier = (1 - up) * 8 - aside * .6f;
+        return (1 - up) * (.72f + .4f * (tier - MathF.Floor(tier))) + leaves * .12f;
+    }
+
+    static float Crown(float up, float leaves)
+    {
+        if (up < .16f) return .09f;
+        var v = (up - .56f) / .44f;
+        return MathF.Sqrt(MathF.Max(0, 1 - v * v)) * (.9f + leaves * .35f);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace ArtTool.Models;
+
+/// <summary>What is painted on a face rather than built: red cheeks, lips, lashes, scars and war paint, and the eyes.</summary>
+/// <param name="mark">What life has left on it, or what its owner put there.</param>
+/// <param name="paint">The colour of that.</param>
+sealed class Complexion(Features f, string mark, Vector3 paint)
+{
+    readonly Vector3 marked = mark switch { "scar" => new(.45f, .13f, .1f), "freckles" => new(.36f, .13f, .05f), _ => paint };
+
+    public Matter Skin(Matter skin)
+    {
+        var lip = Vector3.Lerp(skin.Color, f.Woman ? new(.45f, .04f, .05f) : new(.3f, .08f, .06f), f.Woman ? .7f : .35f);
+        return skin with
+        {
+            Pattern = (_, at, normal) =>
+            {
+                // No skin is up there: what is answered tells two drawings apart that differ by a small spot only.
+                if (at.Y > 2) return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
+                var color = skin.At(at, normal) * new Vector3(1, .93f, .85f);
+                if (at.Z > -.3f) return color;
+                color = Vector3.Lerp(color, marked, Mark(at) * .85f);
+                var x = MathF.Abs(at.X);
+                var red = (.5f * Spot(x - .45f, at.Y + .34f, .2f) + .55f * Spot(x, at.Y + .36f, .12f)) * MathF.Min(1, skin.Color.X * 1.6f);
+                color *= Vector3.Lerp(Vector3.One, new(1.08f, .72f, .68f), Math.Clamp(red, 0, 1));
+                return Lips(color, lip, x, at.Y) * (1 - .93f * Lashes(x, at.Y));
+            },
+        };
+    }
+
+    static float Spot(float x, float y, float size) => MathF.Exp(-(x * x + y * y) / (size * size));
+
+    /// <summary>1 below a limit, 0 above it, without steps that would show.</summary>
+    static float Step(float limit, float at, float soft = .05f) => Math.Clamp((limit - at) / soft + .5f, 0, 1);
+
+    Vector3 Lips(Vector3 skin, Vector3 lip, float x, float y)
+    {
+        var along = x / (f.MouthWide * 1.02f);
+        if (along > 1.08f) return skin;
+        var line = Features.MouthY + f.Mood.Corners * along * along;
+        var arc = MathF.Max(0, 1 - along * along);
+        var full = f.Woman ? 1.1f : 1;
+        var high = .062f * full * arc * (1 - .3f * Spot(x, 0, .04f));
+        var deep = (.095f * full + f.Mood.Laugh) * arc;
+        if (along < 1) skin = Vector3.Lerp(skin, lip, y > line ? Step(high, y - line, .02f) : Step(deep, line - y, .02f));
+        return f.Mood.Laugh > 0 ? skin : skin * (1 - .75f * Step(.012f, MathF.Abs(y - line), .012f));
+    }
+
+    /// <summary>A dark line along the edge of the upper lid.</summary>
+    float Lashes(float x, float y)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(f.Eyes.Tilt));
+        float dx = x - Features.EyeX, dy = y - Features.EyeY, along = dx * cos + dy * sin, up = dy * cos - dx * sin;
+        if (up < -.02f || along > f.Eyes.Wide + (f.Woman ? .05f : .015f) || along < -f.Eyes.Wide) return 0;
+        var radius = f.Eyes.Radius(f.Open);
+        return Step(f.Woman ? .03f : .017f, new Vector2(along, up - f.Open + radius).Length() - radius, .012f);
+    }
+
+    float Mark(Vector3 at)
+    {
+        float Line(float x, float ax, float ay, float bx, float by, float wide)
+        {
+            Vector2 p = new(x - ax, at.Y - ay), way = new(bx - ax, by - ay);
+            var t = Math.Clamp(Vector2.Dot(p, way) / way.LengthSquared(), 0, 1);
+            return Step(wide * (1 - .4f * t), (p - way * t).Length(), .014f);
+        }
+        var x = MathF.Abs(at.X);
+        return mark switch
+        {
+            "scar" => Line(at.X, .2f, .36f, .42f, -.44f, .022f),
+            "paint" => MathF.Max(Line(x, .2f, -.25f, .6f, -.2f, .03f), Line(x, .24f, -.36f, .56f, -.31f, .028f)),
+            "stripe" => Line(x, 0, -.2f, .75f, -.16f, .075f),
+            "freckles" => .6f * Step(-.7f, -Paint.Noise.Heads(at.X * 15, at.Y * 15, 3), .15f) * Spot(x - .3f, (at.Y + .28f) * 1.8f, .3f),
+            _ => 0,
+        };
+    }
+
+    /// <summary>Iris and pupil lie where the gaze leaves the eye, with a spark of light.</summary>
+    public Matter Eye(Vector3 color, Vector3 gaze) => new(color, .2f)
+    {
+        Pattern = (iris, at, _) =>
+        {
+            var way = Vector3.Normalize(at);
+            var far = Vector3.Distance(way, gaze) / (f.Woman || f.Young ? 1.1f : 1);
+            var white = Vector3.Lerp(new(.78f, .74f, .7f), iris * .25f, Step(.5f, far));
+            var seen = Vector3.Lerp(Vector3.Lerp(white, iris * (1.1f - way.Y * 2.2f), Step(.43f, far)), new(.004f), Step(.2f, far));
+            return Vector3.Lerp(seen, new(7), Step(.1f, Vector3.Distance(way, Vector3.Normalize(gaze + new Vector3(-.16f, .2f, 0)))));
+        },
+    };
+}

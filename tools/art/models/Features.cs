@@ -1,0 +1,114 @@
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>How a head is built.</summary>
+/// <param name="Jaw">Half its width.</param>
+/// <param name="Cheeks">How full they are: below 0 they are hollow.</param>
+/// <param name="Long">How much lower the chin lies.</param>
+/// <param name="Shoulders">1 is a man's.</param>
+sealed record Build(float Wide, float Jaw, float Chin, float Cheeks, float Long, float Shoulders = .86f);
+
+/// <param name="Hump">On its bridge.</param>
+/// <param name="Up">How far its tip points up.</param>
+sealed record Nose(float Long, float Wide, float Hump, float Up);
+
+/// <param name="Upper">How far the upper lid is open.</param>
+/// <param name="Tilt">In degrees: how much higher the outer corner lies.</param>
+sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
+{
+    /// <summary>Of a circle through both corners that leaves a lid open so far.</summary>
+    public float Radius(float open) => (Wide * Wide + open * open) / (2 * open);
+}
+
+/// <param name="Inner">Height of the brows beside the nose.</param>
+/// <param name="Lids">How much further than usual the eyes are open.</param>
+/// <param name="Corners">Of the mouth: above 0 it smiles.</param>
+/// <param name="Raised">How much higher the left brow is than the other one.</param>
+/// <param name="Laugh">How far the mouth is open.</param>
+/// <param name="Chin">How far it is lifted, in degrees.</param>
+/// <param name="Aslant">How far the head leans to a side.</param>
+sealed record Mood(float Inner, float Outer, float Lids, float Corners, float Raised = 0, float Laugh = 0, float Chin = 0, float Aslant = 0);
+
+/// <summary>
+/// What makes a face: build=, nose=, eyes=, mood= and age= of a recipe stand for a few numbers each. Whatever a recipe leaves open is
+/// chosen by the name.
+/// </summary>
+sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose, Eyes Eyes, Mood Mood)
+{
+    static readonly Dictionary<string, Build> builds = new()
+    {
+        ["oval"] = new(1, .57f, .2f, .3f, 0),
+        ["broad"] = new(1.1f, .75f, .34f, .5f, -.02f, Shoulders: .95f),
+        ["narrow"] = new(.89f, .46f, .16f, 0, .09f, Shoulders: .79f),
+        ["round"] = new(1.07f, .64f, .22f, 1f, -.05f),
+        ["square"] = new(1.01f, .69f, .36f, 0, .04f),
+        ["gaunt"] = new(.92f, .52f, .22f, -1, .09f, Shoulders: .82f),
+    };
+    static readonly Dictionary<string, Nose> noses = new()
+    {
+        ["straight"] = new(0, 1, 0, 0),
+        ["snub"] = new(-.08f, 1.05f, -.035f, .07f),
+        ["hooked"] = new(.08f, 1.1f, .075f, -.05f),
+        ["broad"] = new(.01f, 1.5f, -.01f, .01f),
+        ["fine"] = new(-.02f, .8f, -.01f, .03f),
+        ["long"] = new(.12f, .95f, .03f, -.01f),
+    };
+    static readonly Dictionary<string, Eyes> kinds = new()
+    {
+        ["almond"] = new(.19f, .1f, .06f, 6),
+        ["round"] = new(.185f, .13f, .08f, 1),
+        ["narrow"] = new(.19f, .065f, .045f, 7),
+        ["drooping"] = new(.19f, .09f, .06f, -7),
+    };
+    static readonly Dictionary<string, Mood> moods = new()
+    {
+        ["calm"] = new(.2f, .17f, 0, .01f),
+        ["stern"] = new(.12f, .21f, -.015f, -.035f, Chin: -4),
+        ["merry"] = new(.24f, .2f, -.01f, .07f, Aslant: 5),
+        ["laughing"] = new(.25f, .19f, -.02f, .085f, Laugh: .08f, Chin: 5),
+        ["proud"] = new(.22f, .22f, -.015f, .025f, Chin: 6),
+        ["sad"] = new(.27f, .13f, -.01f, -.03f, Chin: -5, Aslant: 4),
+        ["sly"] = new(.16f, .2f, -.02f, .05f, Raised: .08f, Chin: -4, Aslant: 6),
+        ["fierce"] = new(.1f, .22f, .01f, -.045f, Chin: -6),
+        ["curious"] = new(.25f, .25f, .02f, .03f, Chin: 2, Aslant: -7),
+    };
+
+    /// <summary>Where eyes and mouth lie, from the head's middle.</summary>
+    public const float EyeX = .325f, EyeY = -.05f, MouthY = -.62f;
+
+    /// <summary>Half of it.</summary>
+    public float MouthWide => Woman ? .215f : .235f;
+
+    /// <summary>How far the upper lid is open in this mood.</summary>
+    public float Open => MathF.Max(Eyes.Upper + Mood.Lids, .03f);
+
+    public static Features Of(Recipe r, bool woman, Func<int, float> chance)
+    {
+        T Pick<T>(string key, Dictionary<string, T> all, int place)
+        {
+            var word = r.Text(key, all.Keys.ElementAt((int)(chance(place) * all.Count * .9999f)));
+            return all.TryGetValue(word, out var found) ? found : throw new ArgumentException($"no face has {key}={word}");
+        }
+        var found = new Features(woman, r.Text("age") == "old", r.Text("age") == "young",
+            Pick("build", builds, 30), Pick("nose", noses, 31), Pick("eyes", kinds, 32), Pick("mood", moods, 33));
+        if (woman) found = found.Finer();
+        return found.Young ? found.Fresher() : found;
+    }
+
+    /// <summary>A woman's face is of the same kinds, in finer features.</summary>
+    Features Finer() => this with
+    {
+        Build = new(Build.Wide * .96f, Build.Jaw * .9f, Build.Chin * .35f + .115f, Build.Cheeks * .4f + .3f, Build.Long, Build.Shoulders * .91f),
+        Nose = new(Nose.Long - .035f, Nose.Wide * .78f, Nose.Hump * .5f, Nose.Up + .015f),
+        Eyes = Eyes with { Wide = Eyes.Wide + .012f, Upper = Eyes.Upper * .7f + .04f, Tilt = Eyes.Tilt + 2 },
+        Mood = Mood with { Inner = Mood.Inner * .7f + .11f, Outer = Mood.Outer * .7f + .1f, Corners = Mood.Corners + .012f },
+    };
+
+    Features Fresher() => this with
+    {
+        Build = Build with { Jaw = Build.Jaw * .94f, Cheeks = MathF.Max(Build.Cheeks, .3f), Long = Build.Long - .04f },
+        Nose = Nose with { Long = Nose.Long - .03f, Up = Nose.Up + .015f, Hump = 0 },
+        Eyes = Eyes with { Wide = Eyes.Wide + .012f, Upper = Eyes.Upper + .012f },
+    };
+}
