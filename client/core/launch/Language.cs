@@ -35,7 +35,15 @@ public static partial class Language
         LanguageType.France, LanguageType.Germany, LanguageType.Turkey, LanguageType.Portugal, LanguageType.Persian,
     ];
 
-    public static LanguageType LanguageVersion { get; set; } = defaultLanguage;
+    public static LanguageType LanguageVersion
+    {
+        get;
+        set
+        {
+            field = value;
+            Fonts.Language = LettersOf(value);
+        }
+    } = defaultLanguage;
 
     /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
@@ -71,9 +79,6 @@ public static partial class Language
         ["turkish"] = "tr",
         ["portuguese"] = "pt",
     };
-
-    /// <summary>Its lines begin at the right.</summary>
-    public static bool BeginsRight => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
 
     public static int GetAndroidLanguge(string? code) => (int)locales.GetValueOrDefault(code ?? "", LanguageType.English);
 
