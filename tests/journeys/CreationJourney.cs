@@ -65,6 +65,20 @@ public sealed class CreationJourney : ServerJourney
     }
 
     [Fact]
+    public void Whoever_mistyped_his_account_goes_back_and_types_it_again()
+    {
+        Newcomer.Login(Player, "ana");
+        Assert.Equal("Account: ana", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
+        Player.Tap("CreatPowerPanel/NameNode/Leave");
+        Player.Until("LoginPanel/UI/ChildLoginPanel/Account");
+        Player.Wait(0.5);
+        Player.Tap("LoginPanel/UI/ChildLoginPanel/Account");
+        Player.Tap("LoginPanel/UI/ChildAccountPanel/Account");
+        Newcomer.Login(Player, "anna");
+        Assert.Equal("Account: anna", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
+    }
+
+    [Fact]
     public void The_opening_film_is_seen_once()
     {
         Player.Until("LoginPanel/UI/ChildAccountPanel");
