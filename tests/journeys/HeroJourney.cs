@@ -175,7 +175,7 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(1);
         Picture("hero-evolution-page");
         Assert.Equal(API.Text.GetNameString("Hero5103"), SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text);
-        Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
+        Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
         Player.Wait(0.5);
         var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text;
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
