@@ -50,7 +50,7 @@ sealed class Scenes(ModelPainter models)
         var (right, above, into) = stage.Axes();
         // What stands on the field is lit as soldiers are, from the sun's side, and throws a shadow.
         var sunny = MathF.Sign(air.SunFrom.X);
-        if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .9f) + Vector3.UnitY * .75f - into * .2f) };
+        if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .8f) + Vector3.UnitY * .95f - into * .2f) };
         else stage = stage with
         {
             Shadow = 0,
@@ -71,6 +71,9 @@ sealed class Scenes(ModelPainter models)
                 int px = left + x, py = top + y, i = (y * drawn.Width + x) * 4;
                 if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || !stands && depth[py * width + px] < far) continue;
                 var alpha = from[i + 3] / 255f;
+                // Its shadow lies on the ground beside it, not on the woods behind the next rise.
+                if (stands && from[i] + from[i + 1] + from[i + 2] == 0) alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / far, 0, 1);
+                if (alpha == 0) continue;
                 var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
                 color = View.Untoned(color);
                 ref var to = ref pixels[py * width + px];

@@ -40,6 +40,8 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
     const float Near = 260, Far = 42000;
     /// <summary>A distance that counts as the sky's: no farther than the last mountains are from those before them.</summary>
     public const float SkyFar = 2 * Far;
+    /// <summary>Water counts as farther than its shore, so that there is an edge between them.</summary>
+    const float BelowShore = 1.2f;
     /// <summary>Height of the horizon in the picture, from the top.</summary>
     public float Horizon { get; init; } = .46f;
     /// <summary>Half the picture's width over its distance.</summary>
@@ -69,7 +71,12 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         {
             Parallel.For(0, width, x => Reflect(x, pixels, depth));
             Parallel.For(0, width, x => Mirror(x, pixels, depth));
-            for (var i = 0; i < pixels.Length; i++) if (pixels[i].X < 0) pixels[i] = mirrored[i];
+            for (var i = 0; i < pixels.Length; i++)
+            {
+                if (pixels[i].X >= 0) continue;
+                pixels[i] = mirrored[i];
+                depth[i] *= BelowShore;
+            }
         }
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();
