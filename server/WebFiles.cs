@@ -1,4 +1,5 @@
 using System.Text;
+using Common;
 using Server.Features;
 using Server.Hosts;
 
@@ -42,9 +43,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                   </Channel>
                   <LogSocket Status="0" />
                   <Language>
-                    <Property ID="1" Name="English" />
-                    <Property ID="0" Name="China" />
-                    <Property ID="12" Name="Germany" />
+                    {string.Concat(Languages.All.Select(static language => $"""<Property ID="{language.Number}" Name="{language.Name}" />"""))}
                   </Language>
                 </Resources>
                 """),

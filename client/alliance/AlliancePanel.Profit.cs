@@ -33,8 +33,8 @@ public sealed partial class AlliancePanel
             new("UI_MainUI_yinbi", $"+{taxes}"),
         };
         for (var i = 0; i < resources.Length; i++)
-            if (bonuses[i] > 0) rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + $"+{bonuses[i]}%"));
-        if (building > 0) rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + $"+{building}%"));
+            if (bonuses[i] > 0) rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(bonuses[i])));
+        if (building > 0) rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + "+" + Wording.Percent(building)));
         mProfitScroll.SetObjectsToFill(rows);
         mProfitScroll.RefillCells();
         mGoldCountTxt.text = $"{mines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";

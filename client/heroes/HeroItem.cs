@@ -136,7 +136,7 @@ public sealed class HeroItem : Component
         mBGPercent.SetActive(percent > 0);
         if (percent <= 0) return;
         SetLv("");
-        mTextPercent.text = API.Text.GetUIString("UI_Percent", percent.ToString("P3"));
+        mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
     }
 
     public void SetTime(long time)

@@ -35,7 +35,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 
     public float GetSteamPrice() => Tolerant.Float(InCurrency(SteamPrice));
     public string GetSteamShowPrice() =>
-        API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + GetSteamPrice().ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
+        API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + Wording.Decimal(GetSteamPrice()));
 
     public override string ToString() =>
         $"ID = {ID} Name = {Name} ProductID = {ProductID} PayType = {(int)PayType} MoneyCost = {MoneyCost} ShowPrice = {ShowPrice}";

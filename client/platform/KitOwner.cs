@@ -31,12 +31,7 @@ public sealed class KitOwner : IKitOwner
 
     public IReadOnlyList<string> Languages => Host.Languages;
 
-    public bool Speaks(string language)
-    {
-        if (Assets.Load<TextAsset>(LocalDefine.Config + (LanguageType)Language.GetAndroidLanguge(language)) is not { } words) return false;
-        Assets.Unload(words);
-        return true;
-    }
+    public bool Speaks(string language) => Language.OfLocale(language) is { } known && Language.Languages.Contains(known);
 
     public void OpenLink(string address) => Host.OpenLink(address);
     public void Restart() => App.Instance.ResetApp();

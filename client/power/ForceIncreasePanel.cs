@@ -52,7 +52,7 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
         mTotal.Num = (int)total;
         Stars.Show(mStars, share);
         (mSlider.Max, mSlider.Value) = (most, total);
-        mPercent.text = API.Text.GetUIString("UI_ForceInc_03", (share * 100).ToString("0.00"));
+        mPercent.text = API.Text.GetUIString("UI_ForceInc_03", (share * 100).ToString("0.00", Language.Culture));
         mParts.SetObjectsToFill(parts);
         mParts.RefillCells();
     }
@@ -102,7 +102,7 @@ public sealed class ForceIncreaseCell : ScrollCellBase
         base.SetData(value);
         if (value is not FoIncData part) return;
         mTitle.text = API.Text.GetUIString(part.desc);
-        mNum.text = $"{(int)part.currentValue}/{part.maxValue:G7}";
+        mNum.text = string.Create(Language.Culture, $"{(int)part.currentValue}/{part.maxValue:G7}");
         (mSlider.Max, mSlider.Value) = (part.maxValue, part.currentValue);
         Stars.Show(mStars, part.Share);
     }

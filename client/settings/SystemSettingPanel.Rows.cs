@@ -53,7 +53,7 @@ public sealed partial class SystemSettingPanel
             static value => Setting.MarchDeviation = (int)value,
             static () => API.Text.GetUIString("UI_SystemSetting_36", Setting.MarchDeviation)),
         new(View + "BattleAlert/Slider", Setting.BattleAlertLow, Setting.BattleAlertLimit, static () => Setting.BattleAlert, WarnOfAttacks,
-            static () => $"{API.Text.GetUIString("UI_SystemSetting_29")} ({Setting.BattleAlert}%)"),
+            static () => $"{API.Text.GetUIString("UI_SystemSetting_29")} ({Wording.Percent(Setting.BattleAlert)})"),
         new(View + "BattleEffectSetting/Slider", Setting.BattleEffectSettingLow, Setting.BattleEffectSettingMax, static () => Setting.BattleEffectSetting,
             static value => Setting.BattleEffectSetting = (int)value,
             static () => $"{API.Text.GetUIString("UI_BattleEffectSetting")} ({Stage(Setting.BattleEffectSetting)})"),

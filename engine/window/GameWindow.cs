@@ -129,6 +129,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     static unsafe List<string> Languages()
     {
+        if (!OperatingSystem.IsWindows() && !OperatingSystem.IsMacOS()) return SystemLanguages.Of(Environment.GetEnvironmentVariable);
         using var locales = SDL_GetPreferredLocales();
         var codes = new List<string>();
         for (var i = 0; i < (locales?.Count ?? 0); i++)

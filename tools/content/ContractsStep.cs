@@ -1,6 +1,8 @@
+using Common;
+
 namespace ContentTool;
 
-/// <summary>Long texts in one file a language, such as the terms: contracts/LANGUAGE/NAME.txt.</summary>
+/// <summary>Long texts in one file a language, such as the terms: contracts/LANGUAGE/NAME.txt. A language that lacks one has the English.</summary>
 sealed class ContractsStep : IStep
 {
     const string Folder = "contracts";
@@ -8,11 +10,13 @@ sealed class ContractsStep : IStep
     public void Run(Build build)
     {
         var files = build.Files(Folder, "*.txt");
-        build.Once(Folder, files, () => files.Select(file =>
+        var names = files.Select(Path.GetFileName).Distinct();
+        build.Once(Folder, files, () => Languages.All.SelectMany(language => names.Select(name =>
         {
-            var path = $"Languages/{Path.GetFileName(Path.GetDirectoryName(file))}/Language/{Path.GetFileNameWithoutExtension(file)}";
-            File.Copy(file, build.Output(path), true);
+            var path = $"Languages/{language.Name}/Language/{Path.GetFileNameWithoutExtension(name)}";
+            var own = Path.Combine(build.ContentFolder, Folder, language.Name, name!);
+            File.Copy(File.Exists(own) ? own : Path.Combine(build.ContentFolder, Folder, "English", name!), build.Output(path), true);
             return path;
-        }).ToList());
+        })).ToList());
     }
 }

@@ -1,5 +1,6 @@
 using System.Xml;
 using System.Xml.Linq;
+using ContentTool.Texts;
 
 namespace ContentTool;
 
@@ -21,7 +22,7 @@ sealed class LocalFiles : IStep
         // The launcher's own words, in each language.
         var words = files.Where(f => f.EndsWith(".txt", StringComparison.Ordinal) && Path.GetFileName(f) != Version)
             .ToDictionary(f => f, f => File.ReadLines(f).Select(line => line.Split('=')[0]).ToHashSet());
-        foreach (var (file, keys) in words)
+        foreach (var (file, keys) in words.Where(static language => TextFile.Written.Contains(Path.GetFileNameWithoutExtension(language.Key))))
             foreach (var key in words.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key)))
                 build.Error(file, 1, $"\"{key}\" is missing, which other languages have");
 
@@ -30,7 +31,23 @@ sealed class LocalFiles : IStep
             var path = Path.GetRelativePath(build.ContentFolder, file);
             File.WriteAllText(build.Output(path), Checked(build, file, File.ReadAllText(file)));
             return path;
-        }).ToList());
+        }).Concat(FillUp(build, files)).ToList());
+    }
+
+    /// <summary>Translators come later: what a language lacks is there in English.</summary>
+    static IEnumerable<string> FillUp(Build build, List<string> files)
+    {
+        var english = File.ReadAllLines(files.First(static file => Path.GetFileName(file) == English));
+        foreach (var language in Translations.Languages)
+        {
+            var path = $"{Folder}/config/{language}.txt";
+            var own = files.Find(file => Path.GetFileNameWithoutExtension(file) == language) is { } file ? File.ReadAllLines(file) : [];
+            var known = own.Select(Key).ToHashSet();
+            File.WriteAllText(build.Output(path), string.Join("\r\n", own.Concat(english.Where(line => !known.Contains(Key(line))))) + "\r\n");
+            yield return path;
+        }
+
+        static string Key(string line) => line.Split('=')[0];
     }
 
     static string Checked(Build build, string file, string text)

@@ -90,7 +90,7 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>Soldiers march in every formation alike.</summary>
-    static string Written(float speed) => speed.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
+    static string Written(float speed) => speed.ToString("0.#", Language.Culture);
 
     static void Describe(SceneObject place, DFormationInfo formation)
     {

@@ -57,7 +57,7 @@ public static class CheckUpdateUtils
             : null);
     }
 
-    static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(CultureInfo.InvariantCulture);
+    static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(Language.Culture);
 
     static void OfferProgram(Action goOn) =>
         Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, static answer => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer));

@@ -89,14 +89,14 @@ public sealed partial class Updater
         const float million = 1_000_000;
         if (curProgress == 0) return;
         var size = curUpdateSize / million;
-        GuideUI.Instance.ShowInfo(string.Format(CultureInfo.InvariantCulture, LaunchInfo.GetUdpateLangage("DownLoadInfo"),
+        GuideUI.Instance.ShowInfo(string.Format(Language.Culture, LaunchInfo.GetUdpateLangage("DownLoadInfo"),
             GetSubFloat(curUpdateSpeed / million), GetSubFloat(size), GetSubFloat(size * 100 / curProgress)));
         GuideUI.Instance.SetRate((int)curProgress);
     }
 
     void ExtractABProgress(float fProgress, float fSinglePackageProgress)
     {
-        GuideUI.Instance.ShowInfo($"{LaunchInfo.GetUdpateLangage("Extracting")}{fProgress:0}%");
+        GuideUI.Instance.ShowInfo($"{LaunchInfo.GetUdpateLangage("Extracting")}{Language.PercentOf(fProgress / 100)}");
         GuideUI.Instance.SetRate((int)fProgress);
     }
 

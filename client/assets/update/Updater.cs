@@ -81,5 +81,5 @@ public sealed partial class Updater : Component
         sdk.Abroad.InitFacebookShare();
     }
 
-    static string GetSubFloat(float fVal) => fVal.ToString("#0.00", CultureInfo.InvariantCulture);
+    static string GetSubFloat(float fVal) => fVal.ToString("#0.00", Language.Culture);
 }

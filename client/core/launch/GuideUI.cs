@@ -164,7 +164,7 @@ public sealed partial class GuideUI : Component
         var filled = percent / 100f;
         if (panel.Fill is { } fill) fill.Size = fill.Size with { X = filled * slideWidth };
         if (panel.Marker is { } marker) marker.AnchoredPosition = new(filled * slideWidth, 0);
-        if (panel.Percent is { } text) text.Text = $"{percent}%";
+        if (panel.Percent is { } text) text.Text = Language.PercentOf(percent / 100d);
     }
 
     public void ShowRate(bool on) => panel?.Percent?.Owner.SetActive(on);
@@ -190,7 +190,7 @@ public sealed partial class GuideUI : Component
         if (size <= lastLoadSize) return;
         var now = Time.RealNow;
         var speed = (size - lastLoadSize) / Math.Max(now - lastTime, float.Epsilon);
-        ShowInfo(LaunchUtils.StringBuilder(kind == 0 ? "Unpacking " : LaunchInfo.GetUdpateLangage("Updating"), Round(speed), " MB/s"));
+        ShowInfo(LaunchUtils.StringBuilder(LaunchInfo.GetUdpateLangage(kind == 0 ? "Extracting" : "Updating"), Round(speed), " MB/s"));
         (lastLoadSize, lastTime) = (size, now);
 
         static double Round(float value) => Math.Round(value, 2);

@@ -29,33 +29,43 @@ public static partial class Language
     public const LanguageType defaultLanguage = LanguageType.English;
 
     /// <summary>The languages that come with texts of their own.</summary>
-    public static readonly IReadOnlyList<LanguageType> Languages =
-    [
-        LanguageType.China, LanguageType.English, LanguageType.Russia, LanguageType.ChinaZh_Hant, LanguageType.Japan, LanguageType.Spain,
-        LanguageType.France, LanguageType.Germany, LanguageType.Turkey, LanguageType.Portugal, LanguageType.Persian,
-    ];
+    public static readonly IReadOnlyList<LanguageType> Languages = [.. Common.Languages.All.Select(static language => (LanguageType)language.Number)];
 
-    public static LanguageType LanguageVersion { get; set; } = defaultLanguage;
+    public static LanguageType LanguageVersion
+    {
+        get;
+        set
+        {
+            field = value;
+            Fonts.Language = LettersOf(value);
+        }
+    } = defaultLanguage;
 
     /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 
     static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
 
-    static readonly Dictionary<string, LanguageType> locales = new()
+    /// <summary>By the code of the language: it is read alike in all its countries.</summary>
+    static readonly Dictionary<string, LanguageType> locales = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["zh_CN"] = LanguageType.China,
-        ["zh_TW"] = LanguageType.ChinaZh_Hant,
-        ["ja_JP"] = LanguageType.Japan,
-        ["ko_KR"] = LanguageType.Korea,
-        ["vi_VN"] = LanguageType.Vietnam,
-        ["th_TH"] = LanguageType.Thailand,
-        ["ru_RU"] = LanguageType.Russia,
-        ["id_ID"] = LanguageType.Indonesia,
-        ["de_DE"] = LanguageType.Germany,
-        ["de_AT"] = LanguageType.Germany,
-        ["de_CH"] = LanguageType.Germany,
+        ["zh"] = LanguageType.China,
+        ["en"] = LanguageType.English,
+        ["ru"] = LanguageType.Russia,
+        ["ja"] = LanguageType.Japan,
+        ["ko"] = LanguageType.Korea,
+        ["vi"] = LanguageType.Vietnam,
+        ["th"] = LanguageType.Thailand,
+        ["id"] = LanguageType.Indonesia,
+        ["es"] = LanguageType.Spain,
+        ["fr"] = LanguageType.France,
+        ["de"] = LanguageType.Germany,
+        ["tr"] = LanguageType.Turkey,
+        ["pt"] = LanguageType.Portugal,
+        ["fa"] = LanguageType.Persian,
     };
+    /// <summary>Where Chinese is written in traditional characters, unless the locale says otherwise.</summary>
+    static readonly string[] traditional = ["Hant", "TW", "HK", "MO"];
 
     static readonly Dictionary<string, string> storeLanguages = new()
     {
@@ -72,10 +82,15 @@ public static partial class Language
         ["portuguese"] = "pt",
     };
 
-    /// <summary>Its lines begin at the right.</summary>
-    public static bool BeginsRight => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
+    public static int GetAndroidLanguge(string? code) => (int)(OfLocale(code) ?? LanguageType.English);
 
-    public static int GetAndroidLanguge(string? code) => (int)locales.GetValueOrDefault(code ?? "", LanguageType.English);
+    /// <summary>For "pt_BR", "zh-Hant-HK" or plain "de"; null for a language that the game doesn't know.</summary>
+    public static LanguageType? OfLocale(string? code)
+    {
+        var parts = (code ?? "").Split('_', '-');
+        if (!locales.TryGetValue(parts[0], out var language)) return null;
+        return language == LanguageType.China && !parts.Contains("Hans") && parts.Any(traditional.Contains) ? LanguageType.ChinaZh_Hant : language;
+    }
 
     public static LanguageType GetLocalLanguagePath(LanguageType type) => Languages.Contains(type) ? type : LanguageType.English;
 

@@ -95,7 +95,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         {
             CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
             At("textBeforeValue").text = MathF.Floor(value).ToString("0");
-            At("textAfterValue").text = MathF.Floor(value + gain).ToString("0") + (gain > 0 ? $" (+{gain:0.#})" : "");
+            At("textAfterValue").text = MathF.Floor(value + gain).ToString("0") + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
         }
     }
 

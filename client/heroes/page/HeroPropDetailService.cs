@@ -68,7 +68,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         [
             (API.Text.GetUIString(own), MathF.Floor(value - added).ToString("0")),
             .. parts.Append(("UI_Equip05", Math.Max(0, added - parts.Sum(static part => part.Value))))
-                .Select(static part => (API.Text.GetUIString(part.Item1), $"+{part.Item2:0.##}")),
+                .Select(static part => (API.Text.GetUIString(part.Item1), "+" + Wording.Decimal(part.Item2))),
         ];
 
         static float Of(Dictionary<string, float>? sums, string name) => sums?.GetValueOrDefault(name) ?? 0;

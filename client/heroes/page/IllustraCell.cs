@@ -82,5 +82,5 @@ public sealed class IllustraCell : ScrollCellBase
 
     static string Gains(DHeroBondLevelInfo? level) =>
         string.Join("   ", (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? [])
-        .Select(static gain => $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {gain.PropVaule:0.##}"));
+        .Select(static gain => $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"));
 }

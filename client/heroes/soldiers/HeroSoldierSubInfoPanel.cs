@@ -79,7 +79,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         const int fewShots = 4;
         var unit = Tolerant.Float(API.Text.GetGameConfigString("Attack_Distance_Unit"));
         var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
-        Line("Distance", "HeroSoldierUnLockPanel_Distance", ((unit > 0 ? reach / unit : reach).ToString("f1"), reach));
+        Line("Distance", "HeroSoldierUnLockPanel_Distance", ((unit > 0 ? reach / unit : reach).ToString("0.0", Language.Culture), reach));
         Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
         // Who doesn't shoot at all is slower than any.
         Line("RemoteAttSpeed", "HeroSoldierUnLockPanel_RemoteAttSpeed", row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue));
@@ -105,14 +105,14 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
     static (object, float) More(float value) => (value, value);
     static (object, float) Less(float value) => (value, -value);
 
-    static (object, float) Sum(float value, float bonus) => (MathF.Floor(value) + (bonus != 0 ? "+" + bonus : ""), value + bonus);
+    static (object, float) Sum(float value, float bonus) => (MathF.Floor(value) + (bonus != 0 ? "+" + Wording.Decimal(bonus) : ""), value + bonus);
 
     /// <summary>Tables count in parts of one, players in percent.</summary>
     static (object, float) Chance(float value, float bonus)
     {
         const int percent = 100;
         var added = MathF.Round(bonus * percent);
-        return ($"{MathF.Round(value * percent)}{(added != 0 ? "+" + added : "")}%", value + bonus);
+        return (added == 0 ? Wording.Percent(MathF.Round(value * percent)) : $"{MathF.Round(value * percent)}+{Wording.Percent(added)}", value + bonus);
     }
 
     /// <summary>From thousandths, with one digit.</summary>

@@ -78,5 +78,5 @@ public class FreeTalentPointCell : ScrollCellBase
 public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
 {
     protected override void ShowAmount(FreeTalentPointCellData data) =>
-        ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", data.weightPercent.ToString("P3")) : "");
+        ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", Wording.Share(data.weightPercent, 3)) : "");
 }

@@ -30,8 +30,8 @@ public sealed partial class LordPanel
     [Child("Body/Info/Holdings/Soldier/Text")] CText mSoldier = null!;
     [Child("Body/Info/Holdings/Hero/Text")] CText mHero = null!;
 
-    internal static string Pair(long has, long most) => string.Create(CultureInfo.InvariantCulture, $"{has}/{most}");
-    internal static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
+    internal static string Pair(long has, long most) => $"{Wording.Whole(has)}/{Wording.Whole(most)}";
+    internal static string Plain(long number) => Wording.Whole(number);
 
     public void SetLevel()
     {

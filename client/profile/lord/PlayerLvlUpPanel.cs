@@ -59,5 +59,5 @@ public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
         }
     }
 
-    static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+    static string Number(float value) => value.ToString("G7", Language.Culture);
 }

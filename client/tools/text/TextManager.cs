@@ -119,7 +119,7 @@ public sealed partial class TextManager
             values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "") : Round(values[i]);
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, ConvertDesc(text), values);
+            return string.Format(Language.Culture, ConvertDesc(text), values);
         }
         catch (FormatException e)
         {
@@ -140,7 +140,7 @@ public sealed partial class TextManager
     {
         var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));
         var at = Tolerant.Int(match.Groups[2].Value) - 1;
-        return (uint)at < (uint)(pack.PropList?.Count ?? 0) ? pack.PropList![at].PropVaule.ToString("G7", CultureInfo.InvariantCulture) : "";
+        return (uint)at < (uint)(pack.PropList?.Count ?? 0) ? pack.PropList![at].PropVaule.ToString("G7", Language.Culture) : "";
     }
 
     [GeneratedRegex(@"\{(\d+),(\d+),(\d+)\}")]

@@ -8,6 +8,17 @@ public static class Wording
     /// <summary>Short from a thousand on, such as 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
 
+    /// <summary>In full, with the player's mark between the thousands.</summary>
+    public static string Whole(long amount) => amount.ToString("N0", Language.Culture);
+
+    /// <summary>With as many decimals as it has, up to two.</summary>
+    public static string Decimal(double number) => number.ToString("0.##", Language.Culture);
+
+    /// <param name="share">1 for all of it.</param>
+    public static string Share(double share, int decimals = 0) => Language.PercentOf(share, decimals);
+    /// <param name="number">The one before the sign; a decimal shows when there is one.</param>
+    public static string Percent(double number) => Math.Round(number, 1) is var shown && shown % 1 == 0 ? Share(shown / 100) : Share(shown / 100, 1);
+
     /// <summary>What comes each hour.</summary>
     public static string Hourly(long amount) => API.Text.GetUIString("UIRedeploy6", amount);
 
@@ -20,6 +31,15 @@ public static class Wording
         things.Aggregate("", static (before, thing) => before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing));
 
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
+
+    /// <summary>A place of the map: plain land has no level, and free land no owner.</summary>
+    public static string Land(string name, string level, string owner) => (level, owner) switch
+    {
+        ("", "") => name,
+        ("", _) => API.Text.GetUIString("UICollectOwned", owner, name),
+        (_, "") => Level(name, level),
+        _ => API.Text.GetUIString("UICollectName2", owner, name, level),
+    };
 
     /// <summary>Armies that stand or march together: all of one lord, or his and how many more.</summary>
     public static string Armies(string lord, IReadOnlyCollection<string> lords) => lords.Count < 2 ? lord
@@ -34,8 +54,8 @@ public static class Wording
     public static string Place(string name, int x, int y) => $"{name} {Place(x, y)}";
 
     /// <param name="seconds">Of the server's clock, as for all that follow.</param>
-    public static string Day(long seconds) => When(seconds, "yyyy-MM-dd");
-    public static string Date(long seconds) => When(seconds, "yyyy-MM-dd HH:mm");
+    public static string Day(long seconds) => Language.DateOf(GameTime.ConvertSecsToServerDataTime(seconds));
+    public static string Date(long seconds) => $"{Day(seconds)} {Minute(seconds)}";
     public static string Minute(long seconds) => When(seconds, "HH:mm");
     public static string Clock(long seconds) => When(seconds, "HH:mm:ss");
 

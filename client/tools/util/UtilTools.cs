@@ -26,22 +26,21 @@ public sealed partial class UtilTools
 
     // ---------- amounts
 
-    /// <summary>12500 as 12.5k, or in Chinese in ten thousands. Cut to one decimal, never rounded up.</summary>
+    /// <summary>12500 as 12.5k, or where people count so in ten thousands. Cut to one decimal, never rounded up.</summary>
     /// <param name="force">Uses the smallest unit even for small amounts.</param>
     public string CurrencyToString(long amount, bool force)
     {
-        if (Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant)
+        if (Language.CountsInTenThousands)
         {
             if (!force && amount >= TenMillion) return API.Text.GetUIString("UIStrYi", Short(amount, TenMillion));
             return force || amount >= TenThousand ? API.Text.GetUIString("UIStrWan", Short(amount, TenThousand)) : Plain(amount);
         }
-        if (force) return Short(amount, Thousand) + "k";
         return amount switch
         {
-            >= Billion => Short(amount, Billion) + "b",
-            >= Million => Short(amount, Million) + "m",
-            >= Thousand => Short(amount, Thousand) + "k",
-            _ => Plain(amount),
+            >= Billion when !force => API.Text.GetUIString("UIStrBillion", Short(amount, Billion)),
+            >= Million when !force => API.Text.GetUIString("UIStrMillion", Short(amount, Million)),
+            >= Thousand => API.Text.GetUIString("UIStrThousand", Short(amount, Thousand)),
+            _ => force ? API.Text.GetUIString("UIStrThousand", Short(amount, Thousand)) : Plain(amount),
         };
     }
 
@@ -130,7 +129,7 @@ public sealed partial class UtilTools
     static T[] Each<T>(string? text, char separator, Func<string, T> read) =>
         string.IsNullOrEmpty(text) ? [] : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
 
-    static string Short(long amount, int unit) => ((long)((float)amount / unit * 10) / 10f).ToString("0.#", CultureInfo.InvariantCulture);
+    static string Short(long amount, int unit) => ((long)((float)amount / unit * 10) / 10f).ToString("0.#", Language.Culture);
     static string Plain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
 
     static void SetLayer(Transform place, int layer)

@@ -242,7 +242,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
             // Nobody knows there how strong another's city is.
             var secret = mTile is { } tile && IsHidden(tile) && detail.strOwnerName != API.Role.Name
                 && mBuildInfo?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
-            mTextDurability.text = secret ? $"{detail.nBuildCurValue * 100L / detail.nBuildTotalValue}%"
+            mTextDurability.text = secret ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];

@@ -5,7 +5,7 @@ namespace Server.Features;
 /// <summary>Which events a player's device may tell him of. This server tells no devices; it keeps his choice.</summary>
 sealed class NoticeFeature(LocalServer server) : IFeature
 {
-    const int Device = 0, Choose = 2, Languages = 17;
+    const int Device = 0, Choose = 2;
     /// <summary>Declared wars, the ruins that open, and fleets that are back. Clients have a text for each number.</summary>
     const int Events = 3;
 
@@ -14,7 +14,7 @@ sealed class NoticeFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Device, static (session, args) =>
         {
             // Rewards may differ by language.
-            if (args.Int() is >= 0 and < Languages and var language) session.Role["language_type"] = language;
+            if (args.Int() is var language && Languages.All.Any(known => known.Number == language)) session.Role["language_type"] = language;
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Choose, static (session, args) =>
         {

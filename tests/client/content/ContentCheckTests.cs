@@ -38,6 +38,7 @@ public sealed class ContentCheckTests : ClientTest
         ("layouts/armies/RecruitPanel.ui", "art=Squad_1", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
+        ("translations/Portugal/UiString/common.tsv", "UIRedeployCD\tWait {0}\tEspere {0}", "UIRedeployCD\tWait {0}\tEspere", "placeholders"),
         ("texts/UiString/common.tsv", "\t取消\t", "\t\t", "China: \"UICancel\" has no text"),
         ("schema/relations.tsv", "CastleNotice\ttext UiString", "CastleNotice\ttext SystemString", "looks for its texts in UiString, not in SystemString"),
         ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
@@ -47,7 +48,7 @@ public sealed class ContentCheckTests : ClientTest
     public void EachPlantedFaultIsToldWithItsLine()
     {
         var content = Path.Combine(folder, "content");
-        foreach (var part in (string[])["tables", "texts", "schema", "layouts", "art"])
+        foreach (var part in (string[])["tables", "texts", "translations", "schema", "layouts", "art"])
             Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
         File.Copy(Path.Combine(GameData.Folder, "../../content/first.txt"), Path.Combine(content, "first.txt"));
         var expected = new List<(string Place, string Reason)>();

@@ -30,11 +30,12 @@ public class HudTests : OnlineTest
     }
 
     [Theory]
-    [InlineData(5000, 8000, 300, "5k/8k", "UIPreHourResInc")]
-    [InlineData(8000, 8000, 0, "8k/8k", "UIPreHourResInc")]
-    [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "UIPreHourResCost")]
+    [InlineData(5000, 8000, 300, "5k/8k", "+300/h")]
+    [InlineData(8000, 8000, 0, "8k/8k", "+0/h")]
+    [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "-1.2k/h")]
     public void What_the_server_changes_shows_at_once(long has, long most, int anHour, string amount, string change)
     {
+        LoadTexts();
         API.Event.Send(EventDefine.ResourceRecord_Change,
             VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most, nIncrement = anHour + 50, mHourConsume = 50 }));
         API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(new CapitalData { CapitalType = CapitalType.CAPITAL_SILVER, CapitalValue = 12345 }));

@@ -20,7 +20,8 @@ public sealed class TextManagerTests : GameTest
 
     [Theory]
     [InlineData(Language.LanguageType.Germany, "Abbrechen")]
-    [InlineData(Language.LanguageType.Turkey, "Cancel")]
+    [InlineData(Language.LanguageType.Portugal, "Cancelar")]
+    [InlineData(Language.LanguageType.Korea, "Cancel")]
     public void TextsComeInTheLanguageOfTheClientOrInEnglish(Language.LanguageType language, string cancel)
     {
         Language.LanguageVersion = language;

@@ -1,9 +1,14 @@
+using Common;
+
 namespace ContentTool.Texts;
 
-/// <summary>A file of texts: a key, a comment for translators, and a column for each language.</summary>
+/// <summary>A file of texts: a key, a comment for translators, and a column for each language that every text is written in at once.</summary>
 sealed class TextFile
 {
     const int FirstLanguage = 2;
+
+    /// <summary>All others lie in content/translations.</summary>
+    public static readonly string[] Written = ["English", "China", "Germany"];
 
     public string Path { get; }
     public string[] Languages { get; }
@@ -17,6 +22,19 @@ sealed class TextFile
         var file = new TextFile(path, lines.MoveNext() ? lines.Current.Split('\t') : ["key", "comment"]);
         for (var line = 2; lines.MoveNext(); line++)
             if (lines.Current.Length > 0 && lines.Current[0] != '#') file.Rows.Add(new(file, line, lines.Current.Split('\t')));
+        return file;
+    }
+
+    /// <summary>The name of each language in each other, from a square table: the same texts whatever language the client has.</summary>
+    public static TextFile ReadNames(string path)
+    {
+        var lines = File.ReadAllLines(path).Select(static line => line.Split('\t')).ToList();
+        var all = Common.Languages.All;
+        var file = new TextFile(path, ["key", "comment", .. all.Select(static language => language.Name)]);
+        for (var line = 1; line < lines.Count; line++)
+            foreach (var (name, at) in lines[0].Select(static (name, at) => (name, at)).Skip(1))
+                if (all.FirstOrDefault(language => language.Name == lines[line][0]) is { } speaker && lines[line].ElementAtOrDefault(at) is { Length: > 0 } text)
+                    file.Rows.Add(new(file, line + 1, [$"SystemSettingLanguage{speaker.Number}_{name}", "", .. all.Select(_ => text)]));
         return file;
     }
 

@@ -6,25 +6,30 @@ namespace ContentTool.Texts;
 
 /// <summary>
 /// Checks and packs the texts of content/texts: a folder for each of the game's text tables, in it a file for each feature.
-/// Each text stands in every language; one without words, like "{0} / {1}", needs to be written only once.
+/// Each text stands there in three languages; one without words, like "{0} / {1}", needs to be written only once. The other languages
+/// are <see cref="Translations"/>.
 /// </summary>
 sealed partial class TextsStep : IStep
 {
-    const string English = "English";
+    const string English = "English", Names = Translations.Folder + "/languages.tsv", NamesTable = "UiString";
 
     public void Run(Build build)
     {
         var tables = build.Files("texts", "*.tsv").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)!))
             .ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
-        var languages = tables.Values.First()[0].Languages;
         foreach (var file in tables.Values.SelectMany(static files => files))
-            if (!file.Languages.SequenceEqual(languages)) build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", languages)}");
+            if (!file.Languages.SequenceEqual(TextFile.Written)) build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", TextFile.Written)}");
+        var translations = new Translations(build);
+        File.WriteAllLines(build.Output(Translations.Report), translations.LeftToDo(tables.SelectMany(table => table.Value.SelectMany(static file => file.Rows)
+            .Select(row => (table.Key, Row: row))).Where(static text => HasWords(text.Row.Text(English)))
+            .DistinctBy(static text => (text.Key, text.Row.Key)).ToDictionary(static text => (text.Key, text.Row.Key), static text => text.Row.Text(English))));
+        tables[NamesTable].Add(TextFile.ReadNames(Path.Combine(build.ContentFolder, Names)));
         foreach (var (table, files) in tables)
         {
             build.TextsByTable[table] = [.. files.SelectMany(file => file.Rows).Select(row => row.Key)];
             foreach (var file in files)
                 foreach (var row in file.Rows) build.Texts.Add(row.Key, file.Path, row.Line);
-            build.Once("texts." + table, files.Select(file => file.Path), () => Pack(build, table, files));
+            build.Once("texts." + table, files.Select(file => file.Path).Concat(translations.FilesOf(table)), () => Pack(build, table, files, translations));
         }
         var filters = build.Files("texts", "*.txt");
         build.Once("texts.filter", filters, () => filters.Select(file => PackWords(build, file)));
@@ -38,15 +43,17 @@ sealed partial class TextsStep : IStep
         return path;
     }
 
-    static List<string> Pack(Build build, string table, List<TextFile> files)
+    static List<string> Pack(Build build, string table, List<TextFile> files, Translations translations)
     {
         Check(build, files);
+        translations.Check(build, table);
         var written = new List<string>();
-        foreach (var language in files.SelectMany(file => file.Languages).Distinct())
+        foreach (var language in Common.Languages.All.Select(static language => language.Name))
         {
             var text = new StringBuilder();
             foreach (var row in files.SelectMany(file => file.Rows))
-                if (row.Text(language) is { Length: > 0 } own || (own = row.Text(English)).Length > 0)
+                if (row.Text(English) is var english && (row.Text(language) is { Length: > 0 } own
+                    || (own = translations.Text(language, table, row.Key, english)).Length > 0 || (own = english).Length > 0))
                     text.Append(row.Key).Append('=').Append(own).Append("\r\n");
             var path = $"Languages/{language}/Language/{table}";
             File.WriteAllText(build.Output(path), text.ToString());
@@ -76,13 +83,15 @@ sealed partial class TextsStep : IStep
                     var text = row.Text(language);
                     if (text.Length == 0 && HasWords(english)) build.Error(file.Path, row.Line, $"{language}: \"{row.Key}\" has no text");
                     if (text.StartsWith('=')) build.Error(file.Path, row.Line, $"{language}: a text cannot begin with an equals sign");
-                    if (text.Length > 0 && !Placeholders(text).SetEquals(Placeholders(english)))
+                    if (text.Length > 0 && !SamePlaceholders(text, english))
                         build.Error(file.Path, row.Line, $"{language}: the placeholders of \"{row.Key}\" are not those of the English text");
                 }
             }
     }
 
     static bool HasWords(string text) => Mark().Replace(text, "").Any(char.IsLetter);
+
+    public static bool SamePlaceholders(string one, string other) => Placeholders(one).SetEquals(Placeholders(other));
 
     static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
