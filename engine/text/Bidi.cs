@@ -25,7 +25,8 @@ static class Bidi
             kinds.Slice(i, length).Fill(KindOf(rune.Value));
             i += length;
         }
-        var first = kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
+        // In a window for readers from the right a line may well begin with a foreign name.
+        var first = Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
         var basic = first >= 0 && kinds[first] != Kind.Left ? Kind.Right : Kind.Left;
         SettleNumbers(kinds, basic);
         SettleBrackets(paragraph, kinds, basic);
