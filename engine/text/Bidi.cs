@@ -85,6 +85,9 @@ static class Bidi
             if (kinds[i] == Kind.Separator && number is Kind.Number or Kind.ArabicNumber) kinds[i] = number;
             if (kinds[i] == Kind.Sign && number == Kind.Number) kinds[i] = number;
         }
+        // "+5" stays so, whichever letters stand before it.
+        for (var i = 0; i < kinds.Length - 1; i++)
+            if (kinds[i] == Kind.Sign && kinds[i + 1] is Kind.Number or Kind.ArabicNumber) kinds[i] = kinds[i + 1];
         for (var i = 0; i < kinds.Length; i++)
         {
             var end = i;

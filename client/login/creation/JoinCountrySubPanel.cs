@@ -49,7 +49,8 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mCountryScroll.SetCellClass<JoinCountryScrollCell>();
         mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
         mTipsTxt.text = mCurChoiceTxt.text = "";
-        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleRight;
+        // The window stands as in a mirror then: this is its right.
+        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var returning = role.Level > 1;

@@ -67,6 +67,7 @@ public class LabelTests : ErrorWatch
     [InlineData("קל 12:45 בג", "גב 12:45 לק")]
     [InlineData("ab (גב) 7", "ab (בג) 7")]
     [InlineData("גב (ab) ג", "ג )ab( בג")]
+    [InlineData("سعر +5 (-7)", ")-7( +5 رعس")]
     [InlineData("سعر 1,250$ ab", "ab $1,250 رعس")]
     public void Lines_of_both_directions_are_drawn_in_reading_order(string text, string fromLeftToRight)
     {

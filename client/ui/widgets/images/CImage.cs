@@ -16,9 +16,9 @@ public class CImage : Picture, IReconstruct, IDiscrete
     [Saved] public string CurAtlasName { get; private set; } = "";
     public string CurName => CurSpriteName;
 
-    /// <summary>Arrows show the other way where windows begin at the right.</summary>
+    /// <summary>Arrows, and shades at one side, show the other way where windows begin at the right.</summary>
     protected override bool Mirrored => pointsAside;
-    static readonly string[] arrows = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow"];
+    static readonly string[] aside = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:"];
 
     protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
@@ -106,7 +106,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
     void Shows(string atlas, string sprite)
     {
         (CurAtlasName, CurSpriteName) = (atlas, sprite);
-        pointsAside = Array.Exists(arrows, sprite.StartsWith);
+        pointsAside = Array.Exists(aside, sprite.StartsWith);
     }
 }
 
