@@ -6,6 +6,22 @@ public static class Fonts
     static readonly Dictionary<string, Font> fonts = new(StringComparer.OrdinalIgnoreCase);
     static string? folder;
 
+    /// <summary>
+    /// The language that texts are in, as "ja" or "zh-Hant": Chinese and Japanese write some characters each in their own way.
+    /// </summary>
+    public static string Language
+    {
+        get => language;
+        set
+        {
+            if (language == value) return;
+            language = value;
+            Shaper.Use(value);
+            Label.RestyleAll();
+        }
+    }
+    static string language = "";
+
     public static Font? Find(string name)
     {
         if (folder != Host.DataFolder) Read(Host.DataFolder);

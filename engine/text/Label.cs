@@ -51,6 +51,11 @@ public class Label : Graphic, ILayoutElement
         TextChanged();
     }
 
+    internal static void RestyleAll()
+    {
+        foreach (var label in shown) label.Restyle();
+    }
+
     /// <summary>Of the widest line, without wrapping.</summary>
     public virtual float PreferredWidth => Measure(DrawnText, default).X;
 

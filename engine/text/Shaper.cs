@@ -28,6 +28,14 @@ static class Shaper
     static readonly Pile<Cluster> clusters = new();
     static readonly Pile<Glyph> glyphs = new();
 
+    /// <summary>Some characters have other shapes in another language; see <see cref="Fonts.Language"/>.</summary>
+    public static void Use(string language)
+    {
+        Shaper.language = new Language(language == "" ? "und" : language);
+        (young, old) = (new(), new());
+    }
+    static Language language = Language.Default;
+
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {
         var key = new Key(text, font, face, rich);
@@ -56,7 +64,7 @@ static class Shaper
     }
 
     /// <summary>What must be equal for two characters to be shaped together.</summary>
-    record struct Run(Font Font, Script Script, TextFace Face, float Size, byte Level, ClusterKind Kind);
+    record struct Run(Font Font, Script Script, TextFace Face, bool Bold, float Size, byte Level, ClusterKind Kind);
 
     static void AddParagraph(string plain, int start, int end, Font font, TextFace face, Mark[]? marks)
     {
@@ -78,7 +86,9 @@ static class Shaper
                     || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
             };
             var goesOn = i > runStart && next.Face == run.Face;
-            next.Font = goesOn && JoinsAnyFont(rune, plain[i - 1]) ? run.Font : Cut(font, next.Face).For(rune.Value);
+            var cut = Cut(font, next.Face);
+            next.Font = goesOn && JoinsAnyFont(rune, plain[i - 1]) ? run.Font : cut.For(rune.Value);
+            next.Bold = (next.Face & TextFace.Bold) != 0 || cut.File is { IsBold: true };
             next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
             if (goesOn && run.Script == Script.Common) run.Script = next.Script;
             if (i > runStart && (next != run || next.Kind != ClusterKind.Letters))
@@ -161,11 +171,12 @@ static class Shaper
         buffer.AddUtf16(plain, start, end - start);
         buffer.Direction = toLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = run.Script;
+        buffer.Language = language;
         file.Shape(buffer);
 
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        var thick = (run.Face & TextFace.Bold) != 0 && !file.IsBold;
+        var thick = run.Bold && !file.IsBold;
         var first = clusters.Count;
         float pen = 0;
         for (var i = 0; i < infos.Length; i++)

@@ -1,4 +1,5 @@
 using Engine;
+using Look;
 
 // Draws layouts with their sample texts and cells, without the game behind them, so that whoever arranges a window sees it.
 if (args.Length == 0)
@@ -8,6 +9,7 @@ if (args.Length == 0)
                look ... PLACE+WINDOW                              one layout over another
                look ... map:X,Y[,DISTANCE][:LAYOUT]               the world map round a tile, and a window over it
                look ... block:X,Y                                 the map's block of 8 by 8 tiles that holds a tile, as small as a stamp
+               look --language Japan LAYOUT                       as players of another language see it
                look --world FOLDER map:X,Y                        a world that tools/generation built
                look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site, a march and a catapult's stone
         """);
@@ -22,6 +24,7 @@ for (var i = 0; i < args.Length; i++)
 {
     var parts = args[i].Split('x');
     if (args[i] == "--to" && i + 1 < args.Length) folder = args[++i];
+    else if (args[i] == "--language" && i + 1 < args.Length) Stage.Language = Enum.Parse<Ordovan.Launch.Language.LanguageType>(args[++i]);
     else if (args[i] == "--world" && i + 1 < args.Length) world = new(args[++i]);
     else if (parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height)) sizes.Add((width, height));
     else names.Add(args[i]);

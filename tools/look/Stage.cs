@@ -9,12 +9,16 @@ namespace Look;
 /// <summary>The client's helpers, managers and content without the game around them: whoever shows or measures one thing begins here.</summary>
 static class Stage
 {
+    /// <summary>The player's, as the settings list it.</summary>
+    public static Ordovan.Launch.Language.LanguageType Language = Ordovan.Launch.Language.defaultLanguage;
+
     /// <param name="window">None: nothing is drawn.</param>
     /// <param name="scene">One that <paramref name="prepare"/> registers.</param>
     /// <param name="prepare">Runs before the scene opens.</param>
     public static void Open(GameWindow? window = null, string? scene = null, int width = 1280, int height = 720, Action? prepare = null)
     {
         StaticState.Reset();
+        Ordovan.Launch.Language.LanguageVersion = Language;
         GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = DataFolder, Width = width, Height = height });
         Assets.Use(new FolderSource(DataFolder));
         ResourceDefine.InitAllPath();
@@ -27,7 +31,7 @@ static class Stage
 
     public static void Step() => GameLoop.Step(1 / 60f);
 
-    /// <summary>Layouts show them from then on, in English.</summary>
+    /// <summary>Layouts show them from then on, in <see cref="Language"/>.</summary>
     public static void LoadTexts()
     {
         var done = false;

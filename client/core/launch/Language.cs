@@ -31,7 +31,15 @@ public static partial class Language
     /// <summary>The languages that come with texts of their own.</summary>
     public static readonly IReadOnlyList<LanguageType> Languages = [.. Common.Languages.All.Select(static language => (LanguageType)language.Number)];
 
-    public static LanguageType LanguageVersion { get; set; } = defaultLanguage;
+    public static LanguageType LanguageVersion
+    {
+        get;
+        set
+        {
+            field = value;
+            Fonts.Language = LettersOf(value);
+        }
+    } = defaultLanguage;
 
     /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
@@ -73,9 +81,6 @@ public static partial class Language
         ["turkish"] = "tr",
         ["portuguese"] = "pt",
     };
-
-    /// <summary>Its lines begin at the right.</summary>
-    public static bool BeginsRight => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
 
     public static int GetAndroidLanguge(string? code) => (int)(OfLocale(code) ?? LanguageType.English);
 

@@ -41,5 +41,22 @@ public sealed class GlyphAtlasTests : ErrorWatch
     }
 
     [Fact]
+    public void Chinese_and_Japanese_write_shared_characters_each_in_their_own_way()
+    {
+        var font = Font.FromFile(FontFile("NotoSansCJK-Regular.otf"))!;
+        var label = new SceneObject("Text", new SceneObject("Canvas").Add<Canvas>().Transform).Add<Label>();
+        (label.Style, label.Text) = (new() { Font = font, Size = 40 }, "直骨");
+        Assert.Equal(3, new[] { "zh-Hans", "zh-Hant", "ja" }.Select(Written).Distinct().Count());
+        Fonts.Language = "";
+
+        string Written(string language)
+        {
+            Fonts.Language = language;
+            GameLoop.Step(0.1f);
+            return string.Join(' ', Draw.Screen().GetAll().Select(p => p.R));
+        }
+    }
+
+    [Fact]
     public void What_is_no_font_is_refused() => Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
 }
