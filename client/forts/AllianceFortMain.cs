@@ -206,6 +206,7 @@ namespace Ordovan.GameLogic.UI
         [Child("btnGeneral")] CButton btnGeneral = null!;
         [Child("Head/mIcon")] CPhotoImage mIcon = null!;
         [Child("mName")] CText mName = null!;
+        [Child("mSuit")] CText mSuit = null!;
         [Child("mKind")] CImage mKind = null!;
         [Child("Stars")] Transform mStars = null!;
         [Child("mOwner")] CText mOwner = null!;
@@ -226,6 +227,8 @@ namespace Ordovan.GameLogic.UI
             if (value is not RepatriateArmyData army) return;
             mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
             mName.text = API.Text.GetNameString(army.strGeneralID);
+            // Whoever never awakened has only one name.
+            mSuit.text = API.Text.GetNameString("HeroSuit_" + army.nSuitID) is var suit && suit != mName.text ? suit : "";
             mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
             HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, HeroManager.Card_Type.HeroCard);
             mOwner.text = army.strPlayerName;

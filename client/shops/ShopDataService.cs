@@ -7,7 +7,7 @@ public sealed class ShopDataService : BaseService
     public enum ShopMessage { C2S_SUB_MSG_SHOP_BUY = 1, C2S_SUB_MSG_SHOP_REFRESH = 2 }
     public const int S2C_SUB_MSG_SHOP_BUY = 1;
 
-    const string HelpShown = "showHelper", Reminded = "RemindTime";
+    const string HelpShown = "showHelper", Quiet = "RemindTime";
     const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
     const int FirstPay = 0, GrowingCard = 2, InvestCard = 3;
 
@@ -62,10 +62,18 @@ public sealed class ShopDataService : BaseService
         var role = API.Role;
         if (!Helper.shopHelper.Sells || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
         if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
-        if (DayOf(role.RoleLoginTimeProp) == DayOf((long)Prefs.Get(Reminded, 0f))) return;
+        if (IsQuietOn(role.RoleLoginTimeProp)) return;
         var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;
         API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
-
-        static DateTime DayOf(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).Date;
     }
+
+    /// <summary>The player wants no more offers today. The day itself is kept, for the settings round seconds.</summary>
+    public static bool QuietToday
+    {
+        get => IsQuietOn(GameTime.GetServerTimestamp);
+        set => Prefs.Set(Quiet, value ? DayOf(GameTime.GetServerTimestamp) : 0);
+    }
+
+    static bool IsQuietOn(long seconds) => Prefs.Get(Quiet, 0) == DayOf(seconds);
+    static int DayOf(long seconds) => (GameTime.ConvertSecsToServerDataTime(seconds) - DateTime.UnixEpoch).Days;
 }

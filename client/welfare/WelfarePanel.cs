@@ -16,8 +16,6 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
     /// <summary>Carries the id of a product.</summary>
     public const int Buy = 10006;
 
-    const string RemindTime = "RemindTime";
-
     [Child("btnClose")] CButton mCloseBtn = null!;
     [Child("Left/LeftScroll")] LoopVerticalScrollRect mActivityMenu = null!;
     [Child("CToggle")] CToggle mRemindBtn = null!;
@@ -59,8 +57,8 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
         // What a page asks for goes on to the service.
         foreach (var page in mSubParts.Values)
             foreach (var wish in (int[])[GetReward, FirstChargeGoTo, Buy]) page.AddEventListener(wish, e => DispatchEvent(e));
-        mRemindBtn.isOn = GameTime.ConvertSecsToServerDataTime((long)Prefs.Get(RemindTime, 0f)).Date == GameTime.GetLocalDataTime.Date;
-        mRemindBtn.onValueChanged.Add(static toggle => Prefs.Set(RemindTime, toggle.isOn ? (float)GameTime.GetServerTimestamp : 0f));
+        mRemindBtn.isOn = ShopDataService.QuietToday;
+        mRemindBtn.onValueChanged.Add(static toggle => ShopDataService.QuietToday = toggle.isOn);
     }
 
     public void InitMenu(IReadOnlyList<WelfareIndex> menu, WelfareIndex chosen) =>

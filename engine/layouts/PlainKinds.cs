@@ -55,14 +55,18 @@ static class PlainKinds
         return (TextAnchor)((align.Contains('t') ? 0 : align.Contains('b') ? 6 : 3) + (align.Contains('l') ? 0 : align.Contains('r') ? 2 : 1));
     }
 
-    public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? Known(SampleOf(node["text"])) ?? node["key"] ?? "";
+    public static string TextOf(LayoutNode node) =>
+        (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? node["says"] ?? SampleOf(node["text"]) ?? node["key"] ?? "";
 
-    /// <summary>Words that only a picture of the layout shows: in the game they would name people whom nobody knows.</summary>
-    static string? Known(string? sample) => Layouts.ShowSamples || sample?.Any(char.IsLetter) != true ? sample : "";
-
-    /// <summary>"One|Two": each sample cell shows another.</summary>
-    static string? SampleOf(string? text) =>
-        Layouts.ShowSamples && text?.Split('|') is { Length: > 1 } several ? several[LayoutArt.Sample % several.Length] : text;
+    /// <summary>
+    /// Only a picture of the layout shows it: in the game it would pass for the truth until the server answers. "One|Two": each sample cell
+    /// shows another.
+    /// </summary>
+    static string? SampleOf(string? text)
+    {
+        if (!Layouts.ShowSamples) return text is null ? null : "";
+        return text?.Split('|') is { } several ? several[LayoutArt.Sample % several.Length] : null;
+    }
 
     // ---------- kinds
 

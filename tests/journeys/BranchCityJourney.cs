@@ -56,6 +56,21 @@ public sealed class BranchCityJourney : ServerJourney
             Player.Wait(0.5);
         }
 
+        // The list of the player's cities, right above, leaves the castle's signs their place.
+        var castle = Server.Loop.Ask(() =>
+        {
+            var built = Anna.Own(Schema.CityOwner).Single(own => own.Uid == city);
+            built.Table("BuildingQueueRec").Add(("chunk id of the queue slot", Plot));
+            var row = built.Table("BuildingIndexRec").RowBy("chunk id", Plot)!;
+            row["end time"] = Server.Clock.Now + 60;
+            return row;
+        });
+        Player.Until("Timer/Free");
+        Player.Wait(1);
+        Picture("branch-free");
+        Player.Tap("Timer/Free");
+        Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The castle is not finished");
+
         // Whoever stands in it when it ends is led out.
         Server.Loop.Ask(() =>
         {

@@ -51,7 +51,7 @@ public sealed class CreationJourney : ServerJourney
 
         // The city lies where the player pointed.
         var home = Server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
-        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y"), out _));
+        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y")));
     }
 
     [Fact]
@@ -62,6 +62,20 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         Player.Cut(() => Server.Loop.Ask(() => Server.Rules.Settle(Server.World.PlayerNamed("Anna")!, 7010)));
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+    }
+
+    [Fact]
+    public void Whoever_mistyped_his_account_goes_back_and_types_it_again()
+    {
+        Newcomer.Login(Player, "ana");
+        Assert.Equal("Account: ana", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
+        Player.Tap("CreatPowerPanel/NameNode/Leave");
+        Player.Until("LoginPanel/UI/ChildLoginPanel/Account");
+        Player.Wait(0.5);
+        Player.Tap("LoginPanel/UI/ChildLoginPanel/Account");
+        Player.Tap("LoginPanel/UI/ChildAccountPanel/Account");
+        Newcomer.Login(Player, "anna");
+        Assert.Equal("Account: anna", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
     }
 
     [Fact]

@@ -130,8 +130,9 @@ public sealed class FightJourney : ServerJourney
         Assert.NotNull(SceneView.Find("FightMainPanel"));
         Player.Tap("FightMainPanel/SubView/btnPause");
         Player.Tap("FightMainPanel/SubView/btnSpeed");
-        Player.Tap("FightMainPanel/SubView/btnSpeed");
-        Assert.Equal(2, battle.Speed);
+        Assert.Equal(1.1f, battle.Speed);
+        Hand.Hold(SceneView.Find("FightMainPanel/SubView/btnSpeed")!, 1);
+        Assert.InRange(battle.Speed, 1.8f, 2.4f);
         var guard = battle.DefendTeamSoldier;
         for (var picture = 1; !battle.IsBattleEnd; picture++)
         {

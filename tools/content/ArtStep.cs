@@ -22,7 +22,7 @@ sealed partial class ArtStep : IStep
 
         book.Speak(Languages.All.Select(static language => language.Name), (language, key) => TextOf(build, language, key));
         foreach (var file in build.Files("layouts", "*.ui")) AskForLayout(build, book, file);
-        foreach (var column in book.Columns) AskForColumn(build, column);
+        foreach (var column in book.Columns) AskForColumn(build, book, column);
         if (build.Failed) return;
 
         var drawn = new DrawnPictures(build);
@@ -66,25 +66,22 @@ sealed partial class ArtStep : IStep
             var atlas = AtlasValue().Match(text) is { Success: true } named
                 ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value) : RecipeBook.CommonSheet;
             foreach (Match match in ArtValue().Matches(text))
-            {
-                var name = match.Groups[1].Value;
-                var folder = name.Contains(':') ? -1 : name.LastIndexOf('/');
-                var target = folder < 0 ? book.TargetAt(atlas) : book.TargetAt(name[..folder], true);
-                Ask(build, target, name[(folder + 1)..], file, line);
-            }
+                Ask(build, book, book.TargetAt(atlas), match.Groups[1].Value, file, line);
         }
     }
 
-    static void AskForColumn(Build build, (Target Target, string Table, string Key, string File, int Line) column)
+    static void AskForColumn(Build build, RecipeBook book, (Target Target, string Table, string Key, string File, int Line) column)
     {
         var file = Path.Combine(build.ContentFolder, column.Table);
         if (!File.Exists(file)) { build.Error(column.File, column.Line, $"there is no table {column.Table}"); return; }
         foreach (var cell in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Attributes(column.Key).Where(a => a.Value != ""))
-            Ask(build, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
+            Ask(build, book, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
     }
 
-    static void Ask(Build build, Target target, string name, string file, int line)
+    /// <param name="target">Where a picture lies that is named without its folder.</param>
+    static void Ask(Build build, RecipeBook book, Target target, string name, string file, int line)
     {
+        if (!name.Contains(':') && name.LastIndexOf('/') is > 0 and var folder) (target, name) = (book.TargetAt(name[..folder], true), name[(folder + 1)..]);
         if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
         if (target.Find(name) is not { } family) build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
         else if (build.Pace is Pace.Whole && family == target.Recipes.GetValueOrDefault("*"))

@@ -123,9 +123,9 @@ public sealed class ChatData
         var (name, level) = (API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name)), PlainText.From(shared.Level));
         return shared switch
         {
+            { Level.Length: 0 } => API.Text.GetUIString("UIShareToChatGreen", Name, Wording.Land(name, "", PlainText.From(shared.Owner)), shared.X, shared.Y),
             { Owner.Length: > 0 } => API.Text.GetUIString("UIShareToChat3", Name, PlainText.From(shared.Owner), name, level, shared.X, shared.Y),
-            { Level.Length: > 0 } => API.Text.GetUIString("UIShareToChat2", Name, name, level, shared.X, shared.Y),
-            _ => API.Text.GetUIString("UIShareToChatGreen", Name, name, shared.X, shared.Y),
+            _ => API.Text.GetUIString("UIShareToChat2", Name, name, level, shared.X, shared.Y),
         };
     }
 

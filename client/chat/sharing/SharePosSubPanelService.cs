@@ -104,11 +104,6 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         }
     }
 
-    string ForLetter()
-    {
-        var name = API.ChatDataTool.ProcessBuildName(Place.Name);
-        var text = Place.Owner.Length == 0
-            ? Wording.Level(name, Place.Level) : API.Text.GetUIString("UICollectName2", Place.Owner, name, Place.Level);
-        return text + Wording.Place(Place.X, Place.Y);
-    }
+    string ForLetter() =>
+        Wording.Land(API.ChatDataTool.ProcessBuildName(Place.Name), Place.Level, Place.Owner) + Wording.Place(Place.X, Place.Y);
 }

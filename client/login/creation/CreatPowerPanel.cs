@@ -23,6 +23,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     [Child("NameNode/Form/Sure")] CButton mSureBtn = null!;
     /// <summary>For systems whose keyboard cannot write into a window.</summary>
     [Child("NameNode/Form/TextInput")] CButton mTextInputBtn = null!;
+    [Child("NameNode/Leave")] CButton mLeaveBtn = null!;
+    [Child("NameNode/Account")] CText mAccount = null!;
     [Child("JoinCountry")] SceneObject mJoinCountryNode = null!;
 
     CreateSceneType mCreateSceneType = CreateSceneType.None;
@@ -39,6 +41,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mRandomBtn.Owner.SetActive(true);
         mRandomBtn.Clicked.Add(OnRandomClick);
         mSureBtn.Clicked.Add(OnClickSure);
+        mLeaveBtn.Clicked.Add(BackToLogin);
         mNameInput.Changed.Add(OnInputChanged);
         mNameInput.Submitted.Add(OnClickSure);
         mTextInputBtn.Owner.SetActive(false);
@@ -62,6 +65,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
             mCreateSceneType = (CreateSceneType)varStore.GetInt(1);
             ShowMapOrName(mCreateSceneType);
             if (mCreateSceneType == CreateSceneType.NoCreateRole) RefreshHeadIconData();
+            // Whoever mistyped it is new here, and sees why.
+            mAccount.text = Wording.Said(API.Text.GetUIString("UISetting_Account"), PlainText.From(LoginDataManager.Instance.strCurrentUserName));
         }
         ShowReSelectRegion();
     }
@@ -206,9 +211,14 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     void OnNoAnswer(VarStore? varStore)
     {
         if (!mNameNode.Active) return;
+        BackToLogin();
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode1001"));
+    }
+
+    static void BackToLogin()
+    {
         API.UIService.Close<CreatPowerPanelService>();
         API.Setting.BackToLogin();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode1001"));
     }
 
     void OnLoginSucessHandler(ObjectEvent e) => Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);

@@ -32,6 +32,15 @@ public static class Wording
 
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
 
+    /// <summary>A place of the map: plain land has no level, and free land no owner.</summary>
+    public static string Land(string name, string level, string owner) => (level, owner) switch
+    {
+        ("", "") => name,
+        ("", _) => API.Text.GetUIString("UICollectOwned", owner, name),
+        (_, "") => Level(name, level),
+        _ => API.Text.GetUIString("UICollectName2", owner, name, level),
+    };
+
     /// <summary>Armies that stand or march together: all of one lord, or his and how many more.</summary>
     public static string Armies(string lord, IReadOnlyCollection<string> lords) => lords.Count < 2 ? lord
         : lords.All(other => other == lord) ? $"{lord} × {lords.Count}" : $"{lord} + {lords.Count - 1}";

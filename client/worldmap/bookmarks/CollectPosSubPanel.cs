@@ -41,7 +41,7 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
         var hidden = RuinsBattleDataService.Hides(mPosX, mPosY);
         var (name, level) = (API.ChatDataTool.ProcessBuildName(varStore.GetString(2)), varStore.GetString(3));
         var owner = varStore.GetCount() > 4 ? varStore.GetString(4) : "";
-        mCombinedName = hidden ? "" : owner.Length == 0 ? Wording.Level(name, level) : API.Text.GetUIString("UICollectName2", owner, name, level);
+        mCombinedName = hidden ? "" : Wording.Land(name, level, owner);
         mInputField.Text = mCombinedName;
         var unknown = API.Text.GetUIString("UI_QuestionMask");
         mPos.text = hidden ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", mPosX, mPosY);

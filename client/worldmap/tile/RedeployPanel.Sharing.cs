@@ -37,13 +37,15 @@ public sealed partial class RedeployPanel
                 mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "", tile.dataX, tile.dataY));
     }
 
-    /// <summary>Where it is, its name as a key or as its parts, its level and its holder.</summary>
+    /// <summary>Where it is, its name as a key or as its parts, its level if it has one, and its holder.</summary>
     object[] Shared(Tile tile)
     {
         if (mBuildInfo is not { } build)
-            return [tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), tile.resLevel.ToString(), mTileDetailInfo?.strOwnerName ?? ""];
-        if (build.CityType == CityType.CONF_CITY_TYPE_S) return [build.ServerX, build.ServerY, build.NativeName, build.Level.ToString(), build.AllianceName];
+            return [tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), Written(tile.resLevel), mTileDetailInfo?.strOwnerName ?? ""];
+        if (build.CityType == CityType.CONF_CITY_TYPE_S) return [build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName];
         var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.NativeName;
-        return [build.ServerX, build.ServerY, name, build.Level.ToString(), build.PlayerName];
+        return [build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName];
+
+        static string Written(int level) => level > 0 ? level.ToString() : "";
     }
 }

@@ -54,10 +54,13 @@ public sealed class MapAssets : IAssetSource
                     yield return new()
                     {
                         ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources,
-                        ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2,
+                        ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2, soundPath = WorkOn(kind),
                     };
                 }
     }
+
+    /// <summary>What one hears who taps such land.</summary>
+    static string WorkOn(int kind) => kind switch { 1 => "UI_Produce", 2 => "City_Timber", 3 or GreatPlaces.Gold => "City_Anvil", 4 => "City_Stone", _ => "" };
 
     /// <summary>1 green, 2 dry, 3 cold, for a climate that counts from 1.</summary>
     static int LookOf(int climate) => climate switch { 1 => 2, 4 => 3, _ => 1 };
@@ -67,7 +70,11 @@ public sealed class MapAssets : IAssetSource
         from kind in Enumerable.Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1).Where(GreatPlaces.Has)
         from level in Enumerable.Range(1, Levels)
         from climate in Enumerable.Range(0, Climates + 1)
-        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}" };
+        select new ResIDMaperPair
+        {
+            ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}",
+            soundPath = WorkOn(kind), effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
+        };
 
     /// <summary>They look the same in all climates, however much is in them.</summary>
     static IEnumerable<ResIDMaperPair> Treasures()

@@ -112,6 +112,19 @@ public class LayoutsTests : CanvasTest
         }
     }
 
+    /// <summary>In the game a sample would pass for the truth until the server answers.</summary>
+    [Theory]
+    [InlineData("\"4820/6000\"", "", "4820/6000")]
+    [InlineData("\"Anna|Maren\"", "", "Anna")]
+    [InlineData("says=3-4", "3-4", "3-4")]
+    public void Only_pictures_without_the_game_show_samples(string words, string played, string pictured)
+    {
+        Write("Test", $"panel Test\n  Count text {words}");
+        Assert.Equal(played, Layouts.Build("Test").GetBelow<Label>()!.Text);
+        Layouts.ShowSamples = true;
+        Assert.Equal(pictured, Layouts.Build("Test").GetBelow<Label>()!.Text);
+    }
+
     [Layout("Test")]
     sealed class Window
     {
@@ -135,7 +148,6 @@ public class LayoutsTests : CanvasTest
         var window = new Window();
         var root = Layouts.Build("Test");
         Layouts.Bind(window, root);
-        // In the game the words of a sample would name what nobody knows yet.
         Assert.Equal(("Close", "List", ""), (window.Close.Name, window.List.Name, window.Caption.Text));
         Write("Broken", "panel Broken\n  A kind=nothing\n  B vlist cell=NoCell");
         Layouts.Use(folder);
