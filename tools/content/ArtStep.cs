@@ -48,8 +48,11 @@ sealed partial class ArtStep : IStep
     string TextOf(Build build, string language, string key)
     {
         if (!texts.TryGetValue(language, out var known))
-            texts[language] = known = File.ReadLines(build.Output($"Languages/{language}/Language/UiString")).Select(static line => line.Split('=', 2))
-                .Where(static line => line.Length == 2).ToDictionary(static line => line[0], static line => line[1]);
+        {
+            texts[language] = known = [];
+            foreach (var line in File.ReadLines(build.Output($"Languages/{language}/Language/UiString")).Select(static line => line.Split('=', 2)))
+                if (line.Length == 2) known[line[0]] = line[1];
+        }
         return known.GetValueOrDefault(key, key);
     }
 
