@@ -158,6 +158,8 @@ sealed class FortFeature(LocalServer server) : IFeature
             News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
             if (isNew) Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortBuilt, NewsKind.Events, "", fort.Text("name"), "", $"{fort["x"]}", $"{fort["y"]}");
         }
+        foreach (var helper in Builders(fort).Select(static other => other.Owner).Distinct().ToList())
+            server.Events.Tell(helper, GameEvent.FortRaised, fort.Int("kind"), fort.Int("level"));
         EndWork(fort);
     }
 
