@@ -9,7 +9,7 @@ public static class PubRules
     /// <summary>After so many exchanges a guest who was not won leaves.</summary>
     public const int Tries = 3;
 
-    /// <summary>Great heroes may be invited, one of them in so many seconds, for a fresh map or the silver that "PubStarLevel" names.</summary>
+    /// <summary>Great heroes who have come to like the player may be invited, one of them in so many seconds, for a fresh map or the silver that "PubStarLevel" names.</summary>
     public const int Great = 5;
     public const long Pause = 15 * 86400;
     public const string FreshMap = "WorldRefreshCard";
@@ -26,7 +26,4 @@ public static class PubRules
     /// <summary>The first guests stay until one of them has joined.</summary>
     /// <param name="topics">What one can say to a guest.</param>
     public static bool MayChange(string topics) => !topics.Split(';').Contains($"{Oath}");
-
-    /// <summary>Nobody follows a stranger: so much must a great hero like the player before he accepts.</summary>
-    public static int Friendship(int mostFavor) => (mostFavor + 1) / 2;
 }

@@ -48,6 +48,10 @@ public enum GameEvent
     StarGained, HeroLevel, SkillGained,
     /// <summary>A hero who learned a talent, or whose soldiers learned something.</summary>
     HeroTaught,
+    /// <summary>A bonus that a reward brings; for how many hours.</summary>
+    BuffGained,
+    /// <summary>A talent book that a shop or a reward brought, and nothing beside it.</summary>
+    BookGained,
     /// <summary>The hero that another one has become.</summary>
     Awakened,
     /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>
@@ -72,6 +76,22 @@ public enum GameEvent
     ArmyMoved,
     /// <summary>The kind of work that an army finished in the open: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
     WorkDone,
+    /// <summary>The number of an area, or of a province, where an army finished a search; told once more with 0 when the player lives there.</summary>
+    AreaSearched, ProvinceSearched,
+    /// <summary>"region:kind" of a field whose guards an army beat; its level. In his own region it is told once more with 0 for the region.</summary>
+    GuardBeaten,
+    /// <summary>"region:kind" of a building that robbers lived in, and in the same way the type of a great treasure.</summary>
+    WildTaken, GreatTreasureTaken,
+    /// <summary>Guards who had come back to land that the player or his alliance holds.</summary>
+    Swept,
+    /// <summary>The kind of land that he took for his alliance; the siege strength that his army brought there.</summary>
+    AllianceLandTaken,
+    /// <summary>The kind of a building of his alliance, at which one of his armies worked; the level that it reached.</summary>
+    FortRaised,
+    /// <summary>A battle for a famous city; one with somebody of another alliance; a duel with an ally.</summary>
+    FamousCityFought, AllianceFought, DuelFought,
+    /// <summary>A war of his alliance in which he fought; the exploit that he earned in it.</summary>
+    WarFought,
     /// <summary>1 for a small treasure, 2 for a great one.</summary>
     TreasureTaken,
     /// <summary>The kind of a small treasure; its level.</summary>

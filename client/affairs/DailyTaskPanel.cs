@@ -110,16 +110,20 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     }
 }
 
-/// <summary>A line that was said, in a bubble as large as its text: the player's at the right.</summary>
+/// <summary>A line that was said, in a bubble as large as its text: the player's at the right, with his portrait and name. The other one stands beside the list.</summary>
 [Layout("DailyAffairsItem")]
 public sealed class DailyAffairsItem : ScrollCellBase
 {
-    const float Widest = 470, Sides = 36, Gap = 10;
+    const float Widest = 470, Sides = 36, Gap = 10, NameHeight = 24, HeadHeight = 56;
 
     [Child("Other")] CImage mOther = null!;
     [Child("Other/Text")] CText mOtherText = null!;
     [Child("Own")] CImage mOwn = null!;
     [Child("Own/Text")] CText mOwnText = null!;
+    [Child("Player")] SceneObject mPlayer = null!;
+    [Child("Player/Head")] CImage mHead = null!;
+    [Child("Player/Frame")] CImage mFrame = null!;
+    [Child("Player/Name")] CText mName = null!;
 
     public override void SetData(object? value)
     {
@@ -127,10 +131,18 @@ public sealed class DailyAffairsItem : ScrollCellBase
         if (value is not DailyAffairsItemData line) return;
         mOther.Owner.SetActive(!line.Self);
         mOwn.Owner.SetActive(line.Self);
+        mPlayer.SetActive(line.Self);
+        if (line.Self)
+        {
+            API.UITools.SetPortrait(mHead, API.Role.RoleIconID);
+            API.UITools.SetHeadFrame(mFrame, API.Role.HeadFrame, HeadHeight);
+            mName.text = line.Name;
+        }
         var (bubble, text) = line.Self ? (mOwn, mOwnText) : (mOther, mOtherText);
         text.text = API.Text.GetStringPlus(line.Context);
         bubble.Box.Size = bubble.Box.Size with { X = Math.Min(Widest, text.preferredWidth + Sides + 2) };
         bubble.Box.Size = bubble.Box.Size with { Y = text.preferredHeight + Sides / 2 };
-        ResetItemSize(new(((CanvasRect)Transform).Size.X, bubble.Box.Size.Y + Gap));
+        var height = line.Self ? Math.Max(HeadHeight, bubble.Box.Size.Y + NameHeight) : bubble.Box.Size.Y;
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, height + Gap));
     }
 }

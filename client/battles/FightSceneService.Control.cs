@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class FightSceneService
 {
     const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count", BATTLE_SOUND_KEY = "rtpc_music_switch", AfterFight = "AfterFight";
-    const float HeartSeconds = 0.5f, SpeedStep = 0.5f, LeastSpeed = 0.5f, MostSpeed = 4;
+    const float HeartSeconds = 0.5f, SpeedStep = 0.1f, LeastSpeed = 0.1f, MostSpeed = 4;
 
     void ListenToPlayer()
     {
@@ -54,7 +54,8 @@ public sealed partial class FightSceneService
     void SetSpeed(float more)
     {
         if (mBattle is null) return;
-        mBattle.SetSpeed(Math.Clamp(mBattle.Speed + more, LeastSpeed, MostSpeed));
+        // Many small steps must not add up to 1.0000001.
+        mBattle.SetSpeed(Math.Clamp(MathF.Round(mBattle.Speed + more, 1), LeastSpeed, MostSpeed));
         API.UIService.Running<FightMainPanelService>()?.SetSpeed(mBattle.Speed);
     }
 

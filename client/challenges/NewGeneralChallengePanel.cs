@@ -36,6 +36,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     [Child(Gift + "BtnCountItem")] SceneObject mCountItem = null!;
     [Child(Gift + "BtnFightReward")] CButton mIdleBox = null!;
     [Child(Gift + "BtnFightReward/Img")] CImage mIdleImage = null!;
+    [Child(Gift + "BtnFightReward/Effect")] Transform mIdleEffects = null!;
     [Child("UI/FlyTarget")] SceneObject mFlyTarget = null!;
     [Child("UI/FlyItem")] SceneObject mFlyItem = null!;
 
@@ -87,7 +88,9 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mCountRewardEffect.SetActive(API.Role.GeneralRewardStatus);
         (int Seconds, string Box)[] boxes =
             [(72_000, "UI_Welfare_Box5"), (10_800, "UI_Welfare_Box4"), (1800, "UI_Welfare_Box3"), (300, "UI_Welfare_Box2"), (int.MinValue, "UI_Welfare_Box1")];
-        mIdleImage.ChangeSprite(boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box);
+        var now = boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box;
+        mIdleImage.ChangeSprite(now);
+        foreach (var (_, box) in boxes) mIdleEffects.Find(box)!.Owner.SetActive(box == now);
     }
 
     /// <summary>While an army is chosen or a reward shows, only the field is in sight.</summary>

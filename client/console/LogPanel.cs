@@ -8,7 +8,8 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
 {
     const int ShowLogCountLimit = 50;
 
-    static List<string>[] Logs => [LogHelper.NormalLogList, LogHelper.WarningLogList, LogHelper.ErrorLogList];
+    static (List<string> Lines, string Color)[] Logs =>
+        [(LogHelper.NormalLogList, "#E1FFF1"), (LogHelper.WarningLogList, "#FFE300"), (LogHelper.ErrorLogList, "#FF2222")];
 
     [Child("Close")] CButton mCloseBtn = null!;
     [Child("FF/TabGroup")] CustomToggleGroup mBtnToggles = null!;
@@ -54,18 +55,20 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
 
     void UpdateLogContent()
     {
-        mContentScrollRect.SetObjectsToFill(Page(Logs[Math.Max(0, mBtnToggles.CurentIndex)], ref mLogEndIndex, mFilterInput.Text));
+        var (lines, color) = Logs[Math.Max(0, mBtnToggles.CurentIndex)];
+        mContentScrollRect.SetObjectsToFill(Page(lines, color, ref mLogEndIndex, mFilterInput.Text));
         mContentScrollRect.RefillCellsFromEnd();
         mEndIndexInput.Text = mLogEndIndex.ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <param name="color">Of the numbers before the lines: it tells how serious they are.</param>
     /// <param name="end">The newest line of the page; beyond the log, its last one.</param>
-    public static List<string> Page(IReadOnlyList<string> log, ref int end, string filter)
+    public static List<string> Page(IReadOnlyList<string> log, string color, ref int end, string filter)
     {
         if (end <= 0 || end >= log.Count) end = log.Count - 1;
         var page = new List<string>();
         for (var i = Math.Max(0, end - ShowLogCountLimit); i <= end; i++)
-            if (log[i].Contains(filter, StringComparison.Ordinal)) page.Add($"[{i}] {log[i]}");
+            if (log[i].Contains(filter, StringComparison.Ordinal)) page.Add($"<color={color}>[{i}] </color>{log[i]}");
         return page;
     }
 

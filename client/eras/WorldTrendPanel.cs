@@ -96,6 +96,16 @@ public sealed class WorldTrendCell : ScrollCellBase
         var passed = Math.Max(0, GameTime.GetServerTimestamp - eras.CurAgeBeginTime);
         var used = API.Text.GetUIString("ui_WorldTrend_conditionTimeUse", passed / secondsOfDay, passed % secondsOfDay / secondsOfHour);
         return eras.GetNextTrendName().Length == 0 ? API.Text.GetUIString("ui_WorldTrend_conditionTime8", used)
+            : Reign(eras.CurAgeId) is { } reign ? API.Text.GetUIString(reign, used, eras.CurAgeDay / secondsOfDay)
             : API.Text.GetUIString("ui_WorldTrend_conditionTime", eras.CurAgeDay / secondsOfDay, used);
     }
+
+    /// <summary>Who rules the later eras, where the world is as new as they make it.</summary>
+    static string? Reign(EraIndex era) => (int)era switch
+    {
+        3 when API.Role.IsOldWorld => "ui_WorldTrend_conditionTime5",
+        4 when API.Role.WorldType == 2 => "ui_WorldTrend_conditionTime7",
+        5 when API.Role.WorldType == 3 => "ui_WorldTrend_conditionTime9",
+        _ => null,
+    };
 }

@@ -97,6 +97,7 @@ namespace Ordovan.GameLogic.UI
         [Child("UIFrame/Level")] CText mTextLevel = null!;
         [Child("UIFrame/Founder")] CText mTextFounder = null!;
         [Child("UIFrame/Icon")] CRawImage mIcon = null!;
+        [Child("UIFrame/View/Land")] CRawImage mLand = null!;
         [Child("TopInfo")] SceneObject mTopInfo = null!;
         [Child("TopInfo/Corp/NumText")] CText mTextCrop = null!;
         [Child("TopInfo/Wood/NumText")] CText mTextWood = null!;
@@ -144,7 +145,7 @@ namespace Ordovan.GameLogic.UI
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
             mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
             mTextBuildDesc.text = AllianceCityTexts.FortLevel(type, nLevel);
-            API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, row?.TextureName, "default");
+            AllianceBuildPanelService.Show(row, mIcon, mLand);
             // Others neither store goods nor house armies.
             mTopInfo.SetActive(row?.TransSoldier == Yes);
             mArmy.SetActive(row?.TransSoldier == Yes);
@@ -206,6 +207,7 @@ namespace Ordovan.GameLogic.UI
         [Child("btnGeneral")] CButton btnGeneral = null!;
         [Child("Head/mIcon")] CPhotoImage mIcon = null!;
         [Child("mName")] CText mName = null!;
+        [Child("mSuit")] CText mSuit = null!;
         [Child("mKind")] CImage mKind = null!;
         [Child("Stars")] Transform mStars = null!;
         [Child("mOwner")] CText mOwner = null!;
@@ -226,6 +228,8 @@ namespace Ordovan.GameLogic.UI
             if (value is not RepatriateArmyData army) return;
             mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
             mName.text = API.Text.GetNameString(army.strGeneralID);
+            // Whoever never awakened has only one name.
+            mSuit.text = API.Text.GetNameString("HeroSuit_" + army.nSuitID) is var suit && suit != mName.text ? suit : "";
             mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
             HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, HeroManager.Card_Type.HeroCard);
             mOwner.text = army.strPlayerName;

@@ -19,6 +19,8 @@ namespace Ordovan.GameLogic.Service
             {
                 if (FortItemCellData.Read(args, target, mMarchType) is { } forts) Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));
             });
+            API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
+            AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
             // Armies come home while the player thinks.
             Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(ask));
             AtEnd(() => API.NextFrame?.Remove(ask));

@@ -27,8 +27,7 @@ public sealed class HeroItem : Component
     [Child("Hero/Component/nameBg/name")] CText mName = null!;
     [Child("Hero/Component/stars")] Transform mLayout = null!;
     [Child("Hero/Component/Amount")] CText mTextAmount = null!;
-    /// <summary>What it takes to lead him, on cards that have a place for it.</summary>
-    [Child("Hero/Component/cost", Optional = true)] CText? mCost;
+    [Child("Hero/Component/cost")] CText mCost = null!;
     [Child("state/Text")] CText mTextState = null!;
     [Child("state/Time")] SceneObject mTime = null!;
     [Child("state/Time/TextTime")] CText mTextTime = null!;
@@ -69,7 +68,6 @@ public sealed class HeroItem : Component
         ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
         SetAmount(gen.nAmount > 0 ? gen.nAmount.ToString() : "");
-        mCost?.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", gen.Cost);
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);
@@ -95,6 +93,7 @@ public sealed class HeroItem : Component
     {
         Countdown.End(mTextTime);
         mTime.SetActive(false);
+        mCost.Owner.SetActive(false);
         (mOnLoadedCallBack, mTextState.text) = (null, "");
     }
 
@@ -148,6 +147,14 @@ public sealed class HeroItem : Component
             mTime.SetActive(false);
             mTextState.text = "";
         });
+    }
+
+    /// <summary>What it takes to lead him, on cards large enough to read it.</summary>
+    public void ShowCost()
+    {
+        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 and var cost }) return;
+        mCost.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", cost);
+        mCost.Owner.SetActive(true);
     }
 
     public void SetTextGeneralState(string state) => mTextState.text = state;

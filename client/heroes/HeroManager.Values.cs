@@ -14,7 +14,13 @@ public sealed partial class HeroManager
         _ => "HeroCardInfoPanel_Attack",
     };
 
-    static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
+    /// <summary>One of the four values, with what it holds besides card and levels.</summary>
+    public static string ValueWith(float value, float bonus) =>
+        bonus > 0 ? $"{MathF.Floor(value - bonus):0}+{MathF.Floor(bonus):0}" : MathF.Floor(value).ToString("0");
+
+    public static string PerLevel(float? growth) => growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
+
+    public static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
     static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
 
     /// <summary>What the next level of a skill costs; null for one that is mastered.</summary>

@@ -10,6 +10,8 @@ public sealed class AwardItemCellData
         HeroEvoFragment3 = 20, HeroEvoFragment4 = 21, HeroEvoFragment5 = 22, RandomArmCard = 23, WorldRefreshCard = 24,
     }
 
+    const int SecondsOfHour = 3600;
+
     public string ItemResPath { get; set; } = "";
     public string ItemDesc { get; set; }
     public int ItemCount { get; set; }
@@ -28,6 +30,14 @@ public sealed class AwardItemCellData
 
     public AwardItemCellData(string strID, int count)
     {
+        // No table of items knows a bonus: it brings its name, its picture and its words itself. What counts is for how long it works.
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is null && API.Buff?.GetBufferInfo(strID) is { } bonus)
+        {
+            (ItemName, itemType, ItemCount) = (API.Text.GetBuffString(bonus.Name), ItemType.Buff, count);
+            ItemDesc = $"{API.Text.GetBuffString(bonus.BuffDes)} ({API.UITools.GetTimeContent2(count * SecondsOfHour)})";
+            ItemResPath = ConvertResPath(ResourceDefine.BuffIcon + bonus.BuffIcon);
+            return;
+        }
         (this.strID, ItemCount, itemType) = (strID, count, GetItemType(strID));
         ItemDesc = HeroManager.Instance.GetDesc(strID);
     }

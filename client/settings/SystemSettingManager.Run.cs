@@ -9,6 +9,8 @@ public sealed partial class SystemSettingManager
     public bool GM_CanSelect, ForceMainPanelToPhoneMode, ShowObjIndex, QuickAttack, OpenAutoSaoDang;
     public bool SuperBattleDebugMode, BattlePause;
     public bool ShowBattleEffect = true, ShowBattleFlag = true, ShowBattleUI = true, ShowBattleNameState = true;
+    /// <summary>Off, it keeps the whole field in sight.</summary>
+    public bool EnableBattleCamera = true;
     public int BoatType, ShowTalentLearnStyle;
 
     public void Init() => LoadPlayerPrefs();

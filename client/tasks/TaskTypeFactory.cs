@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public static class TaskTypeFactory
 {
     const string Any = "-1";
+    /// <summary>Instead of the number of a region or a place: the player's own.</summary>
+    const int Home = 0;
     static string Arbitrary => API.Text.GetTaskString("Arbitrary");
 
     static readonly Dictionary<int, TaskTypeBase> kinds = new()
@@ -77,7 +79,8 @@ public static class TaskTypeFactory
         [58] = new("TaskTreasureDesc", TotalFirst),
         [61] = new("TaskTreasureDesc", TotalFirst),
         [62] = new("TaskSumGtreWardDesc", TotalFirst),
-        [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null : [AreaOf(a.Number(0)), a.Now, a.Total], places: true),
+        [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null : [a.Number(0) == Home ? API.Text.GetTaskString("TaskHomeArea") : AreaOf(a.Number(0)), a.Now, a.Total],
+            places: true),
         [116] = new("TaskSearchInRegionDesc", static a => [RegionOf(a), a.Now, a.Total], places: true),
         [121] = new("TaskSeekAttackInRegionDesc",
             static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
@@ -160,13 +163,13 @@ public static class TaskTypeFactory
         API.Text.GetUIString(API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
     static string AllianceBuildingOf(Asked a) =>
         API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
-    static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + a[0]);
+    static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + (a.Number(0) == Home ? API.Role.BornSuperRegion.ToString() : a[0]));
     static string AreaOf(int id) => API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
 
     static string RegionOf(Asked a)
     {
         if (a.Count != 1) return "";
-        var id = a.Number(0);
+        var id = a.Number(0) == Home ? API.Role.BornRegion : a.Number(0);
         if (AreaOf(id) is { Length: > 0 } name) return name;
         return WorldMapManager.IsProvince(id) ? API.Text.GetRegionString(PlaceNames.Province(id)) : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(id));
     }

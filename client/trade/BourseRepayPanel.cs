@@ -8,6 +8,7 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
 
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/txtTitle")] CText mTitleTxt = null!;
+    [Child("UIFrame/View/Background")] CRawImage mRawImg = null!;
     [Child("SubPanel")] SceneObject mSubPanel = null!;
     [Child("SubPanel/Area/imgTitle/txtTitle")] CText mTipTxt = null!;
     [Child("SubPanel/Area/G/DailyPrice/Value")] CText mDailyPriceTxt = null!;
@@ -34,6 +35,7 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
         if (TradePlaces.Of(task.TargetTradeID) is { } target)
         {
             (mTitleTxt.text, mDstShopNameTxt.text) = (TradePlaces.House(target), TradePlaces.Goods(target));
+            API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG, "default");
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
         }
         mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source)) : "";

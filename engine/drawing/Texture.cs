@@ -15,6 +15,9 @@ public class Texture : EngineObject
     /// <param name="Handle">Not 0: the card of this era has them already, and they are not kept here.</param>
     sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
 
+    /// <summary>Weak cards take no picture that is wider or higher.</summary>
+    const int LargestSide = 4096;
+
     static Texture? white;
     readonly Filter filter;
     Wrapping wrap;
@@ -110,6 +113,13 @@ public class Texture : EngineObject
 
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
     public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
+
+    /// <summary>
+    /// A sheet from a file that is higher than weak cards take lies there in so many pieces of the same height. No sprite touches their
+    /// borders; for all but shaders it is one picture.
+    /// </summary>
+    internal int Pieces => fromFile && !Exact ? PiecesOf(Height) : 1;
+    internal static int PiecesOf(int height) => (height + LargestSide - 1) / LargestSide;
 
     bool Begun => handle != 0 && era == Painter.Era;
     bool Made => Begun && missing == 0;

@@ -3,19 +3,28 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Pictures that follow each other, and what is heard with them: a pack of JPEG files and a sound bank.</summary>
+/// <summary>
+/// Pictures that follow each other, and what is heard with them: a pack of JPEG files and a sound bank. Instead of the pictures it may have
+/// shots, which the player moves over the game's own paintings.
+/// </summary>
 public sealed class Film : EngineObject
 {
     /// <summary>The event of its sound bank.</summary>
     public const string Heard = "event:/Film";
-    const string About = "film.txt", Sound = "sound.bank";
-    const int FastestRate = 120;
+    const string About = "film.txt", Painted = "film.shots", Sound = "sound.bank";
+    const int FastestRate = 120, RateOfShots = 60;
 
     readonly PackFile pack;
 
     Film(PackFile pack)
     {
         this.pack = pack;
+        if (pack.Has(Painted))
+        {
+            Shots = FilmShots.Read(Encoding.UTF8.GetString(pack.Read(Painted)));
+            (Rate, Count) = (RateOfShots, (int)(Shots.Seconds * RateOfShots));
+            return;
+        }
         if (!pack.Has(About) || Encoding.UTF8.GetString(pack.Read(About)).Split(' ') is not [var rate, var count]
             || !float.TryParse(rate, CultureInfo.InvariantCulture, out var perSecond) || !(perSecond is > 0 and <= FastestRate)
             || !int.TryParse(count, CultureInfo.InvariantCulture, out var pictures) || pictures < 1 || pictures > pack.Names.Count)
@@ -30,6 +39,8 @@ public sealed class Film : EngineObject
     public int Count { get; }
     public int Width { get; }
     public int Height { get; }
+    /// <summary>None: it has pictures of its own.</summary>
+    public FilmShots? Shots { get; }
 
     /// <summary>Throws <see cref="InvalidDataException"/> when this is no film.</summary>
     public static Film Read(byte[] bytes) => new(new PackFile(new MemoryStream(bytes)));
@@ -38,8 +49,17 @@ public sealed class Film : EngineObject
     /// <param name="group">Whose volume it follows.</param>
     public static void Write(Stream stream, float rate, IReadOnlyList<byte[]> jpegs, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX")
     {
-        List<(string, byte[])> files = [(About, Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"))),
-            .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))];
+        var about = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
+        Write(stream, [(About, about), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))], sound, group);
+    }
+
+    /// <param name="shots">See <see cref="FilmShots.Read"/>.</param>
+    /// <inheritdoc cref="Write(Stream, float, IReadOnlyList{byte[]}, ValueTuple{int, byte[]}?, string)"/>
+    public static void Write(Stream stream, string shots, (int Frames, byte[] Ogg)? sound = null, string group = "vca:/Vol_SFX") =>
+        Write(stream, [(Painted, Encoding.UTF8.GetBytes(shots))], sound, group);
+
+    static void Write(Stream stream, List<(string, byte[])> files, (int Frames, byte[] Ogg)? sound, string group)
+    {
         if (sound is var (frames, ogg))
         {
             using var bank = new MemoryStream();

@@ -1,24 +1,19 @@
 namespace Engine;
 
-/// <summary>
-/// Plays a <see cref="Film"/>. Its pictures are unpacked beside the frames: where that takes too long some are left out, so that it
-/// keeps step with its sound.
-/// </summary>
+/// <summary>Plays a <see cref="Film"/> on a picture, in step with its sound.</summary>
 public sealed class FilmPlayer : Component
 {
     [Saved] public string Clip = "";
 
     Film? film;
-    Task<Color32[]>? unpacking;
+    IFilmPictures? pictures;
     ISoundEvent? sound;
     bool preparing;
-    int unpacked;
     float seconds;
 
     /// <summary>The picture shown, and how many there are. At the end both are the same.</summary>
     public long Frame => film is null ? 0 : Math.Min(film.Count, (long)(seconds * film.Rate));
     public long Count => film?.Count ?? 0;
-    public Texture? Picture { get; private set; }
     public bool Playing { get; private set; }
 
     /// <summary>Raised once the first picture is there.</summary>
@@ -30,11 +25,13 @@ public sealed class FilmPlayer : Component
         Stop();
         film = Assets.Load<Film>(Clip);
         if (film is null) return false;
-        Picture = new(film.Width, film.Height) { Name = Clip, Exact = true };
+        pictures = film.Shots is { } shots ? new PaintedPictures(shots) : new UnpackedPictures(film);
         preparing = true;
-        Unpack(0);
         return true;
     }
+
+    /// <summary>Where it shows. It fills that picture's rectangle.</summary>
+    public void ShowOn(RawPicture screen) => pictures?.ShowOn(screen);
 
     public void Play()
     {
@@ -44,25 +41,11 @@ public sealed class FilmPlayer : Component
         sound?.Start();
     }
 
-    void Unpack(int picture)
-    {
-        var of = film!;
-        unpacked = picture;
-        unpacking = Task.Run(() => of.Pixels(picture));
-        _ = Underway.Add(unpacking);
-    }
-
     protected internal override void WhenFrame()
     {
-        if (film is null) return;
+        if (film is null || pictures is null) return;
         if (Playing) seconds += Time.RealDelta;
-        if (unpacking is not { IsCompleted: true } || !preparing && unpacked > Frame) return;
-        Picture!.SetAll(unpacking.Result);
-        Picture.Apply();
-        unpacking = null;
-        // The next one that can still be in time.
-        if (Math.Max(unpacked, Frame) + 1 is var next && next < film.Count) Unpack((int)next);
-        if (!preparing) return;
+        if (!pictures.Show(Math.Min(seconds, film.Count / film.Rate)) || !preparing) return;
         preparing = false;
         Prepared?.Invoke();
     }
@@ -73,6 +56,14 @@ public sealed class FilmPlayer : Component
     {
         sound?.Stop(StopMode.FadeOut);
         sound?.Release();
-        (sound, unpacking, film, Playing, preparing, seconds) = (null, null, null, false, false, 0);
+        (sound, pictures, film, Playing, preparing, seconds) = (null, null, null, false, false, 0);
     }
+}
+
+/// <summary>What a film shows at a time.</summary>
+interface IFilmPictures
+{
+    void ShowOn(RawPicture screen);
+    /// <summary>Called in each frame. False while the first picture is on its way.</summary>
+    bool Show(float seconds);
 }

@@ -84,7 +84,7 @@ sealed unsafe class GlGraphics : IGraphics
             for (; !Arrivals.Patient && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
                 if (calls[expected].Texture is { } next && Arrivals.Has(next)) next.Expect();
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
-            if (shaders[call.Material.Shader.Handle - 1].For(call.Material) is not { } program
+            if (shaders[call.Material.Shader.Handle - 1].For(call.Material, call.Texture) is not { } program
                 || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
             else

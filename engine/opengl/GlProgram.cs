@@ -20,8 +20,16 @@ sealed unsafe class GlProgram
         #ifdef USES_PLACE
         out vec3 place;
         #endif
+        #ifdef PIECES
+        flat out float piece;
+        #endif
         void main() {
             uv = textureAt;
+            #ifdef PIECES
+            uv.y *= PIECES;
+            piece = clamp(floor(uv.y), 0.0, PIECES - 1.0);
+            uv.y -= piece;
+            #endif
             color = vec4(tint.rgb * tint.a, tint.a);
             #ifdef USES_UV2
             uv2 = textureAt2;
@@ -68,14 +76,16 @@ sealed unsafe class GlProgram
     }
 
     /// <summary>None when the text does not compile; the log then tells the line.</summary>
-    public static GlProgram? Make(GL gl, string name, string source)
+    /// <param name="pieces">Of the main texture, see <see cref="Texture.Pieces"/>.</param>
+    public static GlProgram? Make(GL gl, string name, string source, int pieces)
     {
         // What a shader does not read is not handed on to it: with thousands of corner points that counts.
         var head = "#version 330 core\n" + (source.Contains("uv2") ? "#define USES_UV2\n" : "") + (source.Contains("place") ? "#define USES_PLACE\n" : "")
-            + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "");
+            + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "") + (pieces > 1 ? $"#define PIECES {pieces}.0\n" : "");
+        var text = pieces > 1 ? source.Replace("uniform sampler2D _MainTex", "uniform sampler2DArray _MainTex") : source;
         var program = gl.CreateProgram();
         var fault = Attach(gl, program, ShaderType.VertexShader, head + CornerShader)
-            ?? Attach(gl, program, ShaderType.FragmentShader, head + ShaderFiles.Prelude + "\n#line 1\n" + source);
+            ?? Attach(gl, program, ShaderType.FragmentShader, head + ShaderFiles.Prelude + "\n#line 1\n" + text);
         if (fault == null)
         {
             gl.LinkProgram(program);

@@ -11,18 +11,21 @@ sealed class GlShader(GL gl, string name, string source)
     readonly Dictionary<int, GlProgram> programs = [];
 
     /// <summary>None while it has to wait, see <see cref="Arrivals"/>.</summary>
-    public GlProgram? For(Material material)
+    public GlProgram? For(Material material, Texture? main)
     {
+        const int piecesFrom = 24;                              // more bits than any shader has switch words
+        var pieces = (main ?? material.Main)?.Pieces ?? 1;
         var on = 0;
         for (var i = 0; i < switches.Length; i++)
         {
             if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v)) v = switches[i].Start;
             if (v.X != 0) on |= 1 << i;
         }
-        if (!programs.TryGetValue(on, out var program) && Arrivals.HasTimeForShader())
-            programs[on] = program = GlProgram.Make(gl, name, ShaderProperty.Decide(source, switches, on)) ?? Placeholder();
+        var key = on | pieces << piecesFrom;
+        if (!programs.TryGetValue(key, out var program) && Arrivals.HasTimeForShader())
+            programs[key] = program = GlProgram.Make(gl, name, ShaderProperty.Decide(source, switches, on), pieces) ?? Placeholder();
         return program;
     }
 
-    GlProgram Placeholder() => GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!)!;
+    GlProgram Placeholder() => GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!, 1)!;
 }

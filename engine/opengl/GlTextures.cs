@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using Silk.NET.OpenGL;
 namespace Engine;
 
@@ -6,8 +7,14 @@ namespace Engine;
 /// <param name="software">The processor draws: what costs a card nothing takes most of its time.</param>
 sealed unsafe class GlTextures(GL gl, bool software)
 {
-    sealed record Size(int Width, int Height, int Copies = 1)
+    /// <param name="Pieces">See <see cref="Texture.Pieces"/>.</param>
+    sealed record Size(int Width, int Height, int Copies = 1, int Pieces = 1)
     {
+        public static Size Of(int width, int height, int copies) => Texture.PiecesOf(height) is > 1 and var pieces && copies > 1
+            ? new(width, height, Math.Min(copies, BitOperations.TrailingZeroCount(height / pieces) + 1), pieces) : new(width, height, copies);
+
+        public TextureTarget Target => Pieces > 1 ? TextureTarget.Texture2DArray : TextureTarget.Texture2D;
+
         public long Bytes
         {
             get
@@ -35,9 +42,10 @@ sealed unsafe class GlTextures(GL gl, bool software)
     public int Make(int width, int height, Filter filter, Wrapping wrap, int copies)
     {
         var texture = (int)gl.GenTexture();
+        var size = Size.Of(width, height, copies);
+        Note(texture, size);
         Bind(0, texture);
-        Reserve(width, height, filter, wrap, copies);
-        Note(texture, new(width, height, copies));
+        Reserve(size, filter, wrap);
         return texture;
     }
 
@@ -45,12 +53,13 @@ sealed unsafe class GlTextures(GL gl, bool software)
     public int MakeWhole(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
     {
         var texture = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, texture);
-        Reserve(width, height, filter, wrap, copies.Length);
-        for (var copy = 0; copy < copies.Length; copy++) Write(0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
-        gl.BindTexture(TextureTarget.Texture2D, 0);
+        var size = Size.Of(width, height, copies.Length);
+        gl.BindTexture(size.Target, texture);
+        Reserve(size, filter, wrap);
+        for (var copy = 0; copy < copies.Length; copy++) Write(size, 0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
+        gl.BindTexture(size.Target, 0);
         gl.Finish();
-        Note((int)texture, new(width, height, copies.Length));
+        Note((int)texture, size);
         return (int)texture;
     }
 
@@ -60,8 +69,9 @@ sealed unsafe class GlTextures(GL gl, bool software)
         Interlocked.Add(ref bytes, size.Bytes);
     }
 
-    void Reserve(int width, int height, Filter filter, Wrapping wrap, int copies)
+    void Reserve(Size size, Filter filter, Wrapping wrap)
     {
+        var (target, copies) = (size.Target, size.Copies);
         // Known before there is any picture, or drivers would reserve room for the picture alone and move it later.
         Set(TextureParameterName.TextureMinFilter,
             copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
@@ -71,30 +81,63 @@ sealed unsafe class GlTextures(GL gl, bool software)
         Set(TextureParameterName.TextureMaxLevel, (GLEnum)(copies - 1));
         if (copies > 1)
         {
-            gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
-            if (!software) gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
+            gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
+            if (!software) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
         }
         for (var copy = 0; copy < copies; copy++)
-            gl.TexImage2D(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)Math.Max(1, width >> copy), (uint)Math.Max(1, height >> copy), 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        {
+            var (width, height) = ((uint)Math.Max(1, size.Width >> copy), (uint)Math.Max(1, size.Height / size.Pieces >> copy));
+            if (size.Pieces == 1) gl.TexImage2D(target, copy, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            else gl.TexImage3D(target, copy, InternalFormat.Rgba8, width, height, (uint)size.Pieces, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+
+        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(target, name, (int)value);
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
         Bind(0, texture);
-        Write(x, y, width, height, pixels, copy);
+        Write(sizes[texture], x, y, width, height, pixels, copy);
     }
 
-    void Write(int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
+    void Write(Size size, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
+        // The smallest copies of a picture in pieces would mix them.
+        if (copy >= size.Copies) return;
         fixed (Color32* from = pixels)
-            gl.TexSubImage2D(TextureTarget.Texture2D, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
+        {
+            if (size.Pieces == 1) gl.TexSubImage2D(size.Target, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
+            else
+                foreach (var (piece, at, rows, before) in PartsOf(size, y, height, copy))
+                    gl.TexSubImage3D(size.Target, copy, x, at, piece, (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, from + before * width);
+        }
+    }
+
+    /// <summary>The rows of a picture in pieces: from which row of which piece how many, and how many come before them.</summary>
+    static IEnumerable<(int Piece, int At, int Rows, int Before)> PartsOf(Size size, int y, int height, int copy)
+    {
+        var tall = size.Height / size.Pieces >> copy;
+        for (int done = 0, rows; done < height; done += rows)
+        {
+            var (piece, at) = Math.DivRem(y + done, tall);
+            rows = Math.Min(height - done, tall - at);
+            yield return (piece, at, rows, done);
+        }
     }
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
-        fixed (Color32* to = into) gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+        fixed (Color32* to = into)
+        {
+            if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size) gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+            else
+                foreach (var (piece, at, rows, before) in PartsOf(size, y, height, 0))
+                {
+                    gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)texture, 0, piece);
+                    gl.ReadPixels(x, at, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, to + before * width);
+                }
+        }
     }
 
     public void Copy(int texture, int target, (int Width, int Height) window)
@@ -121,7 +164,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         if (frames.TryGetValue(texture, out var frame)) return frame;
         frames[texture] = frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
+        if (sizes[texture].Pieces == 1)
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
         return frame;
     }
 
@@ -130,9 +174,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
         if (bound[unit] == texture && unit != 0) return;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         if (bound[unit] == texture) return;
-        gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
+        gl.BindTexture(sizes[texture].Target, (uint)texture);
         bound[unit] = texture;
     }
-
-    void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 }

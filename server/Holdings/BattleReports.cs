@@ -146,6 +146,11 @@ public static partial class BattleReports
             ("report text", text));
         CountUnread(player);
         if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
+        // The fights of one march are one battle.
+        if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed) return;
+        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsOne(prize.Type)) player.World.Events.Tell(player, GameEvent.FamousCityFought);
+        if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
+            player.World.Events.Tell(player, GameEvent.AllianceFought);
     }
 
     /// <summary>Keeps what it takes to watch a battle again.</summary>
@@ -170,11 +175,15 @@ public static partial class BattleReports
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
+                + (!unopposed && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
                 + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
             attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result);
     }
+
+    static bool AreAtWar(GameWorld world, BattleSide one, BattleSide other) => one.Alliance.Length > 0 && other.Alliance.Length > 0
+        && Alliances.Named(world, one.Alliance) is { } own && Alliances.Named(world, other.Alliance) is { } enemy && Wars.Between(world, own, enemy) is not null;
 
     /// <summary>The battle of one of a player's reports.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);

@@ -59,6 +59,9 @@ public sealed class BattleStory
     /// <summary>What the victor found there.</summary>
     public static string Found(IEnumerable<Drop> drops) => $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
 
+    /// <summary>What both sides earned in exploit counts for the war between their alliances.</summary>
+    public const string ForTheWar = "#36";
+
     /// <summary>The victor's prestige; his alliance has none of its own.</summary>
     public static string Earned(int prestige) => $"#{Prestige},{prestige},0";
 

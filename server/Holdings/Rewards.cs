@@ -12,6 +12,8 @@ public enum DropKind
     Resource = 0, Money = 1, Hero = 2, Reserves = 3, Item = 7,
     /// <summary>For the heroes of an army that opened a treasure.</summary>
     Stamina = 5, HeroExp = 6,
+    /// <summary>A bonus by its row among the buffs; it works for so many hours.</summary>
+    Buff = 8,
 }
 
 /// <summary>What rewards and gift boxes hold, and how a player gets it.</summary>
@@ -52,7 +54,7 @@ public static class Rewards
     public static List<Drop> Of(int reward)
     {
         if (GameTables.Get("Reward").Find("ID", reward) is not { } row) return [];
-        string[] columns = ["Capital", "Resource", "Item", "Hero"];
+        string[] columns = ["Capital", "Resource", "Item", "Hero", "Buffer"];
         return [.. columns.SelectMany(row.Pairs).Select(static part => One(part.Name, (int)part.Value))];
     }
 
@@ -63,7 +65,7 @@ public static class Rewards
     /// Answers what it became: a hero who serves already brings the card for his next star, and resources that don't fit into the stores
     /// wait in carts.
     /// </summary>
-    /// <param name="intoStores">Whoever opens a cart wants to have it, however full the stores are.</param>
+    /// <param name="intoStores">Out of an item that was used: whoever opens a cart wants to have it, however full the stores are, and reads there what it was.</param>
     public static List<Drop> Give(Player player, IEnumerable<Drop> drops, bool intoStores = false)
     {
         var given = new List<Drop>();
@@ -75,6 +77,8 @@ public static class Rewards
                 given.Add(part);
                 left -= part.Count;
             }
+        if (!intoStores && given is [{ Kind: DropKind.Item, Id: var book }] && TalentBookFeature.IsOne(book))
+            player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 
         // Only the first of several equal heroes joins.
@@ -89,6 +93,7 @@ public static class Rewards
         else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player, money, drop.Count);
         else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
         else if (drop.Kind == DropKind.Hero) Heroes.Recruit(player, drop.Id);
+        else if (drop.Kind == DropKind.Buff) player.World.Events.Tell(player, GameEvent.BuffGained, drop.Id, drop.Count);
         else Bag.Add(player, drop.Id, drop.Count);
     }
 
@@ -103,7 +108,8 @@ public static class Rewards
         if (resources.ContainsKey(id)) return DropKind.Resource;
         if (moneys.ContainsKey(id)) return DropKind.Money;
         if (reserves.ContainsKey(id)) return DropKind.Reserves;
-        return GameTables.Get("Hero").Find("ID", id)?.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+        if (GameTables.Get("Hero").Find("ID", id) is { } card) return card.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+        return GameTables.Get("Buffer").Find("BuffID", id) is null ? DropKind.Item : DropKind.Buff;
     }
 
     /// <summary>They wait in the main city until an army needs them.</summary>

@@ -39,6 +39,11 @@ public static class Targets
         };
     }
 
+    /// <summary>Whether armies fight for nothing but land there.</summary>
+    public static bool IsBare(LocalServer server, (int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null
+        && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null && Forts.At(server.World, place.X, place.Y) is null
+        && Cities.At(server, place.X, place.Y) is null;
+
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>What a table asks for: how often something happened, or how much it was in all.</summary>
-/// <param name="Id">As the event has it; empty for all of them.</param>
+/// <param name="Id">As the event has it; empty for all of them. One that ends with a colon stands for all that begin so.</param>
 /// <param name="Level">The lowest level that counts, of a field, a treasure or a lesson.</param>
 /// <param name="Amount">The amounts are added up, not the times.</param>
 /// <param name="Rare">Of fields only those that the world has few of.</param>
@@ -21,11 +21,16 @@ public static class Totals
     [
         GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent, GameEvent.ChallengeWon,
         GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether,
+        GameEvent.AreaSearched, GameEvent.ProvinceSearched, GameEvent.GuardBeaten, GameEvent.WildTaken, GameEvent.GreatTreasureTaken, GameEvent.AllianceLandTaken,
+        GameEvent.FortRaised,
     ];
 
     /// <summary>Events whose amount says how great each was: somebody counts only those from a level on.</summary>
     static readonly HashSet<GameEvent> byLevel =
-        [GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.FamousCityTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken];
+    [
+        GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.FamousCityTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken, GameEvent.GuardBeaten,
+        GameEvent.FortRaised, GameEvent.WarFought,
+    ];
 
     /// <summary>Rows that count, and the column that shows how far they are.</summary>
     static readonly (string Table, string Progress)[] counting =
@@ -61,10 +66,12 @@ public static class Totals
     static long Sum(Player player, Wanted wanted, Func<Row, string, long> value)
     {
         var name = wanted.What.ToString();
-        return Kept(player).Rows.Where(row => row.Text("what") == name && (wanted.Id.Length == 0 || row.Text("id") == wanted.Id)
+        return Kept(player).Rows.Where(row => row.Text("what") == name && Fits(wanted.Id, row.Text("id"))
             && row.Long("level") >= wanted.Level && (!wanted.Rare || GreatPlaces.Has(int.Parse(row.Text("id")))))
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }
+
+    static bool Fits(string asked, string id) => asked.Length == 0 || id == asked || asked[^1] == ':' && id.StartsWith(asked, StringComparison.Ordinal);
 
     /// <summary>In a world from before totals were kept, rows go on from where they are.</summary>
     static void GoOn(Player player)

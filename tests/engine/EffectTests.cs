@@ -102,21 +102,22 @@ public class EffectTests : ErrorWatch
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllBytes(Path.Combine(folder, "opening.film"), file.ToArray());
         Assets.Use(new FolderSource(folder));
-        var player = new SceneObject("Film").Add<FilmPlayer>();
+        var (player, screen) = (new SceneObject("Film").Add<FilmPlayer>(), new SceneObject("Screen").Add<RawPicture>());
         player.Clip = "opening";
         var ready = false;
         player.Prepared += () => ready = true;
         Assert.True(player.Prepare());
         Steps(0.01f);
-        Assert.True(ready && player is { Frame: 0, Count: 3, Picture: { Width: 16, Height: 8 } });
-        Assert.True(player.Picture!.Get(3, 3).R < 0.1f);
+        Assert.True(ready && player is { Frame: 0, Count: 3 });
+        player.ShowOn(screen);
+        Assert.True(screen.Texture is { Width: 16, Height: 8 } first && first.Get(3, 3).R < 0.1f);
         player.Play();
         Assert.NotNull(GameLoop.Sound.Create(Film.Heard));
         Steps(0.1f);
         Steps(0.05f);
-        Assert.InRange(player.Picture.Get(3, 3).R, 0.4f, 0.6f);
+        Assert.InRange(screen.Texture.Get(3, 3).R, 0.4f, 0.6f);
         Steps(0.1f);
-        Assert.True(player.Picture.Get(3, 3).R > 0.9f);
+        Assert.True(screen.Texture.Get(3, 3).R > 0.9f);
         Steps(0.1f);
         Assert.Equal(player.Count, player.Frame);
 
@@ -131,4 +132,50 @@ public class EffectTests : ErrorWatch
             GameLoop.Step(0);
         }
     }
+
+    [Fact]
+    public void A_painted_film_moves_and_melts_what_the_game_has()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        foreach (var (name, width) in ((string, int)[])[("day", 200), ("night", 200), ("king", 50)])
+            File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Texture(width, 100).ToPng());
+        using (var file = File.Create(Path.Combine(folder, "opening.film")))
+            Film.Write(file, "film opening fade=1\n4 day .5,.5,1 .5,.5,2\n4 night .5,.5,1 .5,.5,1\n+ king .5,0,.5 #808080");
+        Assets.Use(new FolderSource(folder));
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        var (player, screen) = (canvas.Owner.Add<FilmPlayer>(), new SceneObject("Screen", canvas.Transform).Add<RawPicture>());
+        screen.Box.Size = new(200, 100);
+        player.Clip = "opening";
+        player.Prepared += player.Play;
+        Assert.True(player.Prepare());
+        player.ShowOn(screen);
+        Assert.True(SpinWait.SpinUntil(() => { GameLoop.Step(0); return player.Playing; }, 10_000));
+
+        // Out of the dark, ever nearer.
+        GameLoop.Step(0.5f);
+        Assert.Equal(["day 128 255"], Seen());
+        GameLoop.Step(2f);
+        Assert.Equal(1 / 1.5f, Uvs("day").Max(static uv => uv.X) - Uvs("day").Min(static uv => uv.X), 0.01f);
+        // Whoever stands in the next painting hides it while the first one melts over both.
+        GameLoop.Step(2f);
+        Assert.Equal(["night 255 255", "king 128 255", "day 255 128"], Seen());
+        GameLoop.Step(1f);
+        Assert.Equal(["night 255 255", "king 128 255"], Seen());
+        GameLoop.Step(3f);
+        Assert.Equal(player.Count, player.Frame);
+        Assert.Equal(["night 0 255", "king 0 255"], Seen());
+        Directory.Delete(folder, true);
+
+        string[] Seen() => [.. Shown().Select(static drawn => $"{drawn.Texture!.Name} {drawn.Colors.First().R} {drawn.Colors.First().A}")];
+        IEnumerable<Vector2> Uvs(string picture) => Shown().Single(drawn => drawn.Texture!.Name == picture).Uvs;
+        IEnumerable<Drawn> Shown() => picture.Drawn.Where(static drawn => drawn.Texture is { Name.Length: > 0 });
+    }
+
+    [Theory]
+    [InlineData("4 day .5,.5,1 .5,.5,1", 1)]
+    [InlineData("film a fade=1\n4 day .5,.5,.5 .5,.5,1", 2)]
+    [InlineData("film a fade=1\nNaN day .5,.5,1 .5,.5,1", 2)]
+    [InlineData("film a fade=1\n\n+ king .5,0,.5 #808080", 3)]
+    public void A_wrong_line_of_a_film_is_named(string film, int line) =>
+        Assert.Equal(line, Assert.Throws<FilmShotsException>(() => FilmShots.Read(film)).Line);
 }

@@ -51,7 +51,7 @@ public sealed class CreationJourney : ServerJourney
 
         // The city lies where the player pointed.
         var home = Server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
-        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y"), out _));
+        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y")));
     }
 
     [Fact]

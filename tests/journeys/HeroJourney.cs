@@ -170,6 +170,13 @@ public sealed class HeroJourney : ServerJourney
         Player.Until(() => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable, "He cannot evolve");
         Player.Wait(0.5);
         Picture("hero-evolution");
+        // Whoever wants to know more of him than stands here opens his page.
+        Player.Tap("HeroEvoPanel/UI/After/Open");
+        Player.Wait(1);
+        Picture("hero-evolution-page");
+        Assert.Equal(API.Text.GetNameString("Hero5103"), SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text);
+        Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
+        Player.Wait(0.5);
         var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text;
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
         Player.Until("GetHeroCradPanel");

@@ -98,7 +98,7 @@ public sealed class MarchJourney : ServerJourney
         var (battle, report) = (scene.Shown!, scene.Shown!.Report!);
         Assert.Equal((report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum, true),
             (battle.AttackTeamSoldier, battle.DefendTeamSoldier, report.mTerrainType > 0));
-        for (var i = 0; i < 6; i++) Player.Tap("FightMainPanel/SubView/btnSpeed");
+        Hand.Hold(SceneView.Find("FightMainPanel/SubView/btnSpeed")!, 3);
         Player.Until(() => battle.IsBattleEnd, "The battle does not end");
         Picture("march-won");
         Assert.Equal(scene.ServerResultInfo, Ordovan.GameLogic.Scene.Fight.NativeToolsEx.Library.NativeGetBattleResult(battle.Handle));

@@ -123,8 +123,12 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
         Player.Wait(2);
-        Hand.Tap(Choice("PubGreet_Desc").GetChild("BtnAction")!);
+        // The second tap of a hasty hand comes when he has answered already: nobody pays for two mugs.
+        Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
+        Player.Wait(0.25);
+        Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
         Player.Wait(2);
+        Assert.Single(Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("dialogue").Split(';')));
         Hand.Tap(Choice("PubErrand_Desc").GetChild("BtnAction")!);
         Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal), "Nobody asks");
         Player.Wait(1);
@@ -155,7 +159,7 @@ public sealed class PubJourney : ServerJourney
     }
 
     [Fact]
-    public void Without_a_tavern_one_is_led_to_its_site_and_friends_want_to_be_won()
+    public void Without_a_tavern_one_is_led_to_its_site_and_in_it_friends_are_invited()
     {
         BeginNewRole();
         Player.Wait(1);
@@ -187,10 +191,6 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/BtnInviteHero");
         Player.Until("PubInviteHeroPanel");
         Player.Wait(1);
-        Hand.Tap(Friends()[0].Owner);                                                // the queen of the sky, who hardly knows him
-        Player.Wait(0.5);
-        Picture("pub-friend-wants");
-        Assert.False(SceneView.Find("PubInviteHeroPanel/UI/BtnInvite")!.Get<CButton>()!.Interactable);
         Hand.Tap(Friends()[1].Owner);
         Player.Wait(0.5);
         Picture("pub-friends");

@@ -1,3 +1,5 @@
+using Server.Features;
+
 public class BuffTests
 {
     const int Query = 1, Update = 2, OnPlayer = 0, Buffs = 1, Effects = 2;
@@ -18,5 +20,13 @@ public class BuffTests
         Assert.Equal([Query, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         server.Clock.Advance(1);
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 0L], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+
+        // As part of a reward it works for hours.
+        var end = server.Loop.Ask(() =>
+        {
+            Rewards.Give(me, [Rewards.One("3", 2)]);
+            return me.Thing.Table("buff_rec").Rows.Single().Long("end time");
+        });
+        Assert.Equal(server.Clock.Now + 7200, end);
     }
 }

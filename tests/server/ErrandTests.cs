@@ -27,6 +27,8 @@ public sealed class ErrandTests : IAsyncDisposable
     Thing Army => Armies.Led(Anna).First();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    /// <summary>What tasks of a kind count.</summary>
+    long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.Counted(criteria, info)!.Value));
     int Status() => Ask(() => Army.Int("MoveStatus"));
 
     string? Send(int purpose, (int X, int Y) to, params object[] more) =>
@@ -53,6 +55,11 @@ public sealed class ErrandTests : IAsyncDisposable
         server.Pass(700);
         Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 50, 1000);
+
+        // Who asks for a search near home hears of this one.
+        Assert.Null(Send(March.Search, (home.X + 6, home.Y + 6)));
+        server.Pass(1200);
+        Assert.Equal((1, 1), (Done(113, "0"), Done(116, "0")));
 
         Ask(() =>
         {
@@ -92,6 +99,8 @@ public sealed class ErrandTests : IAsyncDisposable
         server.Pass(600);
         Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
+        Assert.True(Done(21, "") > 1);
+        Assert.Equal(Done(21, ""), Done(140, $"0:-1:{Level}"));
 
         server.Pass(3600 * 3);
         Assert.Null(Send(March.AutoDefend, field));

@@ -80,6 +80,19 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
+    public async Task Who_gets_goods_from_an_ally_hears_what_they_are()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Ally(server);
+        var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 1, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y));
+        server.Pass(3600);
+        Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},200,0,100,0", anna.News());
+    }
+
+    [Fact]
     public async Task Medals_given_today_are_counted_anew_each_day()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });

@@ -240,6 +240,7 @@ public sealed class NationTests : IDisposable
         server.Pass(600);
         bert.Ask(Guild, info);
         Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], bert.Answer(Answer));
+        Assert.Equal((1, true), Ask(() => (Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value), Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0)));
         Assert.Equal(before + 500, TaxesOf(bert));
         Assert.Equal("March_OwnField", Send(bert, "Bert", March.Fight));
         Assert.Null(Send(bert, "Bert", March.Defend));
@@ -266,6 +267,10 @@ public sealed class NationTests : IDisposable
         Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
         Assert.Equal((2, 20_000, wood + 600),
             (Ask(() => Cities.At(server, wonder.X, wonder.Y)!.Level), Ask(() => Cities.WallsOf(Cities.At(server, wonder.X, wonder.Y)!)), WoodOf("Bert")));
+        // In the eras of the empires that is a contest of its own.
+        Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return 0; });
+        server.Clock.Advance(1);
+        Assert.Contains("Letter_ContestText#@,AllianceActivityScrollItem44,1", Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList()));
         await server.DisposeAsync();
 
         string? Send(TestClient client, string name, int purpose) =>

@@ -136,10 +136,10 @@ public sealed class PubTests
         Ask(server, static player =>
         {
             Purse.GiveMoney(player, Purse.Silver, 1000);
-            return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 50));
+            // One friendly word is enough. Who has heard none is a stranger.
+            player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 1));
+            return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 0));
         });
-        // Somebody who has had one friendly word is a stranger still.
-        Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 12)));
         Ask(server, static player => player.Thing.Table("PubRecruitRec")
             .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1)));
         bool Comes(string id)

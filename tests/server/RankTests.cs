@@ -20,6 +20,10 @@ public sealed class RankTests
             await Ask("0 5 $level_rank_list: 1 10"));
         Assert.StartsWith($"0 4 $level_rank_list: ${uid} 1 1 $7|", await Ask($"0 4 $level_rank_list: ${uid}"));
         Assert.Equal("0 4 $level_rank_list: $nobody 0", await Ask("0 4 $level_rank_list: $nobody"));
+        Assert.StartsWith($"0 3 $level_rank_list ${uid} 1 $7|", await Ask($"0 3 $level_rank_list ${uid}"));
+        Assert.Equal("0 18 $level_rank_list 1 2", await Ask("0 18 $level_rank_list"));
+        Assert.Matches($@"^0 9 \${uid} 1 \$\S+\|Bert\|", await Ask($"0 9 ${uid}"));
+        Assert.Equal("0 9 $nobody 0", await Ask("0 9 $nobody"));
         foreach (var nonsense in (string[])["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"])
             Assert.Equal(HttpStatusCode.NotFound, (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode);
 

@@ -50,8 +50,12 @@ public sealed class SingularityTests : IAsyncDisposable
 
         Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
         server.Pass(1800);
+        var alone = Study();
         Assert.Null(Send(bert, "Bert", March.Study, place.X, place.Y));
         server.Pass(1800);
+        var both = Study();
+        Assert.Equal((2 * alone.Rate, 40, alone.Total), (both.Rate, both.Stamina, both.Total));
+        Assert.True(alone is { Rate: > 0, Known: > 0 } && both.Known > alone.Known, $"{alone}, {both}");
         // Bert goes home early, and keeps his part.
         Assert.Null(Send(bert, "Bert", March.GoHome, 0, 0));
         Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
@@ -68,6 +72,13 @@ public sealed class SingularityTests : IAsyncDisposable
             return 0;
         });
         Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
+
+        (int Rate, long Known, long Total, int Stamina) Study()
+        {
+            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, 1, place.X, place.Y);
+            var answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY);
+            return ((int)answer[3], (long)answer[4], (long)answer[5], (int)answer[6]);
+        }
 
         int Gift(string name) => Mails.Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter"))
             .First(static gift => gift.Id == "Copper").Count;

@@ -117,6 +117,10 @@ public sealed class TaskTests : IAsyncDisposable
             server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 5);
             server.Events.Tell(Anna, GameEvent.FieldTaken, GreatPlaces.Gold, 4);
             server.Events.Tell(Anna, GameEvent.FamousCityTaken, "", 6);
+            server.Events.Tell(Anna, GameEvent.FortRaised, 121, 2);
+            server.Events.Tell(Anna, GameEvent.AllianceLandTaken, GreatPlaces.Gold, 700);
+            server.Events.Tell(Anna, GameEvent.WarFought, "", 120);
+            server.Events.Tell(Anna, GameEvent.GuardBeaten, "6:12", 4);
             Anna.Thing.Table(Cities.Outposts).Add(("city uid", "C9"));
             Anna.Thing["ArenaRegion"] = 3;
             return 0;
@@ -126,6 +130,7 @@ public sealed class TaskTests : IAsyncDisposable
             (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0), (53, "4:7", 1), (53, "4:8", 0),
             (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1), (68, "6", 0), (69, "", 1),
             (5, "-1:4", 1), (5, "-1:5", 0), (41, "6", 1), (41, "7", 0), (7, "3", 1), (7, "2", 0), (7, "2,3", 1), (54, "2", 1), (54, "3", 0),
+            (29, "121:2", 1), (29, "121:3", 0), (34, "", 1), (36, "", 700), (66, "100", 1), (66, "200", 0), (140, "6:-1:4", 1), (140, "6:12:5", 0), (140, "6:1:1", 0),
         ];
         Assert.All(cases, asked => Assert.Equal(asked.Has, Ask(() => TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
             ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));

@@ -52,6 +52,24 @@ public sealed class TreasureTests
     }
 
     [Fact]
+    public async Task Who_comes_too_late_for_a_treasure_turns_back_and_takes_no_land()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = TestClock.Noon });
+        using var client = TestClient.Settled(server);
+        var (army, x, y) = server.Loop.Ask(() =>
+        {
+            var own = Armies.Led(server.World.PlayerNamed("Anna")!).Single();
+            return (own.Uid, own.Int("ReturnX") + 4, own.Int("ReturnZ"));
+        });
+        var treasure = server.Loop.Ask(() => Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1)));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
+        server.Pass(600);
+        Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", client.News());
+        Assert.Equal(0, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("GridAmount")));
+    }
+
+    [Fact]
     public async Task Springs_rest_heroes_while_drill_grounds_and_masters_teach_them()
     {
         const int spring = 171, drill = 172, master = 163, dragons = 5, most = 3;

@@ -1,29 +1,39 @@
-using FilmTool;
+using Engine;
+using SoundTool;
 
 namespace ContentTool;
 
-/// <summary>Makes the films out of pictures that are drawn by now.</summary>
+/// <summary>Packs films: their shots, once all that they show is drawn, and their music.</summary>
 sealed class FilmStep : IStep
 {
+    const string Group = "vca:/Vol_Music";
+
     public void Run(Build build)
     {
         if (build.Failed) return;
         foreach (var file in build.Files("films", "*.shots"))
             try
             {
-                var film = FilmRecipe.Read(file);
-                var path = film.Path + ".film";
+                var text = File.ReadAllText(file);
+                var film = FilmShots.Read(text);
                 if (build.Pace == Pace.Login)
                 {
                     build.First.Lacks([film.Path]);
                     continue;
                 }
-                List<string> inputs = [file, .. film.Pictures.Select(shown => FilmBaker.FileOf(film, shown, build.DataFolder))];
-                if (film.Music is { } score) inputs.Add(score);
-                build.Once("film-" + Path.GetFileNameWithoutExtension(file), inputs, new FilmBaker(film, build.DataFolder, build.Output(path), path).Bake);
+                foreach (var (picture, line) in film.Shots.SelectMany(static shot => shot.Pictures))
+                    if (!File.Exists(Path.Combine(build.DataFolder, picture + ".qoi"))) throw new FilmShotsException(line, $"there is no picture {picture}");
+                var score = Path.ChangeExtension(file, ".sound");
+                var music = File.Exists(score);
+                build.Once("film-" + Path.GetFileNameWithoutExtension(file), music ? [file, score] : [file], () =>
+                {
+                    using var to = File.Create(build.Output(film.Path + ".film"));
+                    Film.Write(to, text, music ? BankBaker.Recording(score) : null, Group);
+                    return [film.Path + ".film"];
+                });
                 if (build.Pace != Pace.Whole) build.First.Has([film.Path]);
             }
-            catch (ShotsException e) { build.Error(e.File, e.Line, e.Message); }
-            catch (SoundTool.SoundRecipeException e) { build.Error(e.File, e.Line, e.Message); }
+            catch (FilmShotsException e) { build.Error(file, e.Line, e.Message); }
+            catch (SoundRecipeException e) { build.Error(e.File, e.Line, e.Message); }
     }
 }

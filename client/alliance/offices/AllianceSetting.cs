@@ -20,6 +20,8 @@ namespace Ordovan.GameLogic.UI
         [Child("Setting/Item1/CToggle")] CToggle mPlayerApplyToggle = null!;
         [Child("Setting/Item1/Label")] CText mPlayerApplyTitle = null!;
         [Child("Setting/Item1/Slider")] Slider mPlayerApplySlider = null!;
+        [Child("Setting/Item1/Slider/Low")] CText mPlayerApplyLow = null!;
+        [Child("Setting/Item1/Slider/Limit")] CText mPlayerApplyMax = null!;
         [Child("Setting/Item2/CToggle")] CToggle mDiplomacyToggle = null!;
 
         AllianceInfo? mAllianceInfo;
@@ -32,6 +34,7 @@ namespace Ordovan.GameLogic.UI
             // No lord rises higher in this era.
             var highest = API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
             (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, Math.Max(LowestLevel + 1, highest));
+            (mPlayerApplyLow.text, mPlayerApplyMax.text) = (LowestLevel.ToString(), mPlayerApplySlider.Max.ToString("0"));
             mPlayerApplySlider.Changed.Add(level =>
             {
                 mPlayerApplyToggle.Set(level > LowestLevel);

@@ -16,6 +16,12 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (varStore?.GetCount() > 0) mChooseArmy = varStore.GetObject(0) as ChooseArmyLogicBase;
         // Nobody helps to build what is torn down.
         if (mChooseArmy is { MarchT: MarchType.PURPOSE_TYPE_BUILD_FORT } help) About(help.TargetX, help.TargetY);
+        if (mChooseArmy is ChooseArmyLogicWorldMap)
+        {
+            // What marches already stays in sight beside the window.
+            API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
+            AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
+        }
         Listen(EventDefine.ArmyInfoDataView_Change, _ => ShowArmy());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => ShowArmy());
     }

@@ -107,8 +107,11 @@ public abstract partial class FormationEditorPanel
         Describe(mTexts, formation);
         mMidFormationShow.ShowFormationInfo(formation);
         mNext.Owner.SetActive(KnownToLeader.Count > 1);
-        for (var i = 0; i < Math.Min(formation.Arrays.Length, mFormationGeneralInfo.Length); i++)
-            mFormationGeneralInfo[i].SetmTextSoldierPosName(API.Text.GetUIString(formation.Arrays[i].StationName));
+        foreach (var (station, place) in formation.Arrays.Zip(mFormationGeneralInfo))
+        {
+            place.SetmTextSoldierPosName(API.Text.GetUIString(station.StationName));
+            place.SetImageSoldier(station.SoldierType);
+        }
     }
 
     public void ChangeFormation(int formation)

@@ -8,12 +8,14 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     [Child("heroParent")] SceneObject mHeroParent = null!;
     [Child("Type")] CImage mImageSoldier = null!;
     [Child("PosName")] CText mTextSoldierPosName = null!;
+    [Child("Wanted")] CImage mWanted = null!;
     [Child("SliderTroops")] Slider mSliderTroops = null!;
     [Child("SliderTroops/SliderText")] CText mTextTroops = null!;
     [Child("SliderPhyPower")] Slider mSliderPhyPower = null!;
     [Child("SliderPhyPower/SliderText")] CText mSliderPhyPowerText = null!;
 
     HeroItem? mHeroItem;
+    bool asks;
 
     /// <summary>From 1, the leader's.</summary>
     public int Position { get; } = position;
@@ -63,9 +65,18 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public void SetHeroItemShow(bool shown)
     {
         foreach (var part in (SceneObject[])[mHeroParent, mSliderTroops.Owner, mSliderPhyPower.Owner, mImageSoldier.Owner]) part.SetActive(shown);
+        mWanted.Owner.SetActive(!shown && asks);
     }
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
+
+    /// <param name="type">Of soldiers, as the formation has it; some places take anybody.</param>
+    public void SetImageSoldier(string type)
+    {
+        asks = MidFormationInfoShow.Asks(type);
+        mWanted.ChangeSprite(MidFormationInfoShow.SpriteOf(type));
+        mWanted.Owner.SetActive(Hero is null && asks);
+    }
 
     /// <summary>Of wounds and tiredness the one that lasts longer shows.</summary>
     void UpdateGeneralState(General hero)

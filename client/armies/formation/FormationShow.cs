@@ -74,7 +74,8 @@ public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
     public void SetPostion(float x, float y) => ((CanvasRect)gameObject!.Transform).AnchoredPosition = new(x, y);
 
     public void SetSoldierType(string type) => mImageGeneralType.ChangeSprite(SpriteOf(type));
-    internal static string SpriteOf(string type) => type is "" or Anybody ? "default" : "SoldierType_" + type;
+    internal static bool Asks(string type) => type is not ("" or Anybody);
+    internal static string SpriteOf(string type) => Asks(type) ? "SoldierType_" + type : "default";
 
     public void SetGeneral(General? hero)
     {

@@ -74,7 +74,7 @@ public sealed partial class Battle : EventDispatcher
         var dust = new Dust(root.Transform, API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? "");
         foreach (var team in teams) team.Muster(crowd, dust);
         camera = new();
-        camera.Follow(teams, 1);
+        if (API.Setting.EnableBattleCamera) camera.Follow(teams, 1);
         if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
         {
             fog = new(root.Transform, new Vector2(eye.Aspect, 1) * BattleCamera.MaxSize(eye));
@@ -147,7 +147,7 @@ public sealed partial class Battle : EventDispatcher
 
     void OnLateUpdate(BubbleEventBase e)
     {
-        camera?.Follow(teams);
+        if (API.Setting.EnableBattleCamera) camera?.Follow(teams);
         if (API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
         Move(Time.Delta * Speed);
         if (isStop || !IsBattleEnd) return;

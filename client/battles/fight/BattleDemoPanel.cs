@@ -6,7 +6,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
 {
     public const int Continue = 1, AllTold = 2;
 
-    const float LineSeconds = 0.15f;
+    const float LineSeconds = 0.15f, RestingScale = 0.8f;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("BtnSure")] CButton mBtnSure = null!;
@@ -17,6 +17,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     [Child("Battle/BattleReport/Attack/Name")] CText mMeHeroNameTxt = null!;
     [Child("Battle/BattleReport/Defend/General")] CPhotoImage mEnemyHeroIcon = null!;
     [Child("Battle/BattleReport/Defend/Name")] CText mEnemyHeroNameTxt = null!;
+    [Child("Battle/BattleReport/BattleType")] AutoScaleMono mScaleMonoFight = null!;
 
     List<BattleReportUnit> reports = [];
     int mReportShowIndex, finished;
@@ -53,14 +54,23 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
         if (Told)
         {
             finished = reports.Count;
+            Pulse(false);
             Raise(AllTold, true);
             return;
         }
         var report = reports[mReportShowIndex++];
         mLog.text += (mLog.text.Length > 0 ? "\n" : "") + LineOf(mReportShowIndex, report);
         mBattleReportGo.SetActive(true);
+        Pulse(true);
         Show(mMeHeroIcon, mMeHeroNameTxt, report.mstrBrrColRoleCmdr);
         Show(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
+    }
+
+    /// <summary>The mark between the two beats while they fight.</summary>
+    void Pulse(bool fighting)
+    {
+        mScaleMonoFight.Enabled = fighting;
+        if (!fighting) mScaleMonoFight.Transform.LocalScale = new(RestingScale);
     }
 
     /// <summary>The winner stands first; lost fights are red.</summary>

@@ -10,7 +10,7 @@ public sealed partial class BattleReport
     {
         Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32,
         PreLose = 33, Buffs = 34, FreeTalents = 35,
-        FullExploit = 36, Line = 38,
+        ExploitOfWar = 36, Line = 38,
     }
 
     /// <summary>Places of an army. In texts the defender's are counted on after those of the attacker.</summary>
@@ -67,7 +67,7 @@ public sealed partial class BattleReport
             case Record.FreeTalents when ListOf(Number(1)) is { } army:
                 for (var at = 2; at + 1 < fields.Length; at += 2) army.freeTaList.Add(new(fields[at], fields[at + 1]));
                 break;
-            case Record.FullExploit: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
+            case Record.ExploitOfWar: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
             case Record.Line when fields.Length > 1: LeftArmy.paramContent.Add(API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..], '^')); break;
         }
 

@@ -111,6 +111,7 @@ public sealed class ChatDataService : BaseService
         {
             ChatTypeData.CHATROOMTYPE_WORLD => (WorldChatLevelLimt, "UIChatCDTips001"),
             ChatTypeData.CHATROOMTYPE_REGION => (RegionChatLevelLimt, "UIChatCDTips002"),
+            ChatTypeData.CHATROOMTYPE_NEWWORLD => (NewWorldChatLevelLimit, "UIChatCDTips003"),
             ChatTypeData.CHATROOMTYPE_ANCIENT => (AncientChatLevelLimit, "UIChatCDTips004"),
             _ => (0, ""),
         };

@@ -12,6 +12,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     [Child("UI/BtnGetWay")] CButton mBtnGetWay = null!;
     [Child("UI/Before")] SceneObject mBefore = null!;
     [Child("UI/After")] SceneObject mAfter = null!;
+    [Child("UI/Before/Open")] CButton mBeforeOpen = null!;
+    [Child("UI/After/Open")] CButton mAfterOpen = null!;
     [Child("UI/Before/Skill")] CButton mBeforeSkill = null!;
     [Child("UI/After/Skill")] CButton mAfterSkill = null!;
     [Child("UI/Before/Talents")] CButton mBeforeTalents = null!;
@@ -30,6 +32,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         base.OnStart();
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
+        mBeforeOpen.Clicked.Add(() => OpenPage(mBeforeGeneral, NewHeroCardInfoPanelSvr.Own));
+        mAfterOpen.Clicked.Add(() => OpenPage(mAfterGeneral, NewHeroCardInfoPanelSvr.OfTheBook));
         mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral));
         mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral));
         mBeforeTalents.Clicked.Add(() => OpenTalents(mBeforeGeneral));
@@ -69,13 +73,9 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         }
         (mBeforeGeneral, mAfterGeneral) = (before, after);
         HeroManager.Instance.SetEvoHeroLv(after, before.nLevel);
-        HeroManager.Instance.GetEvoHeroAddProp(before, out var attack, out var defence, out var develop, out var policy);
         ShowHeroCardInfo(mBefore, before);
         ShowHeroCardInfo(mAfter, after);
-        ShowChange("Attack", before.Attack, after.Attack + attack);
-        ShowChange("Defense", before.Defense, after.Defense + defence);
-        ShowChange("Command", before.Develop, after.Develop + develop);
-        ShowChange("Domestic", before.Policy, after.Policy + policy);
+        ShowProps(before, after);
         ShowCost(before, row);
     }
 
@@ -92,6 +92,11 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         if (skill is not null) API.UITools.SetSkillImage(At<CRawImage>("Skill/Icon"), skill.TextureName);
     }
 
+    static void OpenPage(General? hero, int from)
+    {
+        if (hero is not null) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, from));
+    }
+
     static void OpenSkill(General? hero)
     {
         if (hero is not null) API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero));
@@ -102,11 +107,26 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         if (hero is not null) API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero));
     }
 
-    void ShowChange(string part, float before, float after)
+    void ShowProps(General before, General after)
     {
-        CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
-        At("textBeforeValue").text = MathF.Floor(before).ToString("0");
-        At("textAfterValue").text = MathF.Floor(after).ToString("0");
+        HeroManager.Instance.GetAddProp(before, out var attack, out var defence, out var develop, out var policy);
+        HeroManager.Instance.GetEvoHeroAddProp(before, out var attackStays, out var defenceStays, out var developStays, out var policyStays);
+        var (growth, growthThen) = (HeroManager.Pack(before.nGrowthAddID), HeroManager.Pack(after.nGrowthAddID));
+        Show("Attack", "Before", before.Attack, attack, growth?.AtkAdd);
+        Show("Defense", "Before", before.Defense, defence, growth?.DefAdd);
+        Show("Command", "Before", before.Develop, develop, growth?.DevelopAdd);
+        Show("Domestic", "Before", before.Policy, policy, growth?.PolicyAdd);
+        Show("Attack", "After", after.Attack + attackStays, attackStays, growthThen?.AtkAdd);
+        Show("Defense", "After", after.Defense + defenceStays, defenceStays, growthThen?.DefAdd);
+        Show("Command", "After", after.Develop + developStays, developStays, growthThen?.DevelopAdd);
+        Show("Domestic", "After", after.Policy + policyStays, policyStays, growthThen?.PolicyAdd);
+
+        void Show(string part, string side, float value, float bonus, float? perLevel)
+        {
+            CText At(string which) => mProps.Transform.Find($"{part}/text{side}{which}")!.Owner.Get<CText>()!;
+            At("Value").text = HeroManager.ValueWith(value, bonus);
+            At("Growth").text = HeroManager.PerLevel(perLevel);
+        }
     }
 
     void ShowCost(General hero, DHeroEvoInfo row)

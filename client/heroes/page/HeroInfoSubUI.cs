@@ -161,8 +161,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         void Show(string part, float value, float bonus, float? perLevel)
         {
             CText At(string name) => mProps.Transform.Find($"{part}/{name}")!.Owner.Get<CText>()!;
-            At("Value").text = bonus > 0 ? $"{MathF.Floor(value - bonus):0}+{MathF.Floor(bonus):0}" : MathF.Floor(value).ToString("0");
-            At("Plus").text = perLevel is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
+            At("Value").text = HeroManager.ValueWith(value, bonus);
+            At("Plus").text = HeroManager.PerLevel(perLevel);
         }
     }
 

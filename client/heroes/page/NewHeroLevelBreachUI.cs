@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel/LevelBreach")]
 public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 {
+    [Child("OriLevel")] CText mOriLevel = null!;
+    [Child("NewLevel")] CText mNewLevel = null!;
     [Child("OriMaxLevel")] CText mOriMaxLevel = null!;
     [Child("NewMaxLevel")] CText mNewMaxLevel = null!;
     [Child("Item")] PropItemBase mItem = null!;
@@ -32,6 +34,8 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         if (API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>() is not { } table) return;
         mGeneral = hero;
         (seal, needed) = (table.GetBreakItemID(hero.BreachLevel), table.GetBreakAmount(hero.BreachLevel));
+        // It is the cap that rises: the level stays.
+        mOriLevel.text = mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel);
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, needed);

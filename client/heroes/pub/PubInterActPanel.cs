@@ -51,6 +51,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     public SceneObject Talk => mChatScroll.Owner;
     /// <summary>Changes with each answer.</summary>
     public string Said { get; private set; } = "";
+    /// <summary>Changes once the guest has spoken his answer: until then nobody says or gives more, so a double tap gives once.</summary>
+    public string Heard { get; private set; } = "";
 
     public override void OnStart()
     {
@@ -92,7 +94,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         var favors = new PubFavorRecord();
         SetFavorPart(favors.GetRecruitFavor(hero.ID));
         favors.Destory();
-        Said = guest.strDialog;
+        Heard = Said = guest.strDialog;
         ShowChat(dialogue.ParseDialog(Said));
         Refresh();
     }
@@ -128,7 +130,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
             mCopperAmount.text = Wording.Amount(purse.Copprer);
             mSilverAmount.text = purse.Silver.ToString();
         }
-        if (gone || GuestNow() is not { } guest) return;
+        if (gone || Heard != Said || GuestNow() is not { } guest) return;
         mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
         var game = PubDialogue.Offered(guest.strDialog);
         // Whoever asks for a favour waits for yes or no.
@@ -148,17 +150,21 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         if (gone || guest.strDialog == Said) return;
         Said = guest.strDialog;
         SetFavorPart(favor);
-        ShowChat(dialogue.ParseDialog(Said));
-        if (outcome == CARD_MISS_TYPE.NONE)
+        gone = outcome != CARD_MISS_TYPE.NONE;
+        ShowChat(dialogue.ParseDialog(Said), () =>
         {
-            Refresh();
-            return;
-        }
-        gone = true;
+            Heard = Said;
+            if (gone) SayFarewell(favor, outcome);
+            else Refresh();
+        });
+    }
+
+    void SayFarewell(int favor, CARD_MISS_TYPE outcome)
+    {
         mTries.text = "";
         mActions.SetActive(true);
         var (goodbye, farewell) = dialogue.Goodbye(favor, outcome);
-        Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds, _ => Add(goodbye));
+        Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds - AnswerSeconds, _ => Add(goodbye));
         ShowChoices([new(null, known, true, strMissContent: farewell)]);
     }
 
@@ -187,12 +193,16 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     }
 
     /// <summary>The last line takes the speaker a moment.</summary>
-    void ShowChat(List<FakeChatData> lines)
+    void ShowChat(List<FakeChatData> lines, Action? spoken = null)
     {
         Helper.Timer.DestroyTimer(AnswerTimer);
         mChatScroll.SetObjectsToFill(lines[..^1]);
         mChatScroll.RefillCellsFromEnd();
-        Helper.Timer.CreateNormalTimer(AnswerTimer, AnswerSeconds, _ => Add(lines[^1]));
+        Helper.Timer.CreateNormalTimer(AnswerTimer, AnswerSeconds, _ =>
+        {
+            Add(lines[^1]);
+            spoken?.Invoke();
+        });
     }
 
     void Add(FakeChatData line)

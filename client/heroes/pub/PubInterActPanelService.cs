@@ -37,7 +37,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     static void Answer(PubInterActPanel panel, InteractiveTypeInfoAdv choice)
     {
         if (choice.mInfo is not { } topic || panel.Guest is not { } guest) return;
-        void Say() => Spending.Send(panel.Actions, () => panel.Said, () =>
+        void Say() => Spending.Send(panel.Actions, () => panel.Heard, () =>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, choice.game is { } game
                 ? VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_RANDOM, guest.nIndex, game.InteractiveType, topic.InteractiveType)
                 : VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType)));

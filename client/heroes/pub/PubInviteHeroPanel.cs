@@ -91,14 +91,12 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var price = friend is null ? 0 : API.Serial.GetSerializer<PubStarLevelSerializer>()?.GetPubStarInfoByStar(friend.Hero.nColor)?.BuyCost ?? 0;
         var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
         var waits = free >= GameTime.GetServerTimestamp;
-        var wanted = friend is null ? 0 : PubRules.Friendship(friend.MostFavor);
         mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
-            : friend.Favor < wanted ? API.Text.GetUIString("PubFriend_Wants", API.Text.GetNameString(friend.Hero.strID), wanted)
             : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
                 : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price);
-        mCost.Owner.SetActive(!waits || friend?.Favor < wanted);
+        mCost.Owner.SetActive(!waits);
         mBtnInvite.Owner.SetActive(!waits);
-        mBtnInvite.Interactable = friend is not null && friend.Favor >= wanted && (cards > 0 || silver >= price);
+        mBtnInvite.Interactable = friend is not null && (cards > 0 || silver >= price);
         mCDTipTxt.Owner.SetActive(waits);
         if (waits) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }

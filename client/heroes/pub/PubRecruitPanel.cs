@@ -139,7 +139,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         var friends = PubInviteHeroPanelService.Candidates(favors);
         mBtnInviteHero.Owner.SetActive(friends.Count > 0);
         mInviteHeroPulse.RunWhile(API.Role.LastSpecialRecruitTime + PubRules.Pause < GameTime.GetServerTimestamp
-            && friends.Exists(static friend => !friend.Serves && friend.Favor >= PubRules.Friendship(friend.MostFavor)));
+            && friends.Exists(static friend => !friend.Serves));
         mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
     }
 }

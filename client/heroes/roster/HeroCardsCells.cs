@@ -19,6 +19,7 @@ public sealed partial class HeroCardsPanel
             mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, true);
+            mHeroItem?.ShowCost();
             if (card.InGeneralData && card.lHurtTime > GameTime.GetServerTimestamp)
             {
                 mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3"));

@@ -11,7 +11,7 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     /// <summary>Takes the place of what shows already.</summary>
     public override void ShowAwardPanel(List<AwardItemCellData> list)
     {
-        if (list.Count == 0) return;
+        if (list.Count == 0 || IsTalentBook(list)) return;
         if (mPanel is not null && !Helper.GUI.HasPanel<RewardPanel>())
         {
             // On its way still, and it comes with the list that it was given.
@@ -22,6 +22,10 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
         base.ShowAwardPanel(shown);
     }
 
+    /// <summary>One alone has a window of its own, which the server opens.</summary>
+    static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id }]
+        && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.TalentBook;
+
     /// <summary>Adds what the rewards of these ids hold, money first.</summary>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
@@ -31,16 +35,9 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
 
     public static IEnumerable<AwardItemCellData> Cells(DRewardInfo reward) =>
     [
-        .. new[] { reward.Capital, reward.Resource, reward.CardFavor, reward.Hero }.SelectMany(Things),
-        .. Things(reward.Buffer).Select(Bonus),
-        .. Things(reward.Item),
+        .. new[] { reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item }.SelectMany(Things),
     ];
 
     static IEnumerable<AwardItemCellData> Things(AwardItemGroup part) =>
         from item in part.List where item.ItemID is { Length: > 0 } select new AwardItemCellData(item.ItemID!, item.Count);
-
-    /// <summary>No table of items knows a bonus: it brings its name, its picture and its words itself.</summary>
-    static AwardItemCellData Bonus(AwardItemCellData cell) => API.Buff.GetBufferInfo(cell.strID) is not { } bonus ? cell
-        : new(API.Text.GetBuffString(bonus.Name), AwardItemCellData.ItemType.Buff, ResourceDefine.BuffIcon + bonus.BuffIcon,
-            API.Text.GetBuffString(bonus.BuffDes), cell.ItemCount, "");
 }

@@ -134,7 +134,7 @@ public sealed partial class CreatPowerPanel
         mChooseProvinceBtn.Interactable = open;
         mProvinceTxt.text = open ? Wording.Said(API.Text.GetRegionString(mCurCityName), API.Text.GetRegionString(mCurCityName + "_DES"))
             : API.Text.GetUIString(mPoint.Active ? "CreateRole_NoOpenProvince" : "CreateRole_PleaseChoose");
-        if (open) Map.RefreshChooseTexture(pixels, mProvincePosDic, mProvinceStateSerializer);
+        if (open) Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
         else Map.ReclearHighColor();
     }
 
@@ -242,7 +242,8 @@ public sealed partial class CreatPowerPanel
         ((CanvasRect)mPoint.Transform).AnchoredPosition = point;
         mPoint.SetActive(true);
         pixels = new((int)mMapPos.X + (int)(point.X / Map.Scale), (int)mMapPos.Y - (int)(point.Y / Map.Scale));
-        mCurProvinceId = WorldMapManager.GetRegionId_CreateRole(pixels.x, pixels.y, out mCurCityName);
+        mCurProvinceId = Map.ProvinceSeenAt(pixels);
+        mCurCityName = WorldMapManager.GetRegionName_CreateRole(mCurProvinceId);
     }
 
     void SureSendProvince()

@@ -49,7 +49,7 @@ public sealed class VideoPlayerHelper : Component
 
     void Prepared()
     {
-        if (image is { Alive: true }) image.Texture = vPlayer!.Picture;
+        if (image is { Alive: true }) vPlayer!.ShowOn(image);
         vPlayer!.Play();
     }
 

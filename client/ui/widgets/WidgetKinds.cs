@@ -28,6 +28,7 @@ public static class WidgetKinds
         Layouts.Kind<CButton>("button", SetButton);
         Layouts.Kind<CPressButton>("pressbutton", SetButton);
         Layouts.Kind<LateButton>("latebutton", SetButton);
+        Layouts.Kind<RepeatButton>("repeatbutton", SetButton);
         Layouts.Kind<CToggle>("toggle", SetToggle);
         Layouts.Kind<CToggleGroup>("toggles", static (group, node) => group.allowSwitchOff = node.Flag("none"));
         Layouts.Kind<CustomToggleGroup>("tabs", SetTabs);

@@ -11,20 +11,20 @@ public sealed partial class WorldMapManager
     public static Area GetArea_CreateRole(int areaId) => TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
 
     /// <summary>The province of a tile, or <see cref="NoRegion"/>.</summary>
-    /// <param name="cityName">The text key of its name.</param>
-    public static int GetRegionId_CreateRole(int dataX, int dataY, out string cityName)
+    public static int GetRegionId_CreateRole(int dataX, int dataY)
     {
-        cityName = "";
         if (TileMapDataCreateRole.INSTANCE.mapData is null) return NoRegion;
         if (GetAreaId_CreateRole(dataX, dataY) is not (> 0 and var id))
         {
             LogHelper.LogWarning("GetRegionId() area is null x|y:", dataX, "|", dataY);
             return NoRegion;
         }
-        if (GetArea_CreateRole(id).subRegClass is not { } province) return NoRegion;
-        cityName = province.name;
-        return province.id;
+        return GetArea_CreateRole(id).subRegClass?.id ?? NoRegion;
     }
+
+    /// <summary>The text key of a province's name.</summary>
+    public static string GetRegionName_CreateRole(int province) =>
+        GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions).FirstOrDefault(one => one.id == province)?.name ?? "";
 
     public static RegionClass? GetRegionClass_CreateRole()
     {

@@ -10,6 +10,8 @@ static class EffectTemplates
     const float Unit = 360;
     const int MostArmies = 8;
 
+    public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
+
     static readonly Color flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f);
     static readonly Color smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
 
@@ -27,6 +29,7 @@ static class EffectTemplates
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
         _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => Arrow,
+        _ when path == GlintPath => Glint,
         _ when path == WeatherManager.SunnyPath => Sunlight,
         _ => null,
     };
@@ -57,6 +60,20 @@ static class EffectTemplates
             flames.Transform.LocalPosition = new(x, y, 0);
         }
         return fire;
+    }
+
+    /// <summary>Gold in the rock catches the sun, now here, now there.</summary>
+    static SceneObject? Glint()
+    {
+        if (!Sprites(out var all)) return null;
+        var glint = new SceneObject("Glint");
+        Emitter(Upright(glint), "Sparks", all["glow"], new()
+        {
+            Rate = 2.2f, Loop = true, Life = new(0.4f, 0.9f),
+            Radius = 0.3f, Size = new(0.1f, 0.22f), EndSize = 0.3f,
+            Colors = [(0, flame with { A = 0 }), (0.3f, flame), (1, flame with { A = 0 })],
+        }).Transform.LocalPosition = new(0, 0.2f, 0);
+        return glint;
     }
 
     static void Smoke(SceneObject root, Sprite picture)

@@ -56,10 +56,19 @@ public sealed partial class MapTools
         SetTextureState(TexChooseProvince, colors);
     }
 
-    /// <summary>Lights up the province of a tile, and only that one.</summary>
-    public void RefreshChooseTexture(IntVector2 at, IDictionary<int, CreateRole_ProvinceInfo> provinces, CreateRole_ProvinceStateSerializer? states)
+    /// <summary>The province that the player sees at a tile: borders are drawn smoother than they are.</summary>
+    public int ProvinceSeenAt(IntVector2 at)
     {
-        var id = WorldMapManager.GetRegionId_CreateRole(at.x, at.y, out _);
+        const int side = nBigFragment, columns = AreaGrid.MapSize / side;
+        if ((uint)at.x >= AreaGrid.MapSize || (uint)at.y >= AreaGrid.MapSize) return WorldMapManager.NoRegion;
+        var piece = AreaFragmentListDic.GetValueOrDefault(at.y / side * columns + at.x / side + 1)?.GetValueOrDefault(MapLevel.CreateRole_ChooseProvince);
+        return piece is { Alive: true, Texture: { } texture } ? ProvincePiece.ProvinceAt(texture, at.x % side, at.y % side)
+            : WorldMapManager.GetRegionId_CreateRole(at.x, at.y);
+    }
+
+    /// <summary>Lights up a province, and only that one.</summary>
+    public void RefreshChooseTexture(int id, IDictionary<int, CreateRole_ProvinceInfo> provinces, CreateRole_ProvinceStateSerializer? states)
+    {
         if (provinces.TryGetValue(id, out var known) && Filled(states) is { } table) chooseHighColor = table.GetHighColorByID(known.mShowState);
         if (id == WorldMapManager.NoRegion || TexChooseProvince is null) return;
         ReclearHighColor();

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Tools;
 // The pieces of the map: made when they come into view, lent to a pool when they leave it.
 public sealed partial class MapTools
 {
+    const string Paper = "_PAPER";
+
+    static readonly int paintedWorld = Shader.IdOf("_World");
     static readonly int areaMapTexture = Shader.IdOf("_AreaMapTex"), mainTexture = Shader.IdOf("_MainTex"), stateTexture = Shader.IdOf("_StateTex"),
         superSide = Shader.IdOf("_SuperSide"), pieceOfMap = Shader.IdOf("_Piece");
 
@@ -62,7 +65,7 @@ public sealed partial class MapTools
     void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture texture)
     {
         image.Texture = texture;
-        image.Material = level switch { MapLevel.PROVINCE => MiniProvince(), MapLevel.COUNTY => MiniCounty(), _ => World(level) };
+        image.Material = level switch { MapLevel.PROVINCE => Painted(MiniProvince()), MapLevel.COUNTY => Painted(MiniCounty()), _ => World(level) };
         image.Material?.Set(mainTexture, texture);
     }
 
@@ -76,6 +79,14 @@ public sealed partial class MapTools
         material.Set(stateTexture, level == MapLevel.WOLRD ? worldState : TexChooseProvince);
         material.Set(superSide, AsVector(ProvinceFogSuperRegionSide));
         return material;
+    }
+
+    /// <summary>The small map's pieces, as parts of the painted world.</summary>
+    static Material Painted(Material small)
+    {
+        small[Paper] = true;
+        small.Set(paintedWorld, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.World));
+        return small;
     }
 
     /// <summary>For another scale: pieces come back when they are asked for again.</summary>

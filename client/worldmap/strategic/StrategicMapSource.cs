@@ -5,7 +5,8 @@ public sealed class StrategicMapSource : IBackgroundSource
 {
     const string Provinces = "Textures/Map/ProvinceIndexs4444/AreaIndexMap", Materials = "Textures/Map/Material/";
     const string States = "Textures/Map/StateInfoTexture/", Clouds = "Textures/Map/Effect/Fog";
-    const string World = "Textures/CreatRoleMap/World", Land = "Textures/CreatRoleMap/Land";
+    internal const string World = "Textures/CreatRoleMap/World";
+    const string Land = "Textures/CreatRoleMap/Land";
 
     public object? Open(string path, Type type)
     {
@@ -70,7 +71,11 @@ static class ProvincePiece
         var realm = RealmSource.Realm;
         var provinces = new int[Side * Side];
         for (var y = 0; y < Side; y++)
-            for (var x = 0; x < Side; x++) provinces[y * Side + x] = realm.ProvinceOf(realm.Grid.AreaAt(Tile(column, x), Tile(row, y)));
+            for (var x = 0; x < Side; x++)
+            {
+                var (across, down) = Strayed(column * Tiles + (x - Margin) * TilesOfPixel, row * Tiles + (y - Margin) * TilesOfPixel);
+                provinces[y * Side + x] = realm.ProvinceOf(realm.Grid.AreaAt(across, down));
+            }
 
         var ids = provinces.Distinct().Order().ToArray();
         var lands = ids.Select(id => Land(provinces, id)).ToArray();
@@ -83,7 +88,24 @@ static class ProvincePiece
         return texture;
     }
 
-    static int Tile(int piece, int pixel) => Math.Clamp(piece * Tiles + (pixel - Margin) * TilesOfPixel, 0, AreaGrid.MapSize - 1);
+    /// <summary>Borders follow the land instead of a ruler.</summary>
+    static (int X, int Y) Strayed(int x, int y)
+    {
+        const float bend = 64, reach = 24;
+        var (u, v) = (x / bend, y / bend);
+        return (Inside(x + Bends(u, v) * reach), Inside(y + Bends(v + 4, u + 4) * reach));
+
+        static int Inside(float tile) => Math.Clamp((int)tile, 0, AreaGrid.MapSize - 1);
+        static float Bends(float u, float v) =>
+            0.55f * MathF.Sin(u + 1.7f * MathF.Sin(v * 0.7f)) + 0.3f * MathF.Sin(v * 2.3f + 1.3f * MathF.Sin(u * 1.9f)) + 0.15f * MathF.Sin((u + v) * 5.3f);
+    }
+
+    /// <summary>The number of the province that the piece shows at a tile of its own, counted from its upper left corner.</summary>
+    public static int ProvinceAt(Texture piece, int x, int y)
+    {
+        var pixel = piece.Get(x / TilesOfPixel + Edge, piece.Height - 1 - (y / TilesOfPixel + Edge)).ToColor32();
+        return pixel.R | pixel.G << 8;
+    }
 
     static Color32 Pixel(int[] ids, float[][] lands, int at)
     {

@@ -7,6 +7,8 @@ public sealed class MapAssets : IAssetSource
 {
     const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";
     const int Climates = 4, Levels = 10, CityKinds = 10000;
+    /// <summary>The climate in which snow lies.</summary>
+    public const int Cold = Climates;
 
     /// <summary>What the map shows from its first frame on.</summary>
     public static IEnumerable<string> Pictures =>
@@ -54,10 +56,13 @@ public sealed class MapAssets : IAssetSource
                     yield return new()
                     {
                         ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources,
-                        ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2,
+                        ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2, soundPath = WorkOn(kind),
                     };
                 }
     }
+
+    /// <summary>What one hears who taps such land.</summary>
+    static string WorkOn(int kind) => kind switch { 1 => "UI_Produce", 2 => "City_Timber", 3 or GreatPlaces.Gold => "City_Anvil", 4 => "City_Stone", _ => "" };
 
     /// <summary>1 green, 2 dry, 3 cold, for a climate that counts from 1.</summary>
     static int LookOf(int climate) => climate switch { 1 => 2, 4 => 3, _ => 1 };
@@ -67,7 +72,11 @@ public sealed class MapAssets : IAssetSource
         from kind in Enumerable.Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1).Where(GreatPlaces.Has)
         from level in Enumerable.Range(1, Levels)
         from climate in Enumerable.Range(0, Climates + 1)
-        select new ResIDMaperPair { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}" };
+        select new ResIDMaperPair
+        {
+            ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, SpriteName = $"Land_{kind}",
+            soundPath = WorkOn(kind), effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
+        };
 
     /// <summary>They look the same in all climates, however much is in them.</summary>
     static IEnumerable<ResIDMaperPair> Treasures()
@@ -138,13 +147,18 @@ public sealed class MapAssets : IAssetSource
                     };
                 foreach (var (style, pictures) in looks)
                     for (var level = 1; level <= Levels; level++)
-                        yield return new()
+                        foreach (var climate in (int[])[0, Cold])
                         {
-                            ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0),
-                            PrefabPath = MapSprites.CitiesOf(style),
-                            styleID = style,
-                            ResourceID = pictures[Math.Min(level / 3, pictures.Length - 1)],
-                        };
+                            var own = pictures[Math.Min(level / 3, pictures.Length - 1)];
+                            yield return new()
+                            {
+                                ResID = ResIDMaper.IdOf(CityKinds + kind, level, climate),
+                                PrefabPath = MapSprites.CitiesOf(style),
+                                styleID = style,
+                                // What is bought looks everywhere as it was sold.
+                                ResourceID = climate == Cold && style == MapCity.PlayerStyle ? 10 * own + LookOf(Cold) : own,
+                            };
+                        }
             }
     }
 

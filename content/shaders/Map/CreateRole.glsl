@@ -19,16 +19,8 @@ float across(vec4 ways, bvec4 same, vec2 f) {
     return mix(mix(w.x, w.y, f.x), mix(w.z, w.w, f.x), f.y);
 }
 
-float bends(vec2 p) { return 0.55 * sin(p.x + 1.7 * sin(p.y * 0.7)) + 0.3 * sin(p.y * 2.3 + 1.3 * sin(p.x * 1.9)) + 0.15 * sin((p.x + p.y) * 5.3); }
-
-// Borders follow the land instead of a ruler. Where pieces meet they keep their place.
-vec2 stray(vec2 size) {
-    vec2 p = (_Piece.xy + uv * _Piece.zw) * 128.0, rest = min(uv, 1.0 - uv) * size;
-    return vec2(bends(p), bends(p.yx + 4.0)) * min(6.0, 0.7 * min(rest.x, rest.y));
-}
-
 void main() {
-    vec2 size = vec2(textureSize(_MainTex, 0) - 2), at = uv * size + 0.5 + stray(size);
+    vec2 size = vec2(textureSize(_MainTex, 0) - 2), at = uv * size + 0.5;
     ivec2 t = ivec2(floor(at));
     vec2 f = at - floor(at);
     vec4 a = texelFetch(_MainTex, t, 0), b = texelFetch(_MainTex, t + ivec2(1, 0), 0);
@@ -50,7 +42,7 @@ void main() {
 
     float choice = smoothstep(0.1, 0.4, tint.a), chosen = smoothstep(chosenAlpha - 0.1, chosenAlpha + 0.05, tint.a);
     // Lands without a choice are only drawn on paper.
-    vec3 dusk = mix(vec3(0.30, 0.22, 0.14), vec3(0.78, 0.67, 0.48), smoothstep(0.08, 0.72, light));
+    vec3 dusk = paperLand(light);
     vec3 open = mix(ground, ground * (own * 0.5 + 0.75), 0.4);
     // The colour of the state is strong along the border and lets the land through in the middle.
     float breath = 0.5 + 0.5 * sin(_Time * 3.0);
@@ -67,7 +59,7 @@ void main() {
     seen = mix(seen, mix(vec3(0.95, 0.84, 0.58), _SuperSide.rgb, 0.06), (1.0 - smoothstep(3.0, 5.2, far / wide)) * 0.9);
     seen = mix(seen, vec3(1.0, 0.93, 0.70), chosen * (1.0 - smoothstep(3.4, 6.0 + 3.0 * breath, way)) * 0.95);
     // Provinces end at the coast. Their lakes are drawn on paper as well; the sea round the world keeps its colour.
-    vec3 wash = mix(vec3(0.38, 0.42, 0.38), vec3(0.62, 0.62, 0.50), smoothstep(0.1, 0.45, light));
+    vec3 wash = paperSea(light);
     float shore = max(abs(w.x - 0.5), abs(w.y - 0.5));
     vec3 sea = mix(wash, ground * 0.9, max(choice, smoothstep(0.34, 0.42, shore)));
     result = vec4(mix(sea, seen, land), 1) * color;

@@ -6,6 +6,9 @@ uniform sampler2D _FogInfoTex;  // by area: white is fog
 uniform sampler2D _FogTex;      // clouds
 uniform float _Alpha = 0.5;     // of the holders' colours
 uniform vec4 _LineColor;
+uniform bool _PAPER;            // what nobody explored is drawn on paper, as on the map of the whole world, instead of lying in mist
+uniform sampler2D _World;       // the painted world
+uniform vec4 _Piece;            // corner and size in it
 
 ivec4 read(vec4 texel) { return ivec4(texel * 255.0 + 0.5); }
 float fog(ivec4 tile) { vec4 known = texelFetch(_FogInfoTex, tile.rg, 0); return known.a * known.g; }
@@ -36,6 +39,15 @@ void main() {
     const int reach = 5;
     float cover = (fog(read(texelFetch(_MainTex, clamp(s + ivec2(reach, 0), ivec2(0), most), 0))) + fog(read(texelFetch(_MainTex, clamp(s - ivec2(reach, 0), ivec2(0), most), 0)))
         + fog(read(texelFetch(_MainTex, clamp(s + ivec2(0, reach), ivec2(0), most), 0))) + fog(read(texelFetch(_MainTex, clamp(s - ivec2(0, reach), ivec2(0), most), 0)))) / 4.0;
+    if (_PAPER) {
+        float light = grey(texture(_World, fract(_Piece.xy) + uv * _Piece.zw).rgb) + (cloud - 0.5) * 0.12;
+        float dry = mixed(vec4(greaterThan(ivec4(a.a, b.a, c.a, d.a), ivec4(1))) * vec4(lessThan(ivec4(a.a, b.a, c.a, d.a), ivec4(15))), f);
+        float within = mixed(vec4(equal(ivec4(a.b, b.b, c.b, d.b), ivec4(home.b))), f);
+        vec3 paper = mix(paperSea(light), paperLand(light), dry);
+        paper = mix(paper, vec3(0.24, 0.17, 0.10), max((1.0 - abs(dry * 2.0 - 1.0)) * 0.6, (1.0 - within) * dry * 0.8));
+        result = mix(seen, vec4(paper, 1), smoothstep(0.2, 0.7, cover)) * color;
+        return;
+    }
     cover *= 0.62 + cloud * 0.25;
     result = mix(seen, vec4(mix(vec3(0.47, 0.53, 0.62), vec3(0.80, 0.84, 0.90), cloud), 1), cover) * color;
 }

@@ -7,6 +7,9 @@ uniform vec4 _OceanColor;
 uniform vec4 _OceanLineColor;
 uniform vec4 _ProvinceLineColor;
 uniform vec4 _ProvinceBack;
+uniform bool _PAPER;            // as part of the painted world, which gives it light and colour
+uniform sampler2D _World;
+uniform vec4 _Piece;            // corner and size in it
 
 const int river = 15;
 const vec3 grounds[14] = vec3[](
@@ -30,6 +33,10 @@ void main() {
     ivec4 c = read(texelFetch(_MainTex, clamp(t + ivec2(0, 1), ivec2(0), most), 0)), d = read(texelFetch(_MainTex, clamp(t + ivec2(1, 1), ivec2(0), most), 0));
     vec4 ga = ground(a), gb = ground(b), gc = ground(c), gd = ground(d);
     vec4 seen = mix(mix(ga, gb, f.x), mix(gc, gd, f.x), f.y);
+    if (_PAPER) {
+        vec3 painted = texture(_World, fract(_Piece.xy) + uv * _Piece.zw).rgb;
+        seen.rgb = mix(painted * 0.9, mix(seen.rgb * (0.55 + 0.9 * grey(painted)), painted, 0.5), seen.a);
+    }
 
     ivec4 home = f.y < 0.5 ? (f.x < 0.5 ? a : b) : (f.x < 0.5 ? c : d);
     vec4 held = texelFetch(_AreaMapTex, home.rg, 0);

@@ -35,6 +35,13 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <summary>With the guard alone, for experience.</summary>
     public Outcome Sweep((int X, int Y) place)
     {
+        var outcome = FightGuard(place);
+        if (outcome == Outcome.Won) server.Events.Tell(player, GameEvent.Swept);
+        return outcome;
+    }
+
+    Outcome FightGuard((int X, int Y) place)
+    {
         if (Cities.At(server, place.X, place.Y) is { } city)
         {
             if (Cities.GuardsOf(city, 0) is not var (outlaws, _)) return Outcome.Won;
@@ -43,8 +50,12 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         }
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
-        return Fields.GuardOf(field) is { } guard ? new Encounter(server, player, army, prize).Fight([Opponent.Guard(guard, null)], () => prize) : Outcome.Won;
+        return Fields.GuardOf(field) is { } guard
+            ? new Encounter(server, player, army, prize).Fight([Opponent.Guard(guard, null, () => Beat(place, field))], () => prize) : Outcome.Won;
     }
+
+    void Beat((int X, int Y) place, PlainRow field) =>
+        Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.Int("ResLevel"));
 
     /// <summary>With the first army that is at home there, for honour alone: all who fall stand up again.</summary>
     /// <returns>False when nobody is at home.</returns>
@@ -57,6 +68,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed, Battles.TerrainAt(server, place.X, place.Y));
         BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
         BattleReports.Tell(rival, false, uid, seed, now, prize, attacker, defender, battle);
+        server.Events.Tell(player, GameEvent.DuelFought);
         return true;
     }
 
@@ -68,7 +80,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null) prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
         List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
-        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder));
+        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder, () => Beat(place, field)));
         return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
             if (building is not null)
@@ -79,6 +91,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 if (Estates.Standing(building, server.Clock.Now) > 0) return prize with { Walls = broken };
             }
             Fields.Take(server, player, place.X, place.Y);
+            if (AllianceLand.IsSuch(field)) server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.SiegeOf(player, army));
             return prize with { Taken = 1 };
         });
     }

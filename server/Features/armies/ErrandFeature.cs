@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
     const string Underway = "collect_rec", Done = "collect_history_rec";
-    const int Training = 3, LeastHeroes = 5;
+    const int Searching = 2, Training = 3, LeastHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());
 
@@ -49,6 +49,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         if (spent < Math.Max(1, rounds)) return;
         player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
         server.Events.Tell(player, GameEvent.WorkDone, kind);
+        if (kind == Searching) Whereabouts.TellSearch(server, player, place);
     }
 
     void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)

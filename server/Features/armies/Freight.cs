@@ -11,7 +11,8 @@ public interface IStore
     /// <summary>How much of a kind it has, and how much it can hold.</summary>
     (long Held, long Most) Of(long kind);
     void Put(long kind, long amount);
-    void Tell(Player from, IReadOnlyList<(long Kind, long Amount)> brought, long now) { }
+    /// <summary>Whose place it is hears of it.</summary>
+    void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought) { }
 }
 
 /// <summary>What an army carries away: resources by their numbers from 1 on, and reserves by what the city's table calls them.</summary>
@@ -41,6 +42,12 @@ public static class Freight
             var held = Reserves.Count(home, ClassOf(kind));
             return (held, held + Reserves.Room(home, ClassOf(kind)));
         }
+
+        public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
+        {
+            if (city.Owner != from)
+                News.Tell(server, city.Owner!, "March_Goods", [from.Name, city.X, city.Y, .. Each(brought).Take(Purse.Kinds)]);
+        }
     }
 
     sealed class OfFamousCity(MapCity city) : IStore
@@ -56,13 +63,21 @@ public static class Freight
         public bool Takes(Player from, long kind) => Forts.IsOurs(from, fort) && (IsSoldiers(kind) || IsResource(kind));
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
-        public void Tell(Player from, IReadOnlyList<(long Kind, long Amount)> brought, long now) =>
-            Forts.Tell(fort, now, FortNews.Delivered,
-                [from.Name, .. Kinds.Select(kind => brought.Where(part => part.Kind == kind).Sum(static part => part.Amount)).Cast<object>()]);
+        /// <summary>What it was stands in the fort's log.</summary>
+        public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
+        {
+            Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. Each(brought)]);
+            if (server.World.PlayerBy(fort.Text("founder")) is { } founder && founder != from && Forts.IsOurs(founder, fort))
+                News.Tell(server, founder, "March_GoodsForFort", from.Name, fort.Text("name"), fort["x"], fort["y"]);
+        }
     }
 
     /// <summary>Everything that can be carried.</summary>
     public static readonly int[] Kinds = [1, 2, 3, 4, 101, 102, 103];
+
+    /// <summary>How much of each kind.</summary>
+    static IEnumerable<object> Each(IReadOnlyList<(long Kind, long Amount)> brought) =>
+        Kinds.Select(kind => (object)brought.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
     public static IStore? At(LocalServer server, int x, int y) =>
         Forts.At(server.World, x, y) is { } fort ? Forts.Stands(fort) ? new OfFort(fort) : null
@@ -90,7 +105,7 @@ public static class Freight
 
     /// <summary>As much as finds room there.</summary>
     /// <returns>What is left.</returns>
-    public static string Deliver(Player player, IStore target, string load, long now)
+    public static string Deliver(LocalServer server, Player player, IStore target, string load)
     {
         List<(long, long)> brought = [], left = [];
         foreach (var (kind, amount) in Read(load))
@@ -104,7 +119,7 @@ public static class Freight
             }
             if (given < amount) left.Add((kind, amount - given));
         }
-        if (brought.Count > 0) target.Tell(player, brought, now);
+        if (brought.Count > 0) target.Tell(server, player, brought);
         return Write(left);
     }
 

@@ -54,7 +54,7 @@ public static class Garrisons
         where row.Int("purpose") is March.Defend or March.Build || Errand.Of(row.Int("purpose")) is not null
         let player = world.PlayerOf(row)
         let army = Armies.Of(player, row.Text("army uid"))
-        where army is not null
+        where army is not null && Armies.IsLed(army)
         select (player, army),
     ];
 }

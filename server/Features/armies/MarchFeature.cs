@@ -259,6 +259,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("arrival", times[^1]),
             ("rounds", order.Rounds),
             ("load", order.Load),
+            ("sought", purpose == March.Fight && !Targets.IsBare(server, points[^1]) ? 1 : 0),
             ("against", Against(server, purpose, points[^1])));
     }
 
@@ -280,6 +281,11 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             return;
         }
+        if (!Armies.IsLed(army))
+        {
+            Recall(player, army);
+            return;
+        }
         var way = MarchWay.Of(march);
         var (place, purpose) = (GoalOf(march), march.Int("purpose"));
         if (purpose == March.GoHome)
@@ -297,7 +303,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             return;
         }
         // Somebody may have been faster.
-        if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
+        if (RefusalAt(player, march, place) is { } refusal)
         {
             // Of armies that march together the first wins it for all.
             if (refusal == "March_OwnField" && March.IsAttack(purpose)) News.Tell(server, player, "March_WonAlready", place.X, place.Y);
@@ -345,7 +351,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         else if (purpose == March.Carry)
         {
             var (store, load) = (Freight.At(server, place.X, place.Y)!, march.Text("load"));
-            var left = Freight.Deliver(player, store, load, server.Clock.Now);
+            var left = Freight.Deliver(server, player, store, load);
             if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player) server.Events.Tell(player, GameEvent.GoodsCarried);
             Leave(left);
         }
@@ -363,7 +369,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
         else if (Resolve(player, army, purpose, place) == Outcome.Drawn)
         {
             march.Table.Remove(march);
-            Wait(army, Garrisons.Add(player, army, place, Garrisons.Fights, purpose));
+            var stay = Garrisons.Add(player, army, place, Garrisons.Fights, purpose);
+            stay["sought"] = march["sought"];
+            Wait(army, stay);
         }
         else Leave("");
 
@@ -373,6 +381,11 @@ sealed class MarchFeature(LocalServer server) : IFeature
             Begin(player, army, new(March.GoHome, default, Load: load), [.. way.Back]);
         }
     }
+
+    /// <summary>Who comes too late for a treasure or a city takes no plain land in its place.</summary>
+    /// <param name="row">Of an army that arrives, or that waits there for another fight.</param>
+    string? RefusalAt(Player player, Row row, (int X, int Y) place) => row.Int("sought") == 1 && Targets.IsBare(server, place) ? "March_Gone"
+        : Targets.Refusal(server, player, row.Int("purpose"), place.X, place.Y);
 
     /// <summary>It is at home.</summary>
     static void Stay(Thing army, Row march)
@@ -422,7 +435,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             SendHome(player, army);
             return;
         }
-        var again = Errand.Of(purpose) is null && Targets.Refusal(server, player, purpose, place.X, place.Y) is null;
+        var again = Errand.Of(purpose) is null && Armies.IsLed(army) && RefusalAt(player, stay, place) is null;
         if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
         else SendHome(player, army);
     }

@@ -134,6 +134,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         foreach (var player in Wars.FightersOf(server.World, war))
         {
             var (exploit, walls) = (Wars.EarnedBy(war, player), Wars.BrokenBy(war, player));
+            server.Events.Tell(player, GameEvent.WarFought, "", exploit);
             if (Earned(walls: false, "Exploit", exploit) is { } forSoldiers) Send(player, forSoldiers, $"Letter_FighterText#{exploit}");
             if (Earned(walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls) is { } forWalls)
                 Send(player, forWalls, $"Letter_WallsText#{walls}");

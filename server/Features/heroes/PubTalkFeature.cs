@@ -207,7 +207,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < Great
             || !Heroes.IsOfUse(player, id)) return;
         if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor) return;
-        if (favor.Int("favour") < Friendship(hero.Int("MaxFavor"))) { session.Refuse("PubFriend_Stranger"); return; }
+        if (favor.Int("favour") < 1) { session.Refuse("PubFriend_Stranger"); return; }
         if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= Pause) return;
         if (!Costs.Pay(session, Bag.Count(player, FreshMap) > 0
             ? (FreshMap, 1) : ("Silver", GameTables.Get("PubStarLevel").Find("Star", hero.Int("Color"))!.Long("BuyCost")))) return;

@@ -4,10 +4,11 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Heroes learn talents from books, and forget them.</summary>
-sealed class TalentBookFeature : IFeature
+sealed class TalentBookFeature(LocalServer server) : IFeature
 {
     const int Learn = 0, Learned = 1, Forget = 2, Amounts = 3, WhoKnows = 4, CanLearn = 5, ByQuality = 6;   // requests, and their answers
     const string Slot = "node id", Book = "talent book id", Known = "skill_learn_rec";
+    const int Kind = 21;
 
     public void Register(Router router)
     {
@@ -30,6 +31,8 @@ sealed class TalentBookFeature : IFeature
             var colors = AllBooks(session.Me).Select(ColorOf).ToList();
             Answer(session, [ByQuality, .. Enumerable.Range(0, best).Select(worse => (object)colors.Count(color => color == best - worse))]);
         });
+        server.Events.Listen(GameEvent.BookGained, (player, book, _) =>
+            server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, book));
     }
 
     static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
@@ -85,6 +88,7 @@ sealed class TalentBookFeature : IFeature
     /// <summary>The stars of the best talent that a hero has from a book; 0 without one.</summary>
     public static int BestOf(Thing hero) => Books(hero).Select(static book => ColorOf(book.Text(Book))).DefaultIfEmpty().Max();
 
+    public static bool IsOne(string item) => GameTables.Get("Hero").Find("ID", item)?.Int("ItemType") == Kind;
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 
     static bool Suits(Player player, Thing hero, PlainRow talent)

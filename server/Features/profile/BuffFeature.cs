@@ -12,11 +12,13 @@ sealed class BuffFeature(LocalServer server) : IFeature
     const int Query = 1, Update = 2;
     const int All = 0, Buffs = 1, Effects = 2;
     const int OnPlayer = 0, OnCity = 1;
+    const long SecondsOfHour = 3600;
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, (session, args) => Tell(session, Query, args.Text(), args.Int(), args.Int()));
         server.Events.Listen(GameEvent.Recruited, (player, _, _) => Encourage(player));
+        server.Events.Listen(GameEvent.BuffGained, (player, buff, hours) => Give(player, player.Uid, buff, hours * SecondsOfHour));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)

@@ -11,7 +11,7 @@ namespace Server.Features;
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
-    const int OwnRow = 2, OwnRank = 4, Range = 5, Good = 1, Nothing = 0, MostRows = 50;
+    const int OwnRow = 2, Extra = 3, OwnRank = 4, Range = 5, OfAnybody = 9, Count = 18, Good = 1, Nothing = 0, MostRows = 50;
 
     /// <param name="Of">Answers what else is told of him or it.</param>
     readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
@@ -39,6 +39,7 @@ sealed class Rankings(LocalServer server)
         ["exploit_rank_list"] = ("exploit", ["state", "level", "cities", "score", "members", "name", "colour", "region"]),
         ["guild_level_rank_list"] = ("level", ["state", "cities", "exploit", "score", "members", "name", "colour", "region"]),
         ["tre_score_rank_list"] = ("score", ["level", "state", "cities", "exploit", "members", "name", "colour", "region"]),
+        ["wonder_rank_list"] = ("wonders", ["state", "level", "cities", "exploit", "members", "name", "colour", "region"]),
     };
 
 
@@ -46,7 +47,8 @@ sealed class Rankings(LocalServer server)
     public string? Answer(string question)
     {
         var words = question.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        if (words.Length < 4 || !int.TryParse(words[1], out var kind) || words[2].Length < 2) return null;
+        if (words.Length < 3 || !int.TryParse(words[1], out var kind) || words[2].Length < 2) return null;
+        if (kind == OfAnybody) return server.Loop.Ask(() => About(words[2]));
         // The key names the world after the list; there is one.
         var (key, list) = (words[2], words[2][1..].Split(':')[0]);
         if (!players.ContainsKey(list) && !alliances.ContainsKey(list)) return null;
@@ -56,15 +58,24 @@ sealed class Rankings(LocalServer server)
     string? Answer(string[] words, int kind, string key, string list)
     {
         var rows = Rows(list);
+        if (kind == Count) return $"0 {kind} {key} {Good} {rows.Count}";
         if (kind == Range && words.Length > 4 && int.TryParse(words[3], out var first) && int.TryParse(words[4], out var last))
         {
             var part = rows.Skip(Math.Max(0, first - 1)).Take(Math.Clamp(last - first + 1, 0, MostRows)).ToList();
             return string.Join(' ', [$"0 {kind} {key} {first} {last} {Good} {part.Count}", .. part.Select(row => $"{Text(row.Uid)} {TextOf(row, list)} 0")]);
         }
-        if (kind is not (OwnRank or OwnRow)) return null;
+        if (kind is not (OwnRank or OwnRow or Extra) || words.Length < 4) return null;
         var at = rows.FindIndex(row => Text(row.Uid) == words[3]);
         return at < 0 ? $"0 {kind} {key} {words[3]} {Nothing}"
             : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{TextOf(rows[at], list)}";
+    }
+
+    /// <summary>Of a player or an alliance, as the list tells it in which all of them stand.</summary>
+    string About(string key)
+    {
+        foreach (var list in (string[])["personal_rank_list", "union_rank_list"])
+            if (Rows(list).Find(row => Text(row.Uid) == key) is { Uid: not null } row) return $"0 {OfAnybody} {key} {Good} {TextOf(row, list)}";
+        return $"0 {OfAnybody} {key} {Nothing}";
     }
 
     /// <summary>The uids of those who have anything to show for it, the best first.</summary>
@@ -123,6 +134,8 @@ sealed class Rankings(LocalServer server)
         "region" => string.Join(',', RegionsOf(alliance).Distinct()),
         "cities" => FamousCities.Of(alliance).Count,
         "colour" => Nations.ColourOf(alliance),
+        // How long it has held them.
+        "wonders" => FamousCities.SecondsOfWonders(alliance, server.Clock.Now),
         _ => 0,
     };
 

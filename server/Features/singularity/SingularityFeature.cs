@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
-    const int AskPlace = 0, AskSeed = 7, Nearest = 8, Farthest = 30, Walls = 1;
+    const int AskPlace = 0, AskStudy = 1, AskSeed = 7, Nearest = 8, Farthest = 30, Walls = 1;
     public const string Places = "singularity_rec";
     const int MostASecond = 20;
     const int Minute = 60, Percent = 100;
@@ -28,6 +28,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, AskPlace, (session, args) =>
         {
             if (At(args.Int(), args.Int()) is { } place) Tell(session, place);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, AskStudy, (session, args) =>
+        {
+            if (At(args.Int(), args.Int()) is { } place) TellStudy(session, place);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, AskSeed, (session, _) => TellSeed(session));
         router.EverySecond(now =>
@@ -195,6 +199,15 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             state.Armies, state.Most, (float)state.Value, kind.Float("TotalValue"), rate, Math.Max(0, state.Ends - server.Clock.Now),
             state.Value * Percent / kind.Int("TotalValue"),
         ]);
+    }
+
+    /// <summary>What all armies there learn in a minute, what there is to know, and how much stamina it took and is left.</summary>
+    void TellStudy(Session session, Row place)
+    {
+        var armies = ArmiesAt(PlaceOf(place));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY, AskStudy, place["x"], place["y"], (int)RateOf(armies, place), (long)place.Int("value"),
+            KindOf(place).Long("TotalValue"), armies.Count * MarchPrice.Of(March.Study, GameTables.Setting),
+            (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)));
     }
 
     /// <summary>Of the place near the player's city: its name once it is found, and before what kind of land it lies in.</summary>

@@ -13,7 +13,9 @@ public static class TaskCriteria
         HeroCount = 40, TakeGreatCity = 41, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45, FullFormation = 46, Contribution = 47,
         ArenaPoints = 48, Exploit = 49, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, ArenaRank = 54, HoldCard = 55,
         TalentFromBook = 56, Awaken = 57, AnyTreasure = 58, BuySilver = 59, DeclaredWars = 60, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63,
-        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74;
+        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74, Sweep = 21, RaiseFort = 29, TakeGold = 34,
+        StormGold = 36, FightForCity = 64, FightAlliance = 65, ExploitInWar = 66, Duel = 67, SearchArea = 113, SearchProvince = 116, TakeGreatTreasure = 121,
+        TakeWild = 132, BeatGuards = 140;
     const int FreeState = 2;
     const string FourStars = "4";
     const string Any = "-1";
@@ -132,6 +134,19 @@ public static class TaskCriteria
         Search => new(GameEvent.WorkDone, "2"),
         TrainOutside => new(GameEvent.WorkDone, "3"),
         Salvage => new(GameEvent.WorkDone, "4"),
+        Sweep => new(GameEvent.Swept),
+        RaiseFort => Land(GameEvent.FortRaised, info),
+        TakeGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}"),
+        StormGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}", Amount: true),
+        FightForCity => new(GameEvent.FamousCityFought),
+        FightAlliance => new(GameEvent.AllianceFought),
+        ExploitInWar => new(GameEvent.WarFought, Level: long.TryParse(info, out var earned) ? earned : 0),
+        Duel => new(GameEvent.DuelFought),
+        SearchArea => new(GameEvent.AreaSearched, info),
+        SearchProvince => new(GameEvent.ProvinceSearched, info),
+        TakeGreatTreasure => new(GameEvent.GreatTreasureTaken, info),
+        TakeWild => new(GameEvent.WildTaken, info),
+        BeatGuards => info.Split(':') is [var region, var kind, var lowestLevel] ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(lowestLevel)) : null,
         _ => null,
     };
 

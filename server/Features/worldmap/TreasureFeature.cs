@@ -249,7 +249,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
-        if (!great) server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
+        if (great) Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, (x, y), row["TreasureType"]);
+        else server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, lesson?.Pupil, (x, y), row, given, great ? finders : null);
         return (given, lesson?.Story ?? "");
     }

@@ -99,6 +99,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         (place["holder"], place["held until"]) = (player.Uid, server.Clock.Now + HeldSeconds);
         var given = Rewards.Give(player, Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID")));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
+        Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.Int("x"), place.Int("y")), place["kind"].ToString()!);
         return given;
     }
 }

@@ -60,6 +60,25 @@ public sealed class OpenGlTests : ErrorWatch
         Same(new(0.5f, 0, 0.5f), screen.Get(32, 20));
     }
 
+    [Theory]
+    [InlineData("Sprites/Default")]
+    [InlineData("Quorl/UI/Default")]
+    public void A_sheet_that_is_too_high_for_the_card_lies_there_in_pieces(string shader)
+    {
+        const int side = 16, gap = 2, height = 4224;            // two pieces
+        var tall = new Texture(side, height);
+        tall.SetAll([.. Enumerable.Range(0, side * height).Select(static i => i < side * height / 2 ? new Color32(255, 0, 0) : new Color32(0, 255, 0))]);
+        var sheet = Texture.FromFile(tall.ToPng());
+        Show(sheet, -0.16f, shader).Sprite = new() { Texture = sheet, Area = new(0, height / 2 - gap - side, side, side) };
+        Show(sheet, 0.16f, shader).Sprite = new() { Texture = sheet, Area = new(0, height / 2 + gap, side, side) };
+        GameLoop.Step(0.1f);
+        var screen = Draw.Screen();
+        foreach (var (x, color) in ((int, Color)[])[(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))]) Same(color, screen.Get(x, 16));
+        // It can be read back as one picture.
+        Same(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
+        Same(new(0, 1, 0), sheet.Get(3, height / 2));
+    }
+
     [Fact]
     public void What_nobody_sees_leaves_a_full_card_and_comes_back_from_its_file()
     {

@@ -40,7 +40,7 @@ static class RealmTables
         yield return Table("CreateRole_Province",
             provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
         yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
-            .Concat(provinces.Select(province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
+            .Concat(Middles(realm).Select(static province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
         yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),
             ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id, region.Place).X), ("LocationY", Jump(region.Id, region.Place).Y))));
 
@@ -52,6 +52,11 @@ static class RealmTables
             return ((int)(own.Average(p => p.Place.X) * 2 + name.X) / 3, (int)(own.Average(p => p.Place.Y) * 2 + name.Y) / 3);
         }
     }
+
+    /// <summary>Its capital may lie anywhere in a province; its name stands in the middle of the land.</summary>
+    static IEnumerable<(int Id, (int X, int Y) Place)> Middles(Realm realm) =>
+        Enumerable.Range(1, AreaGrid.Count).Where(realm.HasCity).GroupBy(realm.ProvinceOf).Where(province => realm.Capitals.ContainsKey(province.Key))
+            .Select(province => (province.Key, ((int)province.Average(area => realm.CentreOf(area).X), (int)province.Average(area => realm.CentreOf(area).Y))));
 
     static IEnumerable<XElement> Areas(Realm realm)
     {

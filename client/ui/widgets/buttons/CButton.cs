@@ -71,6 +71,51 @@ public sealed class LateButton : CButton
     }
 }
 
+/// <summary>For values that change in small steps: held, it goes on.</summary>
+public sealed class RepeatButton : CButton
+{
+    const float FirstSeconds = 0.35f, NextSeconds = 0.06f;
+
+    float next = float.MaxValue;
+    bool repeated;
+
+    public override void OnPointerDown(PointerData e)
+    {
+        base.OnPointerDown(e);
+        if (e.Button == PointerButton.Primary) (next, repeated) = (Time.Now + FirstSeconds, false);
+    }
+
+    public override void OnPointerUp(PointerData e)
+    {
+        base.OnPointerUp(e);
+        next = float.MaxValue;
+    }
+
+    public override void OnPointerExit(PointerData e)
+    {
+        base.OnPointerExit(e);
+        next = float.MaxValue;
+    }
+
+    public override void OnPointerClick(PointerData e)
+    {
+        if (!repeated) base.OnPointerClick(e);
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        next = float.MaxValue;
+    }
+
+    protected override void WhenFrame()
+    {
+        if (Time.Now < next || !Interactable || Waits) return;
+        (next, repeated) = (Time.Now + NextSeconds, true);
+        Clicked.Raise();
+    }
+}
+
 /// <summary>Tells when it is pressed and when it is let go.</summary>
 public sealed class CPressButton : CButton
 {

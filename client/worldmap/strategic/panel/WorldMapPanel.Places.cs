@@ -22,9 +22,6 @@ public sealed partial class WorldMapPanel
     [Child("Left/Search/None")] SceneObject mNoPlace = null!;
     [Child("Left/Search/Result/Scroll")] LoopVerticalScrollRect mFound = null!;
 
-    readonly record struct Label(SceneObject Object, CText? Text, int Size, IntVector2 Tile, float Angle);
-
-    readonly Dictionary<(bool City, int Id), Label> labels = [];
     /// <summary>The tile under the flag.</summary>
     IntVector2 pixels;
 
@@ -64,6 +61,7 @@ public sealed partial class WorldMapPanel
         mMainTag.AnchoredPosition = PlaceOf(API.Role.MainCityPos);
         foreach (var line in marchPathsDic.Values) line.Draw(PlaceOf);
         ShowCoordinates();
+        MakeRoom();
     }
 
     void ShowCoordinates()
@@ -80,6 +78,7 @@ public sealed partial class WorldMapPanel
         pixels = new(mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
         mPoint.AnchoredPosition = point;
         ShowCoordinates();
+        MakeRoom();
     }
 
     /// <summary>Shows a tile in the middle of the map, with the flag on it.</summary>
@@ -125,28 +124,6 @@ public sealed partial class WorldMapPanel
         UpdateConnectTag();
     }
 
-    /// <summary>A name that would lie on another one waits until the map is nearer. Larger places come first.</summary>
-    void MakeRoom()
-    {
-        const float lineOfText = 1.25f, dot = 26;
-        var taken = new List<Rect>();
-        var byRank = labels.OrderBy(static label => label.Key.City).ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id);
-        foreach (var (key, label) in byRank)
-        {
-            var at = Vector3.Transform(new(PlaceOf(label.Tile), 0), turned);
-            // A city's name stands over its dot.
-            var (length, line, below) = (label.Text?.preferredWidth ?? 0, label.Size * lineOfText, key.City ? dot : 0);
-            var (sin, cos) = MathF.SinCos(label.Angle);
-            var (width, height) = (length * MathF.Abs(cos) + line * MathF.Abs(sin), length * MathF.Abs(sin) + line * MathF.Abs(cos));
-            var room = new Rect(at.X - width / 2, at.Y - (key.City ? dot / 2 : height / 2), width, height + below);
-            var free = !taken.Exists(other => Touch(room, other));
-            if (free) taken.Add(room);
-            label.Object.SetActive(free);
-        }
-
-        static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
-    }
-
     /// <param name="degrees">Names along coasts may stand at an angle.</param>
     void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size, float degrees,
         WorldAreaInfo? look = null)
@@ -157,17 +134,16 @@ public sealed partial class WorldMapPanel
         label.SetActive(true);
         label.Transform.LocalRotation = upright;
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
-        var text = label.Transform.Find("Content")?.Owner.Get<CText>();
+        var text = label.Transform.Find("Content")!.Owner.Get<CText>()!;
         label.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(key.Id, look?.CityIcon ?? ""));
         var angle = float.DegreesToRadians(degrees);
-        labels[key] = new(label, text, size, tile, angle);
-        if (text is null) return;
         // Where another name would lie on it.
         if (look is not null) text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
         text.text = API.Text.GetRegionString(name);
         if (text.m_CFontData is { } font) font.Size = size;
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
+        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
         // Behind the names of famous cities.
         const float edges = 10;

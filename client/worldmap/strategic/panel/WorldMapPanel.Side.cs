@@ -36,6 +36,7 @@ public sealed partial class WorldMapPanel
         mFilter.OnNotifyToggleOnEvent.Add(toggle => OnToggleGroupChange((ShowType)toggle.ToggleIndex));
         mRankTabs.OnNotifyToggleOnEvent.Add(toggle => OnToggleRankGroupChange((ShowRank)toggle.ToggleIndex));
         mShowDescBtn.Clicked.Add(OnClickDescHandler);
+        mDescTween.Finished.Add(MakeRoom);
         mRanks.SetCellClass<WorldMapRankCell>();
         mRanks.SetPageItemNum(QUERY_AMOUNT);
         mRanks.SetNewEndDelegate(DragNewEndItemRankList);

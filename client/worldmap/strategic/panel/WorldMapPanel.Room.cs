@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.UI;
+
+// Which of the names on the map have room, and where.
+public sealed partial class WorldMapPanel
+{
+    /// <param name="Place">Of its text, when nothing stands there.</param>
+    readonly record struct Label(SceneObject Object, CText Text, int Size, IntVector2 Tile, float Angle, Vector2 Place);
+
+    [Child("Head")] CImage mHead = null!;
+    [Child("Foot")] CImage mFoot = null!;
+
+    readonly Dictionary<(bool City, int Id), Label> labels = [];
+
+    /// <summary>
+    /// A name that would lie on another one, or below a button, waits until the map is nearer. Larger places come first. The flag and the
+    /// player's castle push a name aside, which is the one that he looks for.
+    /// </summary>
+    void MakeRoom()
+    {
+        var (taken, marks) = (Buttons(), Marks());
+        var byRank = labels.OrderBy(static label => label.Key.City).ThenByDescending(label => marks.Exists(mark => Touch(TextOf(label.Value), mark)))
+            .ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id);
+        foreach (var (key, label) in byRank)
+        {
+            const float dot = 26;
+            var (text, at) = (TextOf(label), Upright(PlaceOf(label.Tile)));
+            var free = false;
+            foreach (var aside in marks.Where(mark => Touch(text, mark)).SelectMany(mark => Asides(text, mark)).Prepend(0).OrderBy(MathF.Abs))
+            {
+                var moved = text with { Y = text.Y + aside };
+                if (marks.Exists(mark => Touch(moved, mark))) continue;
+                // A city's name stands over its dot.
+                var room = key.City ? Around(moved, new(at.X - dot / 2, at.Y - dot / 2, dot, dot)) : moved;
+                if (taken.Exists(other => Touch(room, other))) continue;
+                taken.Add(room);
+                label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, aside);
+                free = true;
+                break;
+            }
+            label.Object.SetActive(free);
+        }
+
+        static float[] Asides(Rect text, Rect mark) => [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
+        static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
+        static Rect Around(Rect a, Rect b)
+        {
+            var (x, y) = (Math.Min(a.X, b.X), Math.Min(a.Y, b.Y));
+            return new(x, y, Math.Max(a.X + a.Width, b.X + b.Width) - x, Math.Max(a.Y + a.Height, b.Y + b.Height) - y);
+        }
+    }
+
+    /// <summary>A point of the dragged map as the window counts it, from the map's origin.</summary>
+    static Vector2 Upright(Vector2 point) => Vector2.Transform(point, turned);
+
+    Rect TextOf(Label label)
+    {
+        const float lineOfText = 1.25f;
+        var (length, line) = (label.Text.preferredWidth, label.Size * lineOfText);
+        var (sin, cos) = MathF.SinCos(label.Angle);
+        var (width, height) = (length * MathF.Abs(cos) + line * MathF.Abs(sin), length * MathF.Abs(sin) + line * MathF.Abs(cos));
+        var middle = Upright(PlaceOf(label.Tile)) + label.Place;
+        return new(middle.X - width / 2, middle.Y - height / 2, width, height);
+    }
+
+    List<Rect> Marks()
+    {
+        const float castle = 26, pinWidth = 26, pinHeight = 44;
+        var (home, flag) = (Upright(mMainTag.AnchoredPosition), Upright(mPoint.AnchoredPosition));
+        return [new(home.X - castle / 2, home.Y - castle / 2, castle, castle), new(flag.X - pinWidth / 2, flag.Y, pinWidth, pinHeight)];
+    }
+
+    /// <summary>What lies over the map.</summary>
+    List<Rect> Buttons()
+    {
+        var map = (CanvasRect)mDragMap.Transform;
+        var window = (CanvasRect)map.Parent!;
+        return [.. ((CanvasRect[])[mHead.Box, mFoot.Box, mSearch.Box, mPlus.Box, mMinus.Box, mShowDescBtn.Box, (CanvasRect)mDesc.Transform, mFilter.Box])
+            .Where(static box => box.Owner.Active).Select(Place)];
+
+        Rect Place(CanvasRect box)
+        {
+            var corners = (stackalloc Vector3[4]);
+            box.Corners(corners);
+            Vector3 low = window.PointToLocal(corners[0]), high = window.PointToLocal(corners[2]);
+            return new(low.X - map.AnchoredPosition.X, low.Y - map.AnchoredPosition.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
+}

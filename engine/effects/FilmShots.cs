@@ -1,0 +1,80 @@
+using System.Globalization;
+namespace Engine;
+
+/// <summary>Where the eye is in a painting: its middle across and up, from 0 to 1, and how near it is; 1 sees all.</summary>
+public readonly record struct FilmView(float Across, float Up, float Near)
+{
+    public static FilmView Between(FilmView from, FilmView to, float part) =>
+        new(float.Lerp(from.Across, to.Across, part), float.Lerp(from.Up, to.Up, part), float.Lerp(from.Near, to.Near, part));
+
+    /// <summary>The part of a painting that is seen in a frame of this shape, in parts of the painting.</summary>
+    public Rect Seen(float painting, float frame)
+    {
+        var (width, height) = (Math.Min(1, frame / painting) / Near, Math.Min(1, painting / frame) / Near);
+        return new(Math.Clamp(Across - width / 2, 0, 1 - width), Math.Clamp(Up - height / 2, 0, 1 - height), width, height);
+    }
+}
+
+/// <summary>Somebody or something that stands in a painting: where its middle and its foot are, and how high it is, as parts of the painting.</summary>
+/// <param name="Light">What its colours are multiplied with.</param>
+public sealed record FilmFigure(string Picture, float Across, float Foot, float High, Color Light, int Line);
+
+/// <summary>The eye wanders over a painting.</summary>
+public sealed record FilmShot(float Seconds, string Picture, FilmView From, FilmView To, int Line)
+{
+    /// <summary>Each stands before those that were named earlier.</summary>
+    public List<FilmFigure> Figures { get; } = [];
+
+    public IEnumerable<(string Picture, int Line)> Pictures => Figures.Select(static figure => (figure.Picture, figure.Line)).Prepend((Picture, Line));
+}
+
+public sealed class FilmShotsException(int line, string message) : FormatException(message)
+{
+    public int Line => line;
+}
+
+/// <summary>
+/// A film of the game's own paintings as somebody wrote it down: its path on the first line, then one shot a line, and below it with a "+"
+/// who stands there.
+/// </summary>
+/// <param name="Fade">The seconds in which each melts into the next.</param>
+public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> Shots)
+{
+    const int WordsOfShot = 4, WordsOfFigure = 4;
+    const float MostOfAll = 1000;
+
+    public float Seconds => Shots.Sum(static shot => shot.Seconds);
+
+    /// <summary>Throws <see cref="FilmShotsException"/>.</summary>
+    public static FilmShots Read(string text)
+    {
+        (string Path, float Fade)? film = null;
+        var shots = new List<FilmShot>();
+        var line = 0;
+        foreach (var row in text.Split('\n'))
+        {
+            line++;
+            if (row.Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries) is not { Length: > 0 } words || words[0][0] == '#') continue;
+            if (film is null)
+            {
+                if (words is not ["film", var path, var fade] || !fade.StartsWith("fade=")) throw Wrong("this should be: film PATH fade=0.9");
+                film = (path, Number(fade["fade=".Length..], 0.01f));
+            }
+            else if (words[0] == "+" && shots.Count > 0) shots[^1].Figures.Add(FigureOf(words));
+            else if (words.Length != WordsOfShot) throw Wrong("this should be: SECONDS PICTURE ACROSS,UP,NEAR ACROSS,UP,NEAR");
+            else shots.Add(new(Number(words[0], film.Value.Fade), words[1], ViewOf(words[2]), ViewOf(words[3]), line));
+        }
+        return shots.Count > 0 ? new(film!.Value.Path, film.Value.Fade, shots) : throw Wrong("this film has no shots");
+
+        FilmShotsException Wrong(string reason) => new(line, reason);
+        float Number(string word, float least = 0) => float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= least && value <= MostOfAll
+            ? value : throw Wrong($"\"{word}\" is no number from {least} to {MostOfAll}");
+        FilmFigure FigureOf(string[] words) => words.Length == WordsOfFigure && words[2].Split(',') is [var across, var foot, var high]
+            ? new(words[1], Number(across, least: -1), Number(foot, least: -1), Number(high), LightOf(words[3]), line)
+            : throw Wrong("this should be: + PICTURE ACROSS,FOOT,HIGH #COLOUR");
+        Color LightOf(string word) => word.StartsWith('#') && int.TryParse(word.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var rgb)
+            ? new Color32((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb).ToColor() : throw Wrong($"\"{word}\" is no colour like #FFDDB0");
+        FilmView ViewOf(string word) => word.Split(',') is [var across, var up, var near] ? new(Number(across), Number(up), Number(near, least: 1))
+            : throw Wrong($"\"{word}\" should be ACROSS,UP,NEAR, and NEAR at least 1");
+    }
+}

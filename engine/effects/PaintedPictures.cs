@@ -1,0 +1,132 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Moves the eye over the paintings of a film and melts each into the next. They come beside the frames, those of the next shot during this one.</summary>
+sealed class PaintedPictures : IFilmPictures
+{
+    readonly FilmShots film;
+    readonly Request[][] pictures;
+    readonly SceneObject?[] shots;
+    RawPicture? screen;
+    int expected = -1;
+
+    public PaintedPictures(FilmShots film)
+    {
+        this.film = film;
+        pictures = [.. film.Shots.Select(static shot => shot.Pictures.Select(static shown => Assets.LoadAsync(shown.Picture, typeof(Texture))).ToArray())];
+        shots = new SceneObject?[pictures.Length];
+    }
+
+    public void ShowOn(RawPicture screen) => this.screen = screen;
+
+    public bool Show(float seconds)
+    {
+        if (!IsThere(0)) return false;
+        if (screen is not { Alive: true }) return true;
+        var begin = 0f;
+        for (var at = 0; at < film.Shots.Count; begin += film.Shots[at++].Seconds)
+        {
+            var (passed, left) = (seconds - begin, begin + film.Shots[at].Seconds + film.Fade - seconds);
+            if (passed >= 0 && left > 0) Show(at, passed, left);
+            else shots[at]?.SetActive(false);
+        }
+        return true;
+    }
+
+    void Show(int at, float passed, float left)
+    {
+        var (shot, last) = (film.Shots[at], film.Shots.Count - 1);
+        if (at < last) IsThere(at + 1);
+        var (comes, goes) = (Math.Min(1, passed / film.Fade), Math.Clamp(at == last ? left / film.Fade - 1 : left / film.Fade, 0, 1));
+        // Out of the dark at first, and back into it at last. In between the upper one of two melts.
+        var light = (at == 0 ? comes : 1) * (at == last ? goes : 1);
+        var cover = (at > 0 && !LiesBelow(at) ? comes : 1) * (at < last && LiesBelow(at + 1) ? goes : 1);
+        var view = FilmView.Between(shot.From, shot.To, passed / (shot.Seconds + film.Fade));
+        var shown = shots[at] ??= Build(at);
+        shown.SetActive(true);
+        for (var i = 0; i < shown.Transform.Count; i++) shown.Transform[i].Owner.Get<FilmPicture>()!.Look(view, light, cover);
+    }
+
+    /// <summary>Whoever stands in a painting would let it shine through while he melts: so the one before melts over him.</summary>
+    bool LiesBelow(int at) => film.Shots[at].Figures.Count > 0 && film.Shots[at - 1].Figures.Count == 0;
+
+    SceneObject Build(int at)
+    {
+        var shot = new SceneObject($"Shot {at + 1}", screen!.Transform);
+        Fill(shot);
+        if (at > 0 && LiesBelow(at)) shot.Transform.Place = shots[at - 1]?.Transform.Place ?? 0;
+        var painting = pictures[at][0].Result as Texture;
+        for (var i = 0; i < pictures[at].Length; i++)
+        {
+            if (painting is null || pictures[at][i].Result is not Texture picture) continue;
+            var part = new SceneObject(picture.Name, shot.Transform);
+            Fill(part);
+            part.Add<FilmPicture>().Begin(painting, picture, i == 0 ? null : film.Shots[at].Figures[i - 1]);
+        }
+        return shot;
+
+        static void Fill(SceneObject part)
+        {
+            var box = (CanvasRect)part.Transform;
+            (box.AnchorMin, box.AnchorMax, box.SizeDelta, box.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        }
+    }
+
+    /// <summary>Whether a shot can be drawn without waiting. If not, its pictures are on their way.</summary>
+    bool IsThere(int at)
+    {
+        if (at <= expected) return true;
+        foreach (var picture in pictures[at]) if (!picture.Done) return false;
+        var there = true;
+        foreach (var picture in pictures[at])
+        {
+            if (picture.Result is not Texture { IsThere: false } late || !Painter.Shows) continue;
+            Arrivals.Expect(late);
+            there = false;
+        }
+        if (there) expected = at;
+        return there;
+    }
+}
+
+/// <summary>A painting of a film, or somebody in it, as the eye sees it now.</summary>
+sealed class FilmPicture : Graphic
+{
+    Texture? painting, picture;
+    FilmFigure? figure;
+    FilmView view;
+
+    public override Texture? MainTexture => picture;
+
+    /// <param name="figure">None: the painting itself.</param>
+    public void Begin(Texture painting, Texture picture, FilmFigure? figure)
+    {
+        (this.painting, this.picture, this.figure, TouchTarget) = (painting, picture, figure, false);
+        // In a game that plays, a frame does without it rather than wait.
+        picture.MayComeLate = true;
+    }
+
+    public void Look(FilmView view, float light, float cover)
+    {
+        var own = figure?.Light ?? new(1, 1, 1);
+        this.view = view;
+        Color = new(own.R * light, own.G * light, own.B * light, cover);
+        MarkMesh();
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        if (painting is null || picture is null || Box.Rect is not { Width: > 0, Height: > 0 } frame) return;
+        var wide = (float)painting.Width / painting.Height;
+        var seen = view.Seen(wide, frame.Width / frame.Height);
+        if (figure is null)
+        {
+            mesh.Quad(frame, seen, Color.ToColor32());
+            return;
+        }
+        var across = figure.High * picture.Width / picture.Height / wide;
+        var scale = new Vector2(frame.Width / seen.Width, frame.Height / seen.Height);
+        var corner = (new Vector2(figure.Across - across / 2, figure.Foot) - new Vector2(seen.X, seen.Y)) * scale;
+        mesh.Quad(new(frame.X + corner.X, frame.Y + corner.Y, across * scale.X, figure.High * scale.Y), new(0, 0, 1, 1), Color.ToColor32());
+    }
+}

@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>The pictures of a film that has its own. They are unpacked beside the frames: where that takes too long some are left out.</summary>
+sealed class UnpackedPictures : IFilmPictures
+{
+    readonly Film film;
+    readonly Texture picture;
+    Task<Color32[]>? unpacking;
+    int unpacked;
+    bool begun;
+
+    public UnpackedPictures(Film film)
+    {
+        this.film = film;
+        picture = new(film.Width, film.Height) { Name = film.Name, Exact = true };
+        Unpack(0);
+    }
+
+    public void ShowOn(RawPicture screen) => screen.Texture = picture;
+
+    public bool Show(float seconds)
+    {
+        var due = Math.Min(film.Count, (int)(seconds * film.Rate));
+        if (unpacking is not { IsCompleted: true } || begun && unpacked > due) return begun;
+        picture.SetAll(unpacking.Result);
+        picture.Apply();
+        unpacking = null;
+        // The next one that can still be in time.
+        if (Math.Max(unpacked, due) + 1 is var next && next < film.Count) Unpack(next);
+        return begun = true;
+    }
+
+    void Unpack(int number)
+    {
+        unpacked = number;
+        unpacking = Task.Run(() => film.Pixels(number));
+        _ = Underway.Add(unpacking);
+    }
+}

@@ -1,0 +1,29 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Where on the map a player did something: those who ask for it name a region, a province or an area by its number, or by 0 the one where he is at home.
+/// </summary>
+public static class Whereabouts
+{
+    public const int Home = 0;
+
+    /// <param name="id">What it was, after the region.</param>
+    public static void Tell(LocalServer server, Player player, GameEvent what, (int X, int Y) place, string id, long amount = 1)
+    {
+        foreach (var region in Named(server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion, player.Thing.Int("BornSuperRegion")))
+            server.Events.Tell(player, what, $"{region}:{id}", amount);
+    }
+
+    public static void TellSearch(LocalServer server, Player player, (int X, int Y) place)
+    {
+        var (area, province) = server.Places.AreaAt(place.X, place.Y);
+        var home = Cities.HomeOf(player) is var (x, y) ? server.Places.AreaAt(x, y).Area : Home;
+        foreach (var name in Named(area, home)) server.Events.Tell(player, GameEvent.AreaSearched, name);
+        foreach (var name in Named(province, player.Thing.Int("BornRegion"))) server.Events.Tell(player, GameEvent.ProvinceSearched, name);
+    }
+
+    static int[] Named(int here, int own) => here == own ? [here, Home] : [here];
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Xunit;
+
+namespace ClientTests.Resources;
+
+public sealed class SheetTests : GameTest
+{
+    [Fact]
+    public void Weak_cards_can_take_each_sheet_in_whole_sprites()
+    {
+        const int largest = 4096;
+        Assets.Use(new FolderSource(DataFolder));
+        var sheets = Directory.GetFiles(DataFolder, "*.sheet", SearchOption.AllDirectories);
+        Assert.NotEmpty(sheets);
+        Assert.All(sheets, sheet =>
+        {
+            var sprites = Assets.Sprites(Path.ChangeExtension(Path.GetRelativePath(DataFolder, sheet), null));
+            var picture = sprites[0].Texture;
+            var pieces = (picture.Height + largest - 1) / largest;
+            Assert.True(picture.Width <= largest && picture.Height % pieces == 0);
+            // The card gets pieces of the same height.
+            Assert.All(sprites, sprite =>
+                Assert.Equal((int)(sprite.Area.Y * pieces / picture.Height), (int)((sprite.Area.Y + sprite.Area.Height - 1) * pieces / picture.Height)));
+        });
+    }
+}

@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+namespace ArtTool.Output;
+
+/// <summary>
+/// Where many pictures lie in one sheet. Weak graphics cards take none that is wider or higher than <see cref="Largest"/>: a larger sheet is
+/// several pieces of the same height, one below the other, and no picture lies across their borders.
+/// </summary>
+static class SheetPlaces
+{
+    const int Largest = 4096, Narrowest = 64, MostPieces = 4;
+    /// <summary>Of heights that are tried. Pieces can be halved as often as their smaller copies need it.</summary>
+    const int Step = 4, StepOfPieces = 64;
+
+    /// <summary>The narrowest sheet that comes out no taller than wide, and as low as can be; if there is none, the fewest pieces.</summary>
+    public static (SKPointI[] Places, int Width, int Height) Find(SKSizeI[] sizes)
+    {
+        for (var width = Narrowest; width <= Largest; width *= 2)
+            if (Find(sizes, width, 1, Step) is { } found) return found;
+        for (var pieces = 2; pieces <= MostPieces; pieces++)
+            if (Find(sizes, Largest, pieces, StepOfPieces) is { } found) return found;
+        throw new InvalidOperationException("the sheet has become too large; give some of its sprites a sheet of their own");
+    }
+
+    static (SKPointI[] Places, int Width, int Height)? Find(SKSizeI[] sizes, int width, int pieces, int step)
+    {
+        if (sizes.Length == 0 || sizes.Max(static s => s.Width) > width) return null;
+        var area = sizes.Sum(static s => (long)s.Width * s.Height);
+        var least = Math.Max(sizes.Max(static s => s.Height), (int)(area / width / pieces));
+        // The engine knows by the height of the whole how many there are.
+        if (pieces > 1) least = Math.Max(least, (pieces - 1) * Largest / pieces + 1);
+        var order = Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToArray();
+        // Many of nearly the same size lie best in rows, few different ones where they fit closest.
+        for (var height = (least + step - 1) / step * step; height <= width; height += step)
+            if ((Place(sizes, order, width, height, pieces, inRows: true) ?? Place(sizes, order, width, height, pieces, inRows: false)) is { } places)
+                return (places, width, height * pieces);
+        return null;
+    }
+
+    /// <summary>None when they don't fit.</summary>
+    static SKPointI[]? Place(SKSizeI[] sizes, int[] order, int width, int height, int pieces, bool inRows)
+    {
+        var places = new SKPointI[sizes.Length];
+        var free = Enumerable.Range(0, pieces).Select(_ => new FreeRoom(SKRectI.Create(width, height))).ToArray();
+        foreach (var i in order)
+        {
+            var piece = 0;
+            SKPointI? place = null;
+            while (piece < pieces && (place = free[piece].Take(sizes[i], inRows)) is null) piece++;
+            if (place is not { } at) return null;
+            places[i] = new(at.X, at.Y + piece * height);
+        }
+        return places;
+    }
+
+    /// <summary>All largest rectangles that are still empty; they lie across each other.</summary>
+    sealed class FreeRoom(SKRectI whole)
+    {
+        List<SKRectI> rooms = [whole];
+
+        public SKPointI? Take(SKSizeI size, bool inRows)
+        {
+            var (best, least) = (-1, (int.MaxValue, int.MaxValue));
+            for (var i = 0; i < rooms.Count; i++)
+            {
+                int across = rooms[i].Width - size.Width, down = rooms[i].Height - size.Height;
+                if (across < 0 || down < 0) continue;
+                var waste = inRows ? (rooms[i].Top, rooms[i].Left) : (Math.Min(across, down), Math.Max(across, down));
+                if (waste.CompareTo(least) < 0) (best, least) = (i, waste);
+            }
+            if (best < 0) return null;
+            var place = rooms[best].Location;
+            Cut(SKRectI.Create(place, size));
+            return place;
+        }
+
+        void Cut(SKRectI taken)
+        {
+            var (left, parts) = (new List<SKRectI>(), new List<SKRectI>());
+            foreach (var room in rooms)
+            {
+                if (!room.IntersectsWith(taken)) { left.Add(room); continue; }
+                if (taken.Left > room.Left) parts.Add(room with { Right = taken.Left });
+                if (taken.Right < room.Right) parts.Add(room with { Left = taken.Right });
+                if (taken.Top > room.Top) parts.Add(room with { Bottom = taken.Top });
+                if (taken.Bottom < room.Bottom) parts.Add(room with { Top = taken.Bottom });
+            }
+            var whole = left.Count;
+            for (var i = 0; i < parts.Count; i++)
+                if (!left.Take(whole).Any(room => room.Contains(parts[i])) && !parts.Where((other, at) => at != i && other.Contains(parts[i]) && (other != parts[i] || at < i)).Any())
+                    left.Add(parts[i]);
+            rooms = left;
+        }
+    }
+}
