@@ -133,8 +133,9 @@ public sealed partial class FightSceneService : BaseService
         mBattle.Report = mSelectUnitdata;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
         var terrain = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
-        mBackgroundPath = ResourceDefine.FightBackgroundPath + (API.Setting.BattleOverview45 ? terrain?.Background45 : terrain?.Background);
-        mUpgroundPath = terrain is { ShowType: WithFront } && (API.Setting.BattleOverview45 ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
+        BattleUtils.FromAbove = API.Setting.BattleOverview45 && terrain?.Background45 is { Length: > 0 };
+        mBackgroundPath = ResourceDefine.FightBackgroundPath + (BattleUtils.FromAbove ? terrain?.Background45 : terrain?.Background);
+        mUpgroundPath = terrain is { ShowType: WithFront } && (BattleUtils.FromAbove ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
             ? ResourceDefine.FightBackgroundPath + front : "";
         return true;
     }
@@ -207,7 +208,7 @@ public sealed partial class FightSceneService : BaseService
         if (mUpgroundPath.Length > 0) Lay(mUpgroundPath, Front);
         foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
         // The walls stand on the right, behind the defender. Whoever holds them himself stands on the left.
-        turned = mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
+        turned = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
     void Lay(string path, string layer)
@@ -242,7 +243,7 @@ public sealed partial class FightSceneService : BaseService
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
             var spare = size.Y * scale / 2 - most;
             ground.Transform.LocalScale = new(turned ? -scale : scale, scale, scale);
-            ground.Transform.Position = new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
+            ground.Transform.Position = BattleUtils.FromAbove ? new(0, 0, 1) : new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
         }
     }
 }

@@ -117,7 +117,7 @@ public sealed partial class SystemSettingManager
 
     readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", 1), battleAlert = new("BattleAlert", 100);
     readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", true), showReportPreview = new("KeyShowReportPreview", true),
-        battleOverview45 = new("KeyBattleOverview45", true), battleSoldiers3D = new("KeyBattleSoldiers3D", false);
+        battleOverview45 = new("KeyBattleOverview45", false), battleSoldiers3D = new("KeyBattleSoldiers3D", false);
 
     public int BattleEffectSettingLow => 0;
     public int BattleEffectSettingMax => 2;
@@ -141,8 +141,8 @@ public sealed partial class SystemSettingManager
     /// <summary>In the round, and not as flat pictures. It holds from the next battle on.</summary>
     public bool BattleSoldiers3D { get => battleSoldiers3D; set => battleSoldiers3D.Set(value); }
     public bool ShowReportPreview { get => showReportPreview; set => showReportPreview.Set(value); }
-    /// <summary>The other angle is gone.</summary>
-    public bool BattleOverview45 { get => true; set => battleOverview45.Set(value); }
+    /// <summary>From above, with the field turned, and not from a low hill. It holds from the next battle on.</summary>
+    public bool BattleOverview45 { get => battleOverview45; set => battleOverview45.Set(value); }
 
     // ---------- chat
 

@@ -26,6 +26,7 @@ public sealed partial class SystemSettingPanel
         new(View + "MainSceneFog/Toggle", static () => Setting.MainSceneFog, static on => Setting.MainSceneFog = on),
         new(View + "FightSceneLighting/Toggle", static () => Setting.FightSceneLighting, static on => Setting.FightSceneLighting = on),
         new(View + "BattleSoldiers3D/Toggle", static () => Setting.BattleSoldiers3D, static on => Setting.BattleSoldiers3D = on),
+        new(View + "BattleOverview45/Toggle", static () => Setting.BattleOverview45, static on => Setting.BattleOverview45 = on),
         new(View + "ShowSmallArmyItem/Troggle", static () => Setting.ShowSmallArmyItem, static on => Setting.ShowSmallArmyItem = on),
         new(View + "SimpleMarchStyle/Troggle", static () => Setting.SimpleMarchStyle, static on => Setting.SimpleMarchStyle = on),
         new(Notice + "CityBuildQueueNotice/Toggle", static () => Setting.MainCityBuildQueue, static on => Setting.MainCityBuildQueue = on),

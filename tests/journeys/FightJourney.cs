@@ -7,6 +7,8 @@ using RegionState = Ordovan.GameLogic.Net.RegionState;
 public sealed class FightJourney : ServerJourney
 {
     const int Meadow = 2, Embassy = 18;
+    /// <summary>Land that can be seen from above.</summary>
+    const int Meadows = 25;
 
     static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
 
@@ -179,6 +181,33 @@ public sealed class FightJourney : ServerJourney
 
         // Portraits may touch.
         static bool Covers(Vector2 way) => Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
+    }
+
+    [Fact]
+    public void Seen_from_above_the_armies_meet_askew()
+    {
+        BeginNewRole();
+        API.Setting.BattleOverview45 = true;
+        var great = new GreatBattle();
+        great.Report.mShowSceneType = Meadows;
+        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table));
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
+        var (own, others) = (MiddleOf(BATTLE_CAMP.ATTACK), MiddleOf(BATTLE_CAMP.DEFENSE));
+        Assert.True(own.X < others.X && own.Y < others.Y - 1, $"{own} and {others}");
+        for (var second = 0; second < 12; second += 3)
+        {
+            Picture($"above-{second:00}");
+            Player.Wait(3);
+        }
+        API.Setting.BattleOverview45 = false;
+
+        Vector2 MiddleOf(BATTLE_CAMP camp)
+        {
+            var places = battle.Teams.Where(team => team.Camp == camp).Select(static team => team.Middle).ToList();
+            return new(places.Average(static place => place.X), places.Average(static place => place.Y));
+        }
     }
 
     /// <summary>What a feature gives to whoever wins.</summary>

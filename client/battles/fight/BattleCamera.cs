@@ -30,11 +30,12 @@ public sealed class BattleCamera
         if (low.X > high.X) return;
         (low, high) = (low - new Vector2(MarginAcross, MarginBelow), high + new Vector2(MarginAcross, MarginAbove));
         var most = MaxSize(camera);
-        var tall = Math.Max(high.Y - low.Y, (Horizon - low.Y) / (1 - Sky));
+        var tall = BattleUtils.FromAbove ? high.Y - low.Y : Math.Max(high.Y - low.Y, (Horizon - low.Y) / (1 - Sky));
         var wanted = Math.Clamp(Math.Max(tall / 2, (high.X - low.X) / 2 / camera.Aspect), MinSize, most);
         camera.Size = float.Lerp(camera.Size, wanted, share);
         var free = new Vector2((most - camera.Size) * camera.Aspect, most - camera.Size);
-        var middle = Vector2.Clamp(new((low.X + high.X) / 2, Math.Max((low.Y + high.Y) / 2, Horizon - camera.Size * (1 - 2 * Sky))), -free, free);
+        var least = BattleUtils.FromAbove ? float.MinValue : Horizon - camera.Size * (1 - 2 * Sky);
+        var middle = Vector2.Clamp(new((low.X + high.X) / 2, Math.Max((low.Y + high.Y) / 2, least)), -free, free);
         var now = camera.Transform.Position;
         camera.Transform.Position = new(float.Lerp(now.X, middle.X, share), float.Lerp(now.Y, middle.Y, share), Distance);
 

@@ -21,6 +21,11 @@ public static class BattleUtils
     public static float Spread { get; set; } = 1;
     const float Growth = 0.4f;
 
+    /// <summary>Seen from above the field lies askew, the watching side at the lower left, so that both armies have room.</summary>
+    public static bool FromAbove { get; set; }
+    public static float BattleRotationAngle => FromAbove ? 40 : 0;
+    const float SmallerFromAbove = 0.62f, MiddleFromAbove = -0.3f;
+
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 BattleBounds { get; set; } = new(10, 5);
 
@@ -28,12 +33,17 @@ public static class BattleUtils
         (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
     /// <summary>How large things are there; 1 at the near edge.</summary>
-    public static float TransformRate(float z) => 1 - Narrowing * (BattleBounds.Y / 2 + z);
+    public static float TransformRate(float z) => FromAbove ? SmallerFromAbove : 1 - Narrowing * (BattleBounds.Y / 2 + z);
 
     /// <param name="at">Across the battlefield, and into its depth.</param>
     /// <param name="coefficient">-1 turns the battlefield round.</param>
-    public static Vector3 TransformShowPos(Vector2 at, int coefficient) =>
-        new(TransformRate(at.Y) * at.X * AcrossScale * Spread * coefficient, Middle + DepthScale * at.Y * TransformRate(at.Y / 2), DepthOrder * at.Y);
+    public static Vector3 TransformShowPos(Vector2 at, int coefficient)
+    {
+        var flat = new Vector2(TransformRate(at.Y) * at.X * AcrossScale * Spread * coefficient, DepthScale * at.Y * TransformRate(at.Y / 2));
+        if (!FromAbove) return new(flat.X, Middle + flat.Y, DepthOrder * at.Y);
+        var turned = Vector2.Transform(flat, Matrix3x2.CreateRotation(BattleRotationAngle * MathF.PI / 180));
+        return new(turned.X, MiddleFromAbove + turned.Y, DepthOrder * turned.Y);
+    }
 
     public static float TransformShowScale(float depth) => TransformRate(depth) * ModelScale * (1 + Growth * (Spread - 1));
 

@@ -48,7 +48,8 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         base.OnStart();
         mCountryScroll.SetCellClass<JoinCountryScrollCell>();
         mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
-        mTipsTxt.text = mCurChoiceTxt.text = "";
+        mTipsTxt.text = "";
+        mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
         if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleRight;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
