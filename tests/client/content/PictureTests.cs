@@ -59,6 +59,18 @@ public sealed class PictureTests : ErrorWatch
     }
 
     [Fact]
+    public void Each_language_has_its_own_words_in_pictures()
+    {
+        var book = Book("into Languages/*/Words/ each\nWon word @Won gold\nCoin icon coin");
+        book.Speak(["Germany", "Spain"], (language, key) => $"{key} in {language}");
+        Assert.Equal(["Languages/Germany/Words Coin icon coin", "Languages/Germany/Words Won word Won in Germany gold",
+            "Languages/Spain/Words Coin icon coin", "Languages/Spain/Words Won word Won in Spain gold"],
+            book.Targets.Values.Where(static target => target.Path.Length > 0).SelectMany(target => book.Pictures(target)
+                .Select(picture => $"{target.Path} {picture.Name} {picture.Recipe.Painter} {string.Join(' ', picture.Recipe.Words)}"))
+                .Where(static picture => picture.StartsWith("Languages")).Order());
+    }
+
+    [Fact]
     public void A_size_may_begin_with_a_dot()
     {
         var book = Book("""
