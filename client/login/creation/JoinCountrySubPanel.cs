@@ -50,7 +50,8 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
         mTipsTxt.text = "";
         mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
-        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleRight;
+        // The window stands as in a mirror then: this is its right.
+        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var returning = role.Level > 1;
