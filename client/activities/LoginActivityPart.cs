@@ -67,7 +67,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         var known = mScrollRect.totalCount == items.Count;
         mScrollRect.SetObjectsToFill(items);
         if (known) mScrollRect.RefreshCells();
-        else mScrollRect.RefillCells();
+        else mScrollRect.RefillCells(Math.Max(0, items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT)));
     }
 
     public override void OnDestroy()

@@ -60,11 +60,13 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
     {
         var room = ((CanvasRect)mContentTxt.Transform.Parent!).Size.X;
         if (room <= 0 || mContentTxt.PreferredWidth <= room) return;
-        var end = mContentTxt.Box.Rect.X + room - mContentTxt.Measure(More, default).X;
+        room -= mContentTxt.Measure(More, default).X;
         var boxes = mContentTxt.Boxes;
         for (var i = 0; i < boxes.Length; i++)
         {
-            if (boxes[i].Max.X <= end || boxes[i].Max == boxes[i].Min) continue;
+            // Counted, not looked up: letters of a line may run both ways.
+            room -= boxes[i].Max.X - boxes[i].Min.X;
+            if (room >= 0 || boxes[i].Max == boxes[i].Min) continue;
             mContentTxt.text = mContentTxt.Shown[..i].TrimEnd() + More;
             return;
         }

@@ -25,6 +25,13 @@ namespace Ordovan.GameLogic.Service
         public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
             tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
 
+        /// <summary>Its picture, on the ground or the water that it stands on.</summary>
+        public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
+        {
+            API.UITools.SetRawImage(picture, ResourceDefine.AllianceBuildPath, kind?.TextureName, "default");
+            API.UITools.SetRawImage(ground, "Textures/Map/Terrain/", kind?.BuildInSea == 1 ? "DepthSea" : "Grass", "Grass");
+        }
+
         /// <summary>What can stand on land, or at sea.</summary>
         public static List<DAllianceBuildInfo> KindsFor(Tile tile)
         {
@@ -80,6 +87,7 @@ namespace Ordovan.GameLogic.UI
 
         [Child("BG")] CButton mButton = null!;
         [Child("image")] CRawImage mImage = null!;
+        [Child("View/Land")] CRawImage mLand = null!;
         [Child("BuildName")] CText mName = null!;
         [Child("txtBuildDesc")] CText mDesc = null!;
         [Child("txtWarn")] CText mWarn = null!;
@@ -94,7 +102,7 @@ namespace Ordovan.GameLogic.UI
         {
             base.SetData(value);
             if (value is not DAllianceBuildInfo kind) return;
-            API.UITools.SetRawImage(mImage, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
+            AllianceBuildPanelService.Show(kind, mImage, mLand);
             (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
             mWarn.text = AllianceBuildPanelService.Suits(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site) ? "" : API.Text.GetStringPlus(kind.NeedRes);
         }

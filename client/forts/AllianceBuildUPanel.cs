@@ -11,6 +11,8 @@ public sealed partial class AllianceBuildUPanel() :
 {
     public const int CLICK_UPGRADE = 1001, CLICK_BUILDING_ALLIANCE = 1003;
 
+    [Child("BackGround/View/Land")] CRawImage mLand = null!;
+
     UIType muiType;
     int mPosX, mPosY;
     DAllianceBuildInfo? mBuildInfo;
@@ -47,7 +49,7 @@ public sealed partial class AllianceBuildUPanel() :
             (muiType, mPosX, mPosY) = ((UIType)varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
             mBuildInfo = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(varStore.GetInt(3));
         }
-        API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, mBuildInfo?.TextureName, "default");
+        AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
         if (mBuildInfo is not null) ShowTitles(0);

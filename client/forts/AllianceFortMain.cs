@@ -97,6 +97,7 @@ namespace Ordovan.GameLogic.UI
         [Child("UIFrame/Level")] CText mTextLevel = null!;
         [Child("UIFrame/Founder")] CText mTextFounder = null!;
         [Child("UIFrame/Icon")] CRawImage mIcon = null!;
+        [Child("UIFrame/View/Land")] CRawImage mLand = null!;
         [Child("TopInfo")] SceneObject mTopInfo = null!;
         [Child("TopInfo/Corp/NumText")] CText mTextCrop = null!;
         [Child("TopInfo/Wood/NumText")] CText mTextWood = null!;
@@ -144,7 +145,7 @@ namespace Ordovan.GameLogic.UI
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
             mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
             mTextBuildDesc.text = AllianceCityTexts.FortLevel(type, nLevel);
-            API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, row?.TextureName, "default");
+            AllianceBuildPanelService.Show(row, mIcon, mLand);
             // Others neither store goods nor house armies.
             mTopInfo.SetActive(row?.TransSoldier == Yes);
             mArmy.SetActive(row?.TransSoldier == Yes);

@@ -110,7 +110,8 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
         if (sentence.NPCModel.Length > 0) API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
-        mDialogContent.alignment = Language.BeginsRight ? TextAnchor.MiddleRight : (TextAnchor)sentence.ContentAli;
+        // A window that stands as in a mirror has its right there.
+        mDialogContent.alignment = Language.BeginsRight ? TextAnchor.MiddleLeft : (TextAnchor)sentence.ContentAli;
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);

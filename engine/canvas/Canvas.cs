@@ -54,6 +54,8 @@ public class Canvas : CanvasPart, IDrawSource
             return at;
         }
     }
+    /// <summary>Stands as in a mirror. Signs that hang in the world stay as they are.</summary>
+    internal bool FromRight => Canvases.FromRight && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
     internal bool SortsItself => ownSorting || IsRoot;
     internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
     internal int LayerPlace => layerPlace >= 0 ? layerPlace : layerPlace = Layers.SortingOf(sortingLayer);
@@ -80,6 +82,7 @@ public class Canvas : CanvasPart, IDrawSource
             return;
         }
         var pixels = PixelSize;
+        var sides = FromRight ? new Vector3(-1, 1, 1) : Vector3.One;
         if (IsOverlay) Place(new(pixels / 2, 0), Quaternion.Identity, scale);
         else
         {
@@ -87,7 +90,7 @@ public class Canvas : CanvasPart, IDrawSource
             var unitsPerPixel = 2 * eye.HalfPicture(distance).Y / pixels.Y;
             // Right below its camera, as panels are, no rounding creeps in.
             if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
-                Box.Drive(new(0, 0, distance), Quaternion.Identity, new(unitsPerPixel * scale), pixels / scale);
+                Box.Drive(new(0, 0, distance), Quaternion.Identity, sides * unitsPerPixel * scale, pixels / scale);
             else Place(eye.Transform.Position + eye.Forward * distance, eye.Transform.Rotation, unitsPerPixel * scale);
         }
 
@@ -101,7 +104,7 @@ public class Canvas : CanvasPart, IDrawSource
                 world /= new Vector3(new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(),
                     new Vector3(m.M31, m.M32, m.M33).Length());
             }
-            Box.Drive(place, turn, world, pixels / scale);
+            Box.Drive(place, turn, world * sides, pixels / scale);
         }
     }
 

@@ -23,6 +23,8 @@ public class CanvasLine : Graphic
 
     public override Texture? MainTexture => sprite?.Texture ?? Texture.White;
 
+    protected internal override bool Mirrored => true;
+
     protected override void Fill(MeshBuilder mesh)
     {
         var color = Color.ToColor32();

@@ -42,6 +42,19 @@ public class CanvasGroup : Component
     void Touch() => (Owner?.Transform as CanvasRect)?.Touch();
 }
 
+/// <summary>
+/// Below it left is left, also where windows stand as in a mirror: maps, battlefields, whatever else has sides of its own.
+/// The rectangle's pivot lies in its middle. Beside a root canvas it holds for all of that.
+/// </summary>
+public class KeepsSides : CanvasPart
+{
+    private protected override void WhenSwitched()
+    {
+        base.WhenSwitched();
+        Box.LocalScale = Box.LocalScale with { X = MathF.CopySign(Box.LocalScale.X, Running && Canvas is { Root.FromRight: true } ? -1 : 1) };
+    }
+}
+
 /// <summary>Cuts all below it to its rectangle. The only mask: other shapes are a shader's work.</summary>
 public class ClipRect : CanvasPart
 {

@@ -37,7 +37,7 @@ static class CanvasWriter
     {
         public CanvasClip Clip;
         public float Alpha;
-        public bool TakesTouches, Clipped;
+        public bool TakesTouches, Clipped, FromRight;
     }
 
     /// <summary>An inner canvas with a batch of its own, still to be written.</summary>
@@ -53,7 +53,7 @@ static class CanvasWriter
         root = canvas;
         canvas.Changed = false;
         waiting.Clear();
-        waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity, new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true }));
+        waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity, new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true, FromRight = canvas.FromRight }));
         // Inner canvases that sort by themselves are found on the way and get a batch of their own.
         for (var i = 0; i < waiting.Count; i++)
         {
@@ -86,6 +86,7 @@ static class CanvasWriter
                 above.TakesTouches &= group.TakesTouches;
             }
             clips |= parts[i] is ClipRect;
+            above.FromRight &= parts[i] is not KeepsSides;
         }
         for (var i = 0; i < parts.Count; i++)
             if (parts[i] is Graphic { Running: true } graphic) Show(graphic, rect, toCanvas, above, ref reach);
@@ -134,18 +135,25 @@ static class CanvasWriter
 
     static void Show(Graphic graphic, in Rect rect, in Matrix4x4 toCanvas, in Above above, ref Reach reach)
     {
+        graphic.FromRight = above.FromRight && !graphic.Mirrored;
         graphic.Refresh(root.PixelPerfect);
         var covers = graphic.MeshReach;
-        reach.Add(covers, default);
+        var place = toCanvas;
+        if (graphic.FromRight)
+        {
+            place = Upright(rect, toCanvas);
+            reach.Add(covers, place * Back(toCanvas));
+        }
+        else reach.Add(covers, default);
         if (graphic.TouchTarget)
         {
             reach.Add(Reach.Of(rect), default);
         }
         else if (covers.Empty) return;
 
-        var piece = new CanvasPiece { Graphic = graphic, ToCanvas = toCanvas, Clip = above.Clip, Alpha = above.Alpha,
+        var piece = new CanvasPiece { Graphic = graphic, ToCanvas = place, Clip = above.Clip, Alpha = above.Alpha,
             TakesTouches = above.TakesTouches && graphic.TouchTarget };
-        if (graphic.OnWholePixels) piece.ToCanvas = OnWholePixels(toCanvas);
+        if (graphic.OnWholePixels) piece.ToCanvas = OnWholePixels(place);
         piece.Covers = covers.Empty ? covers : covers.Through(piece.ToCanvas);
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
         {
@@ -155,6 +163,16 @@ static class CanvasWriter
         }
         current.Pieces.Add(piece);
     }
+
+    /// <summary>Turned round its own middle, and by the canvas once more: it looks as if there were no mirror.</summary>
+    static Matrix4x4 Upright(in Rect rect, Matrix4x4 m)
+    {
+        var middle = Vector3.Transform(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0), m).X;
+        (m.M11, m.M21, m.M31, m.M41) = (-m.M11, -m.M21, -m.M31, 2 * middle - m.M41);
+        return m;
+    }
+
+    static Matrix4x4 Back(in Matrix4x4 m) => Matrix4x4.Invert(m, out var back) ? back : default;
 
     static Matrix4x4 Local(CanvasRect box, Vector3 place)
     {
@@ -189,7 +207,7 @@ static class CanvasWriter
             ref var piece = ref pieces[i];
             piece.Next = -1;
             if (piece.Covers.Empty || piece.Alpha <= 0) continue;
-            var (material, texture) = (piece.Graphic.Drawn, piece.Graphic.MainTexture);
+            var (material, texture) = (piece.Graphic.DrawnWith, piece.Graphic.MainTexture);
             var all = calls.All;
             var found = -1;
             for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MostLookedBack); c--)

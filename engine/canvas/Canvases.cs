@@ -33,6 +33,23 @@ public static class Canvases
 
     public static bool LayingOut { get; private set; }
 
+    /// <summary>
+    /// For players who read from right to left: windows stand as in a mirror, and so do touches. What shows in them is no
+    /// mirror picture, see <see cref="Graphic.FromRight"/>. A part that must not be turned round has a <see cref="KeepsSides"/>.
+    /// </summary>
+    public static bool FromRight
+    {
+        get => fromRight;
+        set
+        {
+            if (fromRight == value) return;
+            fromRight = value;
+            Label.ShapeAnew();
+            foreach (var canvas in All) canvas.Settle();
+        }
+    }
+    static bool fromRight;
+
     /// <summary>Lays out now what waits for the next rebuild. Pictures still wait for the end of the frame.</summary>
     public static void ForceUpdate()
     {

@@ -66,6 +66,7 @@ public abstract class Graphic : CanvasPart
             if (x.Y != 0 || y.X != 0 || x.X == 0 || y.Y == 0) return rect;
             var pixel = new Vector2(x.X, y.Y) * canvas.Root.Scale;
             var origin = new Vector2(toCanvas.M41, toCanvas.M42) * canvas.Root.Scale + canvas.Root.PixelSize / 2;
+            if (FromRight) (pixel.X, origin.X) = (-pixel.X, 2 * ((rect.X + rect.Width / 2) * pixel.X + origin.X) - origin.X);
             var min = Whole(new Vector2(rect.X, rect.Y));
             var max = Whole(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
             return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
@@ -85,6 +86,30 @@ public abstract class Graphic : CanvasPart
     }
     /// <summary>Asked for points inside the rectangle only.</summary>
     protected internal virtual bool TakesTouchAt(Vector2 local) => true;
+
+    /// <summary>
+    /// Its canvas stands as in a mirror, see <see cref="Canvases.FromRight"/>. It is drawn as ever and then turned round the middle of
+    /// its rectangle, so whatever it lines up at a side goes to the other one.
+    /// </summary>
+    public bool FromRight
+    {
+        get;
+        internal set
+        {
+            if (field == value) return;
+            field = value;
+            meshStale = true;
+        }
+    }
+    /// <summary>What it draws belongs to places around it, as an arrow does: it stands in the mirror like them.</summary>
+    protected internal virtual bool Mirrored => false;
+
+    /// <summary>A point of <see cref="CanvasPart.Box"/> as <see cref="Fill"/> counts, and back.</summary>
+    public Vector2 Drawn(Vector2 point)
+    {
+        var rect = Box.Rect;
+        return FromRight ? point with { X = 2 * rect.X + rect.Width - point.X } : point;
+    }
 
     /// <summary>Draws into an empty mesh, in units of <see cref="CanvasPart.Box"/>.</summary>
     protected virtual void Fill(MeshBuilder mesh) { }
@@ -110,7 +135,7 @@ public abstract class Graphic : CanvasPart
 
     internal MeshBuilder Mesh => mesh;
     internal Reach MeshReach { get; private set; }
-    internal Material Drawn => drawn!;
+    internal Material DrawnWith => drawn!;
 
     /// <summary>The size changed, or pixels became larger or smaller.</summary>
     internal void ForgetMesh() => meshStale = true;

@@ -71,17 +71,18 @@ public class Picture : Graphic, ILayoutElement
     {
         if (Shown is not { } shown) return;
         var place = PixelRect;
-        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, SizeOf(shown), Box.Pivot);
+        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, SizeOf(shown), FromRight ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot);
         place = PictureMesh.WithOverhang(place, shown, UnitsPerPixel(shown), kind is PictureKind.Sliced or PictureKind.Tiled);
         var color = Color.ToColor32();
         switch (kind)
         {
             case PictureKind.Sliced or PictureKind.Tiled: PictureMesh.Framed(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled); break;
-            case PictureKind.Filled: PictureMesh.Part(mesh, place, shown.Uv, color, fillAmount, fillFrom); break;
+            case PictureKind.Filled: PictureMesh.Part(mesh, place, shown.Uv, color, fillAmount, FillSide); break;
             default: mesh.Quad(place, shown.Uv, color); break;
         }
     }
 
+    Side FillSide => !FromRight ? fillFrom : fillFrom switch { Side.Left => Side.Right, Side.Right => Side.Left, _ => fillFrom };
     Sprite? Shown => overrideSprite is { Alive: true } ? overrideSprite : sprite is { Alive: true } ? sprite : null;
     float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
     Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - Both(s.Overhang)) * UnitsPerPixel(s);

@@ -23,6 +23,8 @@ public class CanvasParticles : Graphic
         drawn = Particles.Living;
     }
 
+    protected internal override bool Mirrored => true;
+
     protected override void Fill(MeshBuilder mesh)
     {
         foreach (ref readonly var p in Particles.All)

@@ -25,7 +25,8 @@ static class Bidi
             kinds.Slice(i, length).Fill(KindOf(rune.Value));
             i += length;
         }
-        var first = kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
+        // In a window for readers from the right a line may well begin with a foreign name.
+        var first = Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
         var basic = first >= 0 && kinds[first] != Kind.Left ? Kind.Right : Kind.Left;
         SettleNumbers(kinds, basic);
         SettleBrackets(paragraph, kinds, basic);
@@ -84,6 +85,9 @@ static class Bidi
             if (kinds[i] == Kind.Separator && number is Kind.Number or Kind.ArabicNumber) kinds[i] = number;
             if (kinds[i] == Kind.Sign && number == Kind.Number) kinds[i] = number;
         }
+        // "+5" stays so, whichever letters stand before it.
+        for (var i = 0; i < kinds.Length - 1; i++)
+            if (kinds[i] == Kind.Sign && kinds[i + 1] is Kind.Number or Kind.ArabicNumber) kinds[i] = kinds[i + 1];
         for (var i = 0; i < kinds.Length; i++)
         {
             var end = i;

@@ -16,8 +16,7 @@ public static class Fonts
         {
             if (language == value) return;
             language = value;
-            Shaper.Use(value);
-            Label.RestyleAll();
+            Label.ShapeAnew();
         }
     }
     static string language = "";

@@ -168,7 +168,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         place = 0;
         if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressEye, out var point)) return false;
-        place = label.Arranged.PlaceAt(point - marks.Shift);
+        place = label.Arranged.PlaceAt(label.Drawn(point) - marks.Shift);
         return true;
     }
 
@@ -260,8 +260,8 @@ public class InputField : Pressable, IClick, IDrag
         {
             if (label == null) return null;
             var (foot, height) = label.Arranged.CaretAt(marks.Caret);
-            var low = CanvasRect.ToScreen(label.Box.PointToWorld(new(foot + marks.Shift, 0)), label.Canvas?.Eye);
-            var high = CanvasRect.ToScreen(label.Box.PointToWorld(new(foot + marks.Shift + new Vector2(0, height), 0)), label.Canvas?.Eye);
+            var low = CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift), 0)), label.Canvas?.Eye);
+            var high = CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift + new Vector2(0, height)), 0)), label.Canvas?.Eye);
             return new Rect(low.X, low.Y, 1, high.Y - low.Y);
         }
     }

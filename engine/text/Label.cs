@@ -15,6 +15,7 @@ public class Label : Graphic, ILayoutElement
     [Saved] TextStyle style = new();
     ShapedText? arranged;
     Rect arrangedIn;
+    bool arrangedFromRight;
     Texture? drawnFrom;
     InputMarks? marks;
 
@@ -51,8 +52,10 @@ public class Label : Graphic, ILayoutElement
         TextChanged();
     }
 
-    internal static void RestyleAll()
+    /// <summary>What texts look like depends on something else now.</summary>
+    internal static void ShapeAnew()
     {
+        Shaper.Forget();
         foreach (var label in shown) label.Restyle();
     }
 
@@ -66,7 +69,7 @@ public class Label : Graphic, ILayoutElement
     public Vector2 Measure(string text, Vector2 room) =>
         TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? room.X : 0);
 
-    /// <summary>One for each UTF-16 unit of the drawn text.</summary>
+    /// <summary>One for each UTF-16 unit of the drawn text. A touched point lies at its <see cref="Graphic.Drawn"/>.</summary>
     public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;
 
     /// <summary>How far an input field has moved the drawn text against <see cref="Boxes"/>, and the room outside which it shows nothing.</summary>
@@ -94,9 +97,9 @@ public class Label : Graphic, ILayoutElement
         {
             var shaped = Shape(DrawnText);
             var room = Box.Rect;
-            if (shaped == arranged && room == arrangedIn) return layout;
-            layout.Arrange(shaped, DrawnStyle, room);
-            (arranged, arrangedIn) = (shaped, room);
+            if (shaped == arranged && room == arrangedIn && FromRight == arrangedFromRight) return layout;
+            layout.Arrange(shaped, DrawnStyle, room, FromRight);
+            (arranged, arrangedIn, arrangedFromRight) = (shaped, room, FromRight);
             return layout;
         }
     }

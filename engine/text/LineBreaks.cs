@@ -3,19 +3,30 @@ namespace Engine;
 /// <summary>Where a line may end: after blanks and hyphens, and between ideographs unless a punctuation mark forbids it.</summary>
 static class LineBreaks
 {
-    const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2026"
-        + "\u3001\u3002\u3005\u3009\u300B\u300D\u300F\u3011\u3015\u3017\u30FC\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E";
-    const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF04\uFF08\uFF3B\uFF5B\uFFE5";
+    const string NeverFirst = "!%),.:;?]}\u00B0\u00B7\u2019\u201D\u2025\u2026\u203C\u2047\u2048\u2049"
+        + "、。々〉》」』】〕〗〙〜〟〻ゝゞ゠・ーヽヾ！％），．：；？］｝～｠｡｣､･"
+        + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
+    const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C〈《「『【〔〖〘〝＄（［｛｟｢￥";
+
+    /// <summary>French sets a blank before most of these, many languages one before dashes, and none begins a line with them.</summary>
+    const string Spaced = "!?:;%\u00BB\u203A\u2013\u2014";
+    /// <summary>French sets a blank behind them.</summary>
+    const string SpacedOpening = "\u00AB\u2039";
 
     public static bool Allowed(string text, int at)
     {
         if (at <= 0 || at >= text.Length) return true;
         var (before, after) = (text[at - 1], text[at]);
         if (IsBlank(after)) return false;
-        if (IsBlank(before)) return true;
+        if (IsBlank(before)) return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2);
         if (before is '-' or '\u2010' or '\u2013') return char.IsLetter(after);
+        if (char.IsLowSurrogate(before) && at > 1) before = text[at - 2];
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
+
+    /// <summary>A mark after a blank, unless it begins the next word as German quotes do.</summary>
+    static bool BelongsBefore(string text, int at) => Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
+    static bool BelongsBehind(string text, int at) => at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
 
     /// <summary>Also what takes a whole square like one: full-width letters, reserved places.</summary>
     public static bool IsIdeograph(char c) =>

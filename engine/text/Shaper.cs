@@ -28,13 +28,12 @@ static class Shaper
     static readonly Pile<Cluster> clusters = new();
     static readonly Pile<Glyph> glyphs = new();
 
-    /// <summary>Some characters have other shapes in another language; see <see cref="Fonts.Language"/>.</summary>
-    public static void Use(string language)
+    public static void Forget()
     {
-        Shaper.language = new Language(language == "" ? "und" : language);
         (young, old) = (new(), new());
+        language = new Language(Fonts.Language == "" ? "und" : Fonts.Language);
     }
-    static Language language = Language.Default;
+    static Language language = new("und");
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {

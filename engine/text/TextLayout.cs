@@ -25,7 +25,8 @@ sealed class TextLayout
     int[] order = [];
     ShapedText? text;
 
-    public void Arrange(ShapedText shaped, TextStyle style, Rect room)
+    /// <param name="fromRight">What the style lines up at the left stands at the right, and the other way round.</param>
+    public void Arrange(ShapedText shaped, TextStyle style, Rect room, bool fromRight = false)
     {
         text = shaped;
         Size = SizeOf(shaped, style, new Vector2(room.Width, room.Height));
@@ -37,6 +38,7 @@ sealed class TextLayout
         Array.Clear(boxes, 0, shaped.Source.Length);
 
         var (across, down) = ((int)style.Anchor % 3 / 2f, (int)style.Anchor / 3 / 2f);
+        if (fromRight) across = 1 - across;
         var top = room.Y + room.Height - (room.Height - TextLines.Extent(Lines).Y) * down;
         if (style.ByGeometry) top += (0.5f - down) * (TextLines.LineHeight - 1) * Size;
         for (var i = 0; i < Lines.Count; i++)

@@ -31,12 +31,12 @@ public sealed class FortJourney : ServerJourney
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
     }
 
-    [Fact]
-    public void A_fort_is_built_and_armies_march_from_it_together()
+    /// <summary>Anna leads an alliance that can build, and Bert belongs to it.</summary>
+    TestClient Gather()
     {
         BeginNewRole();
         Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
-        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
@@ -47,6 +47,60 @@ public sealed class FortJourney : ServerJourney
             return owls;
         });
         Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        return bert;
+    }
+
+    /// <summary>The first kind of building that suits the place.</summary>
+    void Order(IntVector2 place, string picture)
+    {
+        Touch(Build, place, $"{picture}-site");
+        Player.Until("AllianceBuildLoopScrollItem/BG");
+        Player.Wait(0.8);
+        Picture($"{picture}-kinds");
+        Hand.Tap(SceneView.Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceBuildLoopScrollItem>()
+            .First().GetChild("BG")!);
+        Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
+        Player.Wait(0.8);
+        Picture($"{picture}-needs");
+        Player.Tap("AllianceBuildUPanel/CanLevel/BuildBtn");
+        Player.Wait(0.6);
+        Picture($"{picture}-name");
+        Player.Tap("AllianceBuildUPanel/Sure/Sure");
+        Player.Until(() => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null, "The order does not arrive");
+    }
+
+    [Fact]
+    public void At_sea_an_alliance_builds_a_fort_of_its_own_kind()
+    {
+        const int seaFort = 117;
+        using var bert = Gather();
+        var (home, realm) = (API.Role.MainCityPos, Server.Places.Realm!);
+        const int step = 20, edge = AreaGrid.MapSize / step;
+        var place = (from x in Enumerable.Range(1, edge - 1)
+            from y in Enumerable.Range(1, edge - 1)
+            let site = new IntVector2(step * x, step * y)
+            orderby IntVector2.Distance(home, site)
+            where Enumerable.Range(0, 25).All(at => RealmPage.GroundAt(realm, site.x - 2 + at % 5, site.y - 2 + at / 5) == Ground.DeepSea)
+            select site).First();
+        var province = Server.Places.AreaAt(place.x, place.y).Province;
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
+        Player.Wait(4);
+        Order(place, "seafort");
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort }, "Nothing is begun");
+        Player.Later(12_000);
+        Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort is never done");
+        Player.Wait(2);
+        Touch(Within, place, "seafort-done");
+        Player.Until("AllianceFortMain/BtnLog");
+        Player.Wait(0.8);
+        Picture("seafort-within");
+    }
+
+    [Fact]
+    public void A_fort_is_built_and_armies_march_from_it_together()
+    {
+        using var bert = Gather();
         Player.Wait(2);
         var home = API.Role.MainCityPos;
         var place = (from x in Enumerable.Range(-9, 19)
@@ -57,20 +111,7 @@ public sealed class FortJourney : ServerJourney
         Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
         Player.Wait(3);
 
-        Touch(Build, place, "fort-site");
-        Player.Until("AllianceBuildLoopScrollItem/BG");
-        Player.Wait(0.8);
-        Picture("fort-kinds");
-        Hand.Tap(SceneView.Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceBuildLoopScrollItem>()
-            .First().GetChild("BG")!);
-        Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
-        Player.Wait(0.8);
-        Picture("fort-needs");
-        Player.Tap("AllianceBuildUPanel/CanLevel/BuildBtn");
-        Player.Wait(0.6);
-        Picture("fort-name");
-        Player.Tap("AllianceBuildUPanel/Sure/Sure");
-        Player.Until(() => SceneView.Find("AllianceBuildUPanel") == null && SceneView.Find("AllianceBuildPanel") == null, "The order does not arrive");
+        Order(place, "fort");
         Player.Wait(2);
         Picture("fort-begun");
 

@@ -57,7 +57,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Picture("stall");
         var silver = Money(Silver);
-        Player.Tap("1141,296");
+        Player.Tap("1141,392");
         Player.Wait(1);
         Player.Tap("556,477");
         Player.Until(() => Money(Silver) == silver - 104, "Nothing was sold");
@@ -76,7 +76,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Picture("activity");
         var copper = Money(1);
-        Player.Tap("1136,252");
+        Player.Tap("1136,348");
         Player.Until(() => Money(1) == copper + 1000, "No reward came");
         Player.Cut(static () => { });
         Player.Wait(2);
@@ -167,7 +167,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("HeroWelfareLoopScrollItem/BtnGo");
         Player.Wait(1);
         Picture("gifts-heroes");
-        Player.Tap("1140,238");
+        Player.Tap("1140,318");
         Player.Until(() => Bag("HeroPacket") == 1, "No pack came");
         Player.Wait(3);
         Picture("gifts-heroes-taken");
@@ -177,7 +177,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Picture("gifts-exchange");
         var copper = Money(1);
-        Player.Tap("1140,246");
+        Player.Tap("1140,326");
         Player.Until(() => Money(1) == copper + 1000, "Nothing was exchanged");
         Player.Wait(3);
 
@@ -246,7 +246,7 @@ public sealed class GiftsJourney : ServerJourney
         [
             (WelfarePanel.SubPanel.FirstCharge, ""), (WelfarePanel.SubPanel.GrouthReward, "GrouthPack/BtnDefaultGet"),
             (WelfarePanel.SubPanel.GrouthFoundation, ""), (WelfarePanel.SubPanel.Invest, ""),
-            (WelfarePanel.SubPanel.WeekReward, "1140,362"), (WelfarePanel.SubPanel.MonthReward, ""), (WelfarePanel.SubPanel.FastUpgrade, ""),
+            (WelfarePanel.SubPanel.WeekReward, "1140,442"), (WelfarePanel.SubPanel.MonthReward, ""), (WelfarePanel.SubPanel.FastUpgrade, ""),
             (WelfarePanel.SubPanel.AutoAssist, "AutoAssist/BtnGet"),
         ];
         foreach (var (page, buy) in pages)

@@ -12,7 +12,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
     [Child("Component/Guest/Figure")] CRawImage mFigure = null!;
     [Child("Component/Guest/Shadow")] CRawImage mShadow = null!;
     [Child("Component/Name")] CText mName = null!;
-    [Child("Component/Stars")] Transform mStars = null!;
+    [Child("Component/Favor/Stars")] Transform mStars = null!;
     [Child("Component/Favor/FavorNum")] CText mFavorNum = null!;
 
     CardRecruitInfo? guest;

@@ -22,8 +22,13 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
 {
     /// <summary>Books come in numbers that cards have no room for.</summary>
     const string Books = "GiftBook";
+    /// <summary>More things than these stand in the window as small pictures.</summary>
+    const int MostCards = 8;
+    /// <summary>The window is as wide as what came, and never narrower than its title.</summary>
+    const float Narrowest = 560, Edges = 100;
 
     [Child("Mask")] CButton mMask = null!;
+    [Child("RewardArea")] CanvasRect mArea = null!;
     [Child("RewardArea/BtnSure")] CButton mBtnSure = null!;
     [Child("GetHeroEffect")] EffectWatcher mEffect = null!;
     [Child("RewardArea/ItemArea/RewardScroll")] LoopVerticalScrollRect mItemScroll = null!;
@@ -47,10 +52,12 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
     {
         base.OnShow(varStore);
         var reward = varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass given ? given : new(null, null, null);
-        var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0;
+        var small = reward.useItemId.Contains(Books, StringComparison.Ordinal) || reward.generalExpList.Count > 0 || reward.Entries.Count > MostCards;
         mItemScroll.FillToFit(small ? reward.Entries : []);
         mBigItemScroll.FillToFit(small ? [] : reward.Entries);
         mGeneralScroll.FillToFit(reward.generalExpList);
+        var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }.Where(static list => list.totalCount > 0).Max(static list => (float?)list.Box.Size.X);
+        mArea.Size = mArea.Size with { X = Math.Max(Narrowest, (widest ?? 0) + Edges) };
         OneByOne(mBigItemScroll);
         mItemTitle.text = mBigItemTitle.text = API.Text.GetStringPlus(reward.strItemRewardContent);
         mGeneralTitle.text = API.Text.GetStringPlus(reward.strGeneralExpContent);
@@ -84,6 +91,9 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
 [Layout("RewardBigItemCell")]
 public sealed class RewardBigItemCellClass : ScrollCellBase
 {
+    /// <summary>Larger than in lists: this is the moment to look at it.</summary>
+    const float Scale = 1.4f;
+
     [Child("Name")] CText mName = null!;
 
     HeroItem? mHeroItem;
@@ -103,6 +113,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
         {
             box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f, 1);
             box.AnchoredPosition = Vector2.Zero;
+            box.LocalScale = new(Scale);
         }
         mHeroItem.SetData(card, false);
         mHeroItem.HideName();

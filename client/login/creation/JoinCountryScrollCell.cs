@@ -13,6 +13,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
 
     [Child("Bg")] CRawImage mBgImage = null!;
     [Child("Name")] CRawImage mNameImage = null!;
+    [Child("Line")] CText mLine = null!;
     [Child("Confirm")] CButton mConfirmBtn = null!;
 
     CountryOpenData? mCountryOpenData;
@@ -28,6 +29,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     {
         base.SetData(value);
         mCountryOpenData = value as CountryOpenData;
+        mLine.text = mCountryOpenData is { } shown ? API.Text.GetUIString("AncientCountryLine_" + shown.CountryID) : "";
         RefreshItemSize(null);
     }
 

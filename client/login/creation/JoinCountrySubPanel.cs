@@ -48,8 +48,10 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         base.OnStart();
         mCountryScroll.SetCellClass<JoinCountryScrollCell>();
         mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
-        mTipsTxt.text = mCurChoiceTxt.text = "";
-        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleRight;
+        mTipsTxt.text = "";
+        mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
+        // The window stands as in a mirror then: this is its right.
+        if (Language.BeginsRight) mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var returning = role.Level > 1;

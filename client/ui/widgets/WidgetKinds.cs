@@ -22,7 +22,7 @@ public static class WidgetKinds
         Layouts.Kind<CStateImage>("state", SetStates);
         Layouts.Kind<CPhotoImage>("photo", SetPhoto);
         Layouts.Kind<CMaskPhotoImage>("maskphoto", SetMask);
-        Layouts.Kind<CRawImage>("raw");
+        Layouts.Kind<CRawImage>("raw", static (image, node) => image.Scenery = IsBackground(node));
         Layouts.Kind<HoleImage>("hole", static (image, _) => image.Texture = Texture.White);
         Layouts.Kind<RectMaskCustome>("mask");
         Layouts.Kind<CButton>("button", SetButton);
@@ -58,12 +58,14 @@ public static class WidgetKinds
         if (view.Background_Path != "" && PathOfBackground(node, "") is { } path) view.Background_Img = view.Transform.Find(path)?.Owner.Get<CRawImage>();
     }
 
+    static bool IsBackground(LayoutNode node) => node["art"]?.StartsWith(ResourceDefine.BackgroundPath, StringComparison.Ordinal) == true;
+
     static string? PathOfBackground(LayoutNode node, string path)
     {
         foreach (var child in node.Children)
         {
             var at = path == "" ? child.Name : path + "/" + child.Name;
-            if (child["art"]?.StartsWith(ResourceDefine.BackgroundPath, StringComparison.Ordinal) == true) return at;
+            if (IsBackground(child)) return at;
             if (PathOfBackground(child, at) is { } below) return below;
         }
         return null;

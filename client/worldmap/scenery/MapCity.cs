@@ -175,8 +175,9 @@ public sealed class MapCity
     ResIDMaperPair? FindPicture(Tile on)
     {
         var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
-        // Lords build alike everywhere, villages as their land asks for.
-        var climate = customStyleID < PlayerStyle && area is not null ? 1 + (int)RealmPage.LookOf((Ground)area.layer) : on.resClimate;
+        // Villages are built as their land asks for. Lords build alike everywhere, but snow falls on them too.
+        var climate = area is null ? on.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
+        if (customStyleID >= PlayerStyle && climate != MapAssets.Cold) climate = 0;
         return Find(ResIDMaper.IdOf(kind, level & 31, climate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
 
         ResIDMaperPair? Find(uint id)

@@ -131,6 +131,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         return Cities?.CityList.Exists(city =>
         {
             var way = (camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY))) - here) / unit;
+            if (Canvases.FromRight) way.X = -way.X;
             return way.X > near && way.X < near + mCard.Size.X + CityWide && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
         }) == true;
     }

@@ -7,6 +7,8 @@ public sealed class MapAssets : IAssetSource
 {
     const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";
     const int Climates = 4, Levels = 10, CityKinds = 10000;
+    /// <summary>The climate in which snow lies.</summary>
+    public const int Cold = Climates;
 
     /// <summary>What the map shows from its first frame on.</summary>
     public static IEnumerable<string> Pictures =>
@@ -145,13 +147,18 @@ public sealed class MapAssets : IAssetSource
                     };
                 foreach (var (style, pictures) in looks)
                     for (var level = 1; level <= Levels; level++)
-                        yield return new()
+                        foreach (var climate in (int[])[0, Cold])
                         {
-                            ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0),
-                            PrefabPath = MapSprites.CitiesOf(style),
-                            styleID = style,
-                            ResourceID = pictures[Math.Min(level / 3, pictures.Length - 1)],
-                        };
+                            var own = pictures[Math.Min(level / 3, pictures.Length - 1)];
+                            yield return new()
+                            {
+                                ResID = ResIDMaper.IdOf(CityKinds + kind, level, climate),
+                                PrefabPath = MapSprites.CitiesOf(style),
+                                styleID = style,
+                                // What is bought looks everywhere as it was sold.
+                                ResourceID = climate == Cold && style == MapCity.PlayerStyle ? 10 * own + LookOf(Cold) : own,
+                            };
+                        }
             }
     }
 

@@ -67,6 +67,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
+        // The sea belongs to nobody, but whoever builds there has seen it.
+        else if (row.Int("BuildInSea") == 1 && !TerritoryFeature.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
         else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value))) session.Refuse(row["NeedRes"]);
         else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");

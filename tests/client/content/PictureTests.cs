@@ -59,6 +59,22 @@ public sealed class PictureTests : ErrorWatch
     }
 
     [Fact]
+    public void A_size_may_begin_with_a_dot()
+    {
+        var book = Book("""
+            Dot  model size=20x20 tall=2 shadow=0
+              block #FF0000 0,0 .5x1x.5
+            Zero model size=20x20 tall=2 shadow=0
+              block #FF0000 0,0 0.5x1x0.5
+            """);
+        var theme = Path.Combine(folder, "theme.ui");
+        File.WriteAllText(theme, "");
+        var art = new Art(Palette.Read(theme), Shapes.Read(folder), book.Model, folder);
+        byte[] Drawn(string name) => art.Draw(book.Model(name)!).Pixels.Bytes;
+        Assert.Equal(Drawn("Zero"), Drawn("Dot"));
+    }
+
+    [Fact]
     public void Sprites_reach_the_game_as_they_were_drawn()
     {
         var theme = Path.Combine(folder, "theme.ui");

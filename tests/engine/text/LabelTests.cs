@@ -51,6 +51,11 @@ public class LabelTests : ErrorWatch
     [InlineData("abcdefgh", 50, "abcde", "fgh")]
     [InlineData("ab cdefgh", 50, "ab", "cdefg", "h")]
     [InlineData("我们的军队，来了。", 80, "我们的军", "队，来", "了。")]
+    [InlineData("同盟「王国」だょー", 80, "同盟「王", "国」", "だょー")]
+    [InlineData("ab cd !", 50, "ab", "cd !")]
+    [InlineData("cd « ab »", 60, "cd", "« ab »")]
+    [InlineData("ab »cd« ef", 50, "ab", "»cd«", "ef")]
+    [InlineData("می\u200Cروند می\u200Cروند", 80, "می\u200Cروند", "می\u200Cروند")]
     [InlineData("<color=#FF0000>one</color> two", 50, "one", "two")]
     public void Lines_end_where_a_reader_expects_it(string text, float width, params string[] lines) => Assert.Equal(lines, LinesOf(Make(text, width)));
 
@@ -62,6 +67,7 @@ public class LabelTests : ErrorWatch
     [InlineData("קל 12:45 בג", "גב 12:45 לק")]
     [InlineData("ab (גב) 7", "ab (בג) 7")]
     [InlineData("גב (ab) ג", "ג )ab( בג")]
+    [InlineData("سعر +5 (-7)", ")-7( +5 رعس")]
     [InlineData("سعر 1,250$ ab", "ab $1,250 رعس")]
     public void Lines_of_both_directions_are_drawn_in_reading_order(string text, string fromLeftToRight)
     {

@@ -27,6 +27,7 @@ sealed class Scenes(ModelPainter models)
         var view = new View(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
         var picture = view.Paint((pixels, depth) => { foreach (var part in r.Parts) Place(part, view, air, pixels, depth, width, height); });
         Painterly.Apply(picture, Math.Max(2, picture.Height / 400));
+        Silhouettes.Smooth(picture, view.Depth);
         return new(picture);
     }
 
@@ -49,13 +50,13 @@ sealed class Scenes(ModelPainter models)
         var (right, above, into) = stage.Axes();
         // What stands on the field is lit as soldiers are, from the sun's side, and throws a shadow.
         var sunny = MathF.Sign(air.SunFrom.X);
-        if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .9f) + Vector3.UnitY * .75f - into * .2f) };
+        if (stands) stage = stage with { Shadow = .8f, SunFrom = Vector3.Normalize(right * (sunny * .8f) + Vector3.UnitY * .95f - into * .2f) };
         else stage = stage with
         {
             Shadow = 0,
-            Sun = air.Sun * .8f,
-            Sky = air.Ambient * 1.15f + air.Horizon * .12f,
-            Ground = air.Ambient * .4f,
+            Sun = air.Sun,
+            Sky = air.Ambient * 1.3f + air.Horizon * .12f,
+            Ground = air.Ambient * .5f,
             // Light from behind would leave it black: it falls from the sun's side instead.
             SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
         };
@@ -70,8 +71,11 @@ sealed class Scenes(ModelPainter models)
                 int px = left + x, py = top + y, i = (y * drawn.Width + x) * 4;
                 if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || !stands && depth[py * width + px] < far) continue;
                 var alpha = from[i + 3] / 255f;
+                // Its shadow lies on the ground beside it, not on the woods behind the next rise.
+                if (stands && from[i] + from[i + 1] + from[i + 2] == 0) alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / far, 0, 1);
+                if (alpha == 0) continue;
                 var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
-                color = stands ? View.Untoned(color) : View.Light(color);
+                color = View.Untoned(color);
                 ref var to = ref pixels[py * width + px];
                 color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", stands ? .15f : .8f), 200 + 200f * (drawn.Height - y) / drawn.Height);
                 to = Vector3.Lerp(to, color, alpha);

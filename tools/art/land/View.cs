@@ -17,7 +17,7 @@ sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Hori
         Vector3 From(float up) => Vector3.Normalize(new(sunX * .75f, up, 1));
         return time switch
         {
-            "day" => new(new Vector3(1, .93f, .8f) * 3.1f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"),
+            "day" => new(new Vector3(1, .93f, .8f) * 2.4f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"),
                 new Vector3(.36f, .5f, .72f) * .8f, C("#A9C6DE"), 15000, .55f, new(1.15f, 1.1f, 1.05f), C("#8FA5BE")),
             // The sun stands behind the eye, and clouds pass before it.
             "noon" => new(new Vector3(1, .9f, .72f) * 2.1f, Vector3.Normalize(new(sunX, .62f, -.3f)), C("#2F6CB8"), C("#BFDDF0"),
@@ -38,6 +38,10 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
 {
     const float EyeHeight = 330;
     const float Near = 260, Far = 42000;
+    /// <summary>A distance that counts as the sky's: no farther than the last mountains are from those before them.</summary>
+    public const float SkyFar = 2 * Far;
+    /// <summary>Water counts as farther than its shore, so that there is an edge between them.</summary>
+    const float BelowShore = 1.2f;
     /// <summary>Height of the horizon in the picture, from the top.</summary>
     public float Horizon { get; init; } = .46f;
     /// <summary>Half the picture's width over its distance.</summary>
@@ -51,13 +55,15 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
     readonly Vector3[] mirrored = new Vector3[width * height];
     /// <summary>For each place on the water the row that it shows, -1 where that lies above the picture.</summary>
     readonly int[] shownRows = new int[width * height];
+    /// <summary>How far away each pixel's place is; the sky is farthest.</summary>
+    public float[] Depth { get; } = new float[width * height];
 
     /// <param name="paint">Adds to the view, given its colours and distances, before the water mirrors it all.</param>
     public SKBitmap Paint(Action<Vector3[], float[]>? paint = null)
     {
         CastShadows();
         var pixels = new Vector3[width * height];
-        var depth = new float[width * height];
+        var depth = Depth;
         Parallel.For(0, width, x => Column(x, pixels, depth));
         Plant(pixels, depth);
         paint?.Invoke(pixels, depth);
@@ -65,7 +71,12 @@ sealed partial class View(Landscape land, Weather air, int width, int height)
         {
             Parallel.For(0, width, x => Reflect(x, pixels, depth));
             Parallel.For(0, width, x => Mirror(x, pixels, depth));
-            for (var i = 0; i < pixels.Length; i++) if (pixels[i].X < 0) pixels[i] = mirrored[i];
+            for (var i = 0; i < pixels.Length; i++)
+            {
+                if (pixels[i].X >= 0) continue;
+                pixels[i] = mirrored[i];
+                depth[i] *= BelowShore;
+            }
         }
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();

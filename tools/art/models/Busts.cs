@@ -42,19 +42,23 @@ static class Busts
         var mark = r.Text("mark", "none");
         var face = new Faces(b, features, new Complexion(features, mark, b.Matter(trim).Color), viewer - turned);
         var head = new List<Shape> { new Helmets(b, metal, trim).Make(helmet) };
+        var hanging = new List<Shape>();
         if (helmet is not ("great" or "winged"))
         {
             var iris = skin is "skin:0" or "skin:1" ? irises[(int)(b.Chance(6) * irises.Length * .999f)] : irises[0];
             head.Add(face.Make(skin, hair, iris, showsEars));
             head.Add(Mark(b, mark, trim));
             var beard = Pick("beard", beards, 9);
-            if (!woman) head.Add(Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth));
+            // Without a body before it, a long one would show from behind.
+            if (alone && beard == "long") beard = "full";
+            if (!woman) hanging.Add(Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth));
             var locks = helmet is "turban" or "wolf" or "barbute" ? Nothing : Hairs.Hair(b, hairCut, hair, showsHair);
-            head.Add(helmet == "circlet" ? new Without(locks, Helmets.Pressed) : locks);
+            hanging.Add(helmet == "circlet" ? new Without(locks, Helmets.Pressed) : locks);
         }
-        if (alone) return new Without(face.Held(new Group(head), turn: -turned), new Block(new(4, 2, 4)).At(0, -3.2f, 0));
+        // The neck ends in the body's collar, while hair and beard fall over it.
+        if (alone) return face.Held(new Group([new Without(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]), turn: -turned);
         return new Group([
-            face.Held(new Group(head), turn: -turned),
+            face.Held(new Group([.. head, .. hanging]), turn: -turned),
             new Armours(b, metal, trim, features.Build.Shoulders).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
             new Belongings(b, metal, trim).Make(r.Text("with", "none"), features.Build.Shoulders,
                 left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left", viewer),

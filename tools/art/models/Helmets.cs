@@ -116,7 +116,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         ]);
         return new Group([
             b.Of(metal, new Without(new Skin(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
-            Plume(1.3f, .4f, .7f),
+            Plume(1.2f, .46f, .56f),
         ]).At(0, .1f, .05f, lean: 9);
     }
 
@@ -147,7 +147,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         return new Group([
             b.Of(metal, new Without(new Skin(new Group([Bowl(.03f), cheekPlates], soft: .12f), .09f), face, .05f)),
             rim,
-            Plume(1.1f, .2f, .95f),
+            Plume(1.1f, .26f, .74f),
         ]);
     }
 
@@ -156,7 +156,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         b.Of("cloth:" + trim, Nature.Lumpy(new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)),
         b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
         b.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
-        Feather(b).At(-.55f, .45f, -.75f, lean: 6, roll: 24, scale: 1.3f),
+        Feather(b).At(-.55f, .45f, -.75f, lean: 14, roll: 34, scale: 1.2f),
     ]);
 
     Shape Hood()

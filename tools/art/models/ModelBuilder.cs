@@ -54,7 +54,7 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
     Shape Body(Recipe r)
     {
         var matter = r.Word(0);
-        var size = r.Words.FirstOrDefault(w => w.Contains('x') && char.IsAsciiDigit(w[0])) is { } s ? r.Numbers(s) : [1, 1, 1];
+        var size = r.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.')) is { } s ? r.Numbers(s) : [1, 1, 1];
         var s3 = new Vector3(size[0], size.Length > 2 ? size[1] : size[0], size[^1]);
         if (Buildings.Make(this, r, s3) is { } building) return building;
         if (Nature.Make(this, r, s3) is { } grown) return grown;

@@ -86,10 +86,10 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         var (right, up, into) = stage.Axes();
         stage = stage with
         {
-            SunFrom = Vector3.Normalize(up * .48f - right * .45f - into),
+            SunFrom = Vector3.Normalize(up * .3f - right * .42f - into),
             RimFrom = Vector3.Normalize(up * .35f + right + into * .55f),
-            // A weaker one from the other side, or a nose would throw half of a face into the dark.
-            Lamps = [new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12)],
+            // Weaker ones from the other side and from below, or a nose would throw half of a face into the dark and look like a moustache.
+            Lamps = [new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12), new(up * -6 - into * 9, new Vector3(1, .78f, .66f) * .8f, 12)],
         };
         var bust = DrawingStore.Draw(shape, stage, matters, width, height);
         Painterly.Apply(bust, Math.Max(2, height / 130), .8f);

@@ -1,8 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Makes a window lower while its lists are short. They hang between its upper and its lower edge; the one that needs most decides, so that
-/// it stays as it is when the player turns to another of them.
+/// Makes a window, or a single list, lower while little is in its lists. They hang between its upper and its lower edge; the one that needs most
+/// decides, so that it stays as it is when the player turns to another of them; a page without a list has the whole height. What lies over the
+/// window beside it in the layout goes with it.
 /// </summary>
 public sealed class ShortWindow : Component
 {
@@ -12,22 +13,60 @@ public sealed class ShortWindow : Component
     /// <summary>Shorter than this no list gets.</summary>
     [Saved] public float least { get; set; }
 
+    /// <summary>Something over the window.</summary>
+    /// <param name="Lists">It holds lists, and is as high as they are.</param>
+    /// <param name="Edge">1 hangs on the upper edge, -1 on the lower one, 0 on the middle.</param>
+    readonly record struct Part(CanvasRect Box, bool Lists, int Edge);
+
     readonly List<LoopVerticalScrollRect> lists = [];
+    readonly List<Part> parts = [];
     float whole;
 
     protected override void WhenStarted()
     {
         Owner.ListBelow(lists, inactiveToo: true);
-        whole = Box.Size.Y;
+        whole = Box.SizeDelta.Y;
+        if (Transform.Parent is not { } parent || !Fixed(Box)) return;
+        List<LoopVerticalScrollRect> held = [];
+        for (var i = 0; i < parent.Count; i++)
+        {
+            if (parent[i] is not CanvasRect other || other == Box || !Fixed(other) || !Over(other)) continue;
+            other.Owner.ListBelow(held, inactiveToo: true);
+            lists.AddRange(held);
+            var up = (other.AnchoredPosition.Y - Box.AnchoredPosition.Y) / Box.Size.Y;
+            parts.Add(new(other, held.Count > 0, Math.Abs(up) < .25f ? 0 : Math.Sign(up)));
+        }
     }
 
     protected override void WhenLate()
     {
-        var spare = float.MaxValue;
-        foreach (var list in lists) spare = Math.Min(spare, list.Box.Rect.Height - (list.totalCount == 0 ? Empty : Math.Max(least, list.WholeHeight)));
-        var height = Math.Min(whole, Box.Size.Y - spare);
-        if (height != Box.Size.Y) Box.Size = Box.Size with { Y = height };
+        if (lists.Count == 0) return;
+        var (spare, seen) = (float.MaxValue, false);
+        foreach (var list in lists)
+        {
+            seen |= list.Owner.Active;
+            spare = Math.Min(spare, list.Box.Rect.Height - Needed(list));
+        }
+        var height = seen ? Math.Min(whole, Box.SizeDelta.Y - spare) : whole;
+        var less = Box.SizeDelta.Y - height;
+        if (less == 0) return;
+        // What reaches from edge to edge of the screen keeps its upper one.
+        if (Box.AnchorMin.Y != Box.AnchorMax.Y) Box.OffsetMin += new Vector2(0, less);
+        else Box.SizeDelta = Box.SizeDelta with { Y = height };
+        foreach (var part in parts)
+            if (part.Lists) part.Box.SizeDelta -= new Vector2(0, less);
+            else part.Box.AnchoredPosition -= new Vector2(0, part.Edge * less / 2);
     }
+
+    /// <summary>Entries can be higher than their layout says, which shows once they are there.</summary>
+    float Needed(LoopVerticalScrollRect list) =>
+        list.totalCount == 0 ? Empty : Math.Max(least, Math.Max(list.WholeHeight, list.Content?.Size.Y ?? 0));
+
+    /// <summary>Hangs on the middle of what both lie in.</summary>
+    static bool Fixed(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
+
+    bool Over(CanvasRect other) => Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2
+        && Math.Abs(other.AnchoredPosition.Y - Box.AnchoredPosition.Y) < Box.Size.Y / 2;
 
     CanvasRect Box => (CanvasRect)Transform;
 }

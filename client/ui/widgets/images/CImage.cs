@@ -5,6 +5,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
 {
     [Saved] string m_AtlasName = "", m_SpriteName = "";
     [Saved] bool isGray;
+    bool pointsAside;
     Material? mMaterial, mMaterialGray;
 
     /// <summary>What the layout gave it.</summary>
@@ -14,6 +15,10 @@ public class CImage : Picture, IReconstruct, IDiscrete
     [Saved] public string CurSpriteName { get; private set; } = "";
     [Saved] public string CurAtlasName { get; private set; } = "";
     public string CurName => CurSpriteName;
+
+    /// <summary>Arrows, and shades at one side, show the other way where windows begin at the right.</summary>
+    protected override bool Mirrored => pointsAside;
+    static readonly string[] aside = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:"];
 
     protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
@@ -98,7 +103,11 @@ public class CImage : Picture, IReconstruct, IDiscrete
         if (isGray) SetGray(true);
     }
 
-    void Shows(string atlas, string sprite) => (CurAtlasName, CurSpriteName) = (atlas, sprite);
+    void Shows(string atlas, string sprite)
+    {
+        (CurAtlasName, CurSpriteName) = (atlas, sprite);
+        pointsAside = Array.Exists(aside, sprite.StartsWith);
+    }
 }
 
 /// <summary>Reports where the pointer is while it is dragged.</summary>

@@ -3,6 +3,9 @@ namespace VexaEngine.UI.Extends;
 /// <summary>A picture file as it is.</summary>
 public class CRawImage : RawPicture, IDiscrete
 {
+    /// <summary>A painted place. Where windows stand as in a mirror it does so too: what lies on it was set where it belongs.</summary>
+    [Saved] public bool Scenery { get; set; }
+    protected override bool Mirrored => Scenery;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
     public bool Discrete()
@@ -24,6 +27,7 @@ public sealed class HoleImage : CRawImage
     Vector2 mvCirclePoint = GameDefine.VECTOR2_MAX, mvCirclePoint1 = GameDefine.VECTOR2_MAX;
     float mfRadius, mfWidth, mfHeight, mfWidth1, mfHeight1;
 
+    protected override bool Mirrored => true;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultHoleMaterial;
 
     /// <summary>Points and sizes are in the widget's own units.</summary>

@@ -73,6 +73,7 @@ public partial class ImageText : CText, IClick
     public void OnPointerClick(PointerData e)
     {
         if (!Box.ScreenToLocal(e.Position, e.PressEye, out var point)) return;
+        point = Drawn(point);
         foreach (var link in Links)
         {
             PlaceBoxes(link);
@@ -235,7 +236,9 @@ public sealed class ImageGraphic : Graphic
     protected override void Fill(MeshBuilder mesh)
     {
         if (imageText is not { Alive: true }) return;
-        var toHere = imageText.Box.Position == Box.Position ? Vector3.Zero : Box.PointToLocal(imageText.Box.Position);
+        // From where the text counts to where this one does.
+        var begin = Box.PointToLocal(imageText.Box.PointToWorld(new(imageText.Drawn(default), 0)));
+        var toHere = Drawn(new(begin.X, begin.Y));
         foreach (var image in imageText.Images)
         {
             var shown = image[frame % image.Length];

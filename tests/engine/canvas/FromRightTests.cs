@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+/// <summary>Windows of players who read from right to left.</summary>
+public class FromRightTests : CanvasTest
+{
+    public FromRightTests() => Canvases.FromRight = true;
+
+    public override void Dispose()
+    {
+        Canvases.FromRight = false;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void What_stands_at_the_left_shows_and_is_touched_at_the_right()
+    {
+        var box = Box("box", canvas.Transform, 100, 100, x: -500);
+        Paint(box, new(1, 0, 0));
+        var map = Box("map", canvas.Transform, 400, 100, y: 200);
+        map.Owner.Add<KeepsSides>();
+        var place = Box("place", map, 100, 100, x: -150);
+        Paint(place, new(1, 0, 0));
+        GameLoop.Step(Frame);
+
+        Assert.Same(box.Owner, Pointers.At(new(640 + 500, 360)));
+        Assert.Null(Pointers.At(new(640 - 500, 360)));
+        Assert.Same(place.Owner, Pointers.At(new(640 - 150, 560)));
+        Assert.True(box.ScreenToLocal(new(640 + 500 - 10, 360), null, out var local));
+        Assert.Equal(10, local.X, 0.01f);
+    }
+
+    [Fact]
+    public void Lines_begin_at_the_right_with_their_letters_as_ever()
+    {
+        var label = Box("text", canvas.Transform, 200, 40, x: 300).Owner.Add<Label>();
+        (label.Style.Size, label.Style.Anchor) = (20, TextAnchor.MiddleLeft);
+        label.Text = "我a";                                     // 20 wide, and 10
+        GameLoop.Step(Frame);
+
+        // The label's own right edge lies at 640 - 300 + 100.
+        var corners = picture.Drawn.SelectMany(static drawn => drawn.Corners.ToArray()).Select(static corner => corner.X).ToList();
+        Assert.InRange(corners.Min(), 408, 412);
+        Assert.InRange(corners.Max(), 430, 440);
+        Assert.InRange(label.Drawn(new(-100, 0)).X, 99, 101);
+        Assert.Equal(label.Boxes[0].Max.X, label.Boxes[1].Min.X);
+    }
+
+    [Fact]
+    public void A_line_that_begins_with_a_foreign_name_runs_to_the_left_all_the_same()
+    {
+        var label = Box("text", canvas.Transform, 400, 40).Owner.Add<Label>();
+        label.Text = "ab سرب 12";
+        var boxes = label.Boxes.ToArray();
+        Assert.Equal("12 برس ab", string.Concat(Enumerable.Range(0, 9).OrderBy(i => boxes[i].Min.X).Select(i => label.Text[i])));
+    }
+}

@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace ArtTool.Land;
+
+/// <summary>
+/// A view is painted pixel by pixel, so its ridges and trees end in steps. Where something near ends before something far, a straight line
+/// is laid through each step, and the pixels on it take their share of both colours.
+/// </summary>
+static class Silhouettes
+{
+    /// <summary>How much farther away something must be to lie behind, as a part of its distance.</summary>
+    const float Behind = .09f;
+    /// <summary>Steps longer than this look level.</summary>
+    const int Longest = 24;
+
+    public static void Smooth(SKBitmap picture, float[] depth)
+    {
+        int width = picture.Width, height = picture.Height;
+        var away = new float[depth.Length];
+        for (var i = 0; i < away.Length; i++) away[i] = MathF.Log(MathF.Min(depth[i], View.SkyFar));
+        var colors = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).ToArray();
+        var target = picture.GetPixels();
+        Parallel.For(1, height - 1, y =>
+        {
+            for (var x = 1; x < width - 1; x++)
+            {
+                var i = y * width + x;
+                float up = MathF.Abs(away[i - width] - away[i]), down = MathF.Abs(away[i + width] - away[i]);
+                float left = MathF.Abs(away[i - 1] - away[i]), right = MathF.Abs(away[i + 1] - away[i]);
+                var level = MathF.Max(up, down) >= MathF.Max(left, right);
+                if (MathF.Max(MathF.Max(up, down), MathF.Max(left, right)) < Behind) continue;
+                var other = i + (level ? up >= down ? -width : width : left >= right ? -1 : 1);
+                var share = MathF.Max(Corner(i, other), level ? Share(i, other, 1, x, width) : Share(i, other, width, y, height));
+                if (share > 0) unsafe { ((uint*)target)[i] = Mixed(colors[i], colors[other], share); }
+            }
+        });
+
+        // Where steps are short, by how much of what lies round the pixel belongs to the other side.
+        float Corner(int i, int other)
+        {
+            var sides = away[i - 1] + away[i + 1] + away[i - width] + away[i + width];
+            var corners = away[i - width - 1] + away[i - width + 1] + away[i + width - 1] + away[i + width + 1];
+            var part = Math.Clamp(((2 * sides + corners) / 12 - away[i]) / (away[other] - away[i]), 0, 1);
+            part *= part * (3 - 2 * part);
+            return part * part * .8f;
+        }
+
+        // Along the edge to both ends of its step: the line crosses it in the middle.
+        float Share(int i, int other, int along, int at, int size)
+        {
+            var (middle, least) = ((away[i] + away[other]) / 2, MathF.Abs(away[i] - away[other]) / 4);
+            var (back, backEnd) = End(-along, at);
+            var (on, onEnd) = End(along, size - 1 - at);
+            var (near, end) = back < on ? (back, backEnd) : (on, onEnd);
+            // Only on the side into which the step leads.
+            return end < 0 == away[i] < middle ? 0 : .5f - near / (float)(back + on);
+
+            (int Steps, float Change) End(int step, int room)
+            {
+                for (var steps = 1; ; steps++)
+                {
+                    var change = (away[i + step * steps] + away[other + step * steps]) / 2 - middle;
+                    if (MathF.Abs(change) >= least || steps >= Math.Min(room, Longest)) return (steps, change);
+                }
+            }
+        }
+    }
+
+    static uint Mixed(uint own, uint other, float share)
+    {
+        var mixed = 0u;
+        for (var bit = 0; bit < 32; bit += 8) mixed |= (uint)float.Lerp(own >> bit & 255, other >> bit & 255, share) << bit;
+        return mixed;
+    }
+}
