@@ -73,7 +73,7 @@ static class EffectTemplates
             Radius = 0.2f, Size = new(0.24f, 0.42f), EndSize = 0.2f,
             Colors = [(0, bright with { A = 0 }), (0.3f, bright), (1, flame with { A = 0 })],
         });
-        sparks.Transform.LocalPosition = new(-0.1f, -0.04f, 0);
+        sparks.Transform.LocalPosition = new(-0.18f, -0.24f, 0);
         PutAboveArmies(sparks);
         return glint;
     }
