@@ -22,9 +22,9 @@ public static partial class PlayerNames
     /// <summary>From here on letters with case, and digits, are only other shapes of known ones: wide, bold, in circles.</summary>
     const int Variants = 0x2000;
     const int LastAccent = 0x0590;
-    /// <summary>Cyrillic and Greek letters, and below each the Latin one that it looks like.</summary>
-    const string Twins = "АВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρ",
-        Latin = "ABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovp";
+    /// <summary>Cyrillic, Greek and Turkish letters, and below each the Latin one that it looks like.</summary>
+    const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρ",
+        Latin = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovp";
 
     /// <summary>A name as long as the table's limit is too long already.</summary>
     public static int LongestRole(int limit) => limit - 1;

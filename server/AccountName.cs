@@ -11,7 +11,7 @@ public static class AccountName
     public static string? Of(string typed)
     {
         if (typed.Length > Longest || typed.Any(char.IsControl)) return null;
-        var name = typed.Trim().Normalize(NormalizationForm.FormKC).ToLowerInvariant();
+        var name = typed.Trim().Normalize(NormalizationForm.FormKC).Replace('İ', 'i').ToLowerInvariant();
         return name.Length > 0 ? name : null;
     }
 }

@@ -40,7 +40,7 @@ public static class Alliances
     // ---------- who is where
 
     public static Thing? Of(Player player) => player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
-    public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => alliance.Text("name").Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => Typed.Same(alliance.Text("name"), name));
 
     public static IEnumerable<(Player Player, Row Row)> MembersOf(GameWorld world, Thing alliance)
     {

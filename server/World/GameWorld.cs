@@ -25,7 +25,9 @@ public sealed class GameWorld(IChanges changes, Events events)
     }
 
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
-    public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public Player? PlayerNamed(string name) =>
+        players.Values.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        ?? players.Values.FirstOrDefault(player => Typed.Same(player.Name, name));
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
     /// <summary>Whose row it is, of a player's table.</summary>
     public Player PlayerOf(Row row) => players[row.Table.Owner.Uid];

@@ -45,7 +45,6 @@ public sealed class Art
             ["word"] = letters.Word,
             ["tag"] = letters.Tag,
             ["digit"] = letters.Digit,
-            ["flag"] = Flags.Draw,
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
             ["burst"] = veils.Burst,

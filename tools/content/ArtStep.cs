@@ -4,12 +4,15 @@ using System.Xml;
 using System.Xml.Linq;
 using ArtTool;
 using ArtTool.Recipes;
+using Common;
 
 namespace ContentTool;
 
 /// <summary>Draws the pictures that recipes, layouts and tables name.</summary>
 sealed partial class ArtStep : IStep
 {
+    readonly Dictionary<string, Dictionary<string, string>> texts = [];
+
     public void Run(Build build)
     {
         var book = new RecipeBook();
@@ -17,6 +20,7 @@ sealed partial class ArtStep : IStep
             try { book.Read(file); }
             catch (RecipeException e) { build.Error(e.File, e.Line, e.Message); return; }
 
+        book.Speak(Languages.All.Select(static language => language.Name), (language, key) => TextOf(build, language, key));
         foreach (var file in build.Files("layouts", "*.ui")) AskForLayout(build, book, file);
         foreach (var column in book.Columns) AskForColumn(build, book, column);
         if (build.Failed) return;
@@ -38,6 +42,18 @@ sealed partial class ArtStep : IStep
             {
                 if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);
             });
+    }
+
+    /// <summary>As the game will read it.</summary>
+    string TextOf(Build build, string language, string key)
+    {
+        if (!texts.TryGetValue(language, out var known))
+        {
+            texts[language] = known = [];
+            foreach (var line in File.ReadLines(build.Output($"Languages/{language}/Language/UiString")).Select(static line => line.Split('=', 2)))
+                if (line.Length == 2) known[line[0]] = line[1];
+        }
+        return known.GetValueOrDefault(key, key);
     }
 
     [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")] private static partial Regex ArtValue();

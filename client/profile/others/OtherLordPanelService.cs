@@ -53,7 +53,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         public List<string>? MedalList;
 
         /// <summary>A slow answer may be about the player whose card was open before. In old lines he has the name that he had then.</summary>
-        public bool IsAbout(string name) => Name.Equals(name, StringComparison.OrdinalIgnoreCase) || LastName.Equals(name, StringComparison.OrdinalIgnoreCase);
+        public bool IsAbout(string name) => Typed.Same(Name, name) || Typed.Same(LastName, name);
 
         /// <summary>Null when the message is about something else.</summary>
         public static PlayerInfo? Read(VarStore args)

@@ -49,7 +49,7 @@ public sealed partial class MapTools
             .. lands.Concat(cities)
                 .Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
                 .Concat(tradeHouses)
-                .Where(place => place.strName.Contains(query, StringComparison.CurrentCultureIgnoreCase))
+                .Where(place => Typed.Holds(place.strName, query))
                 .GroupBy(static place => place.strName)
                 .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),
         ];

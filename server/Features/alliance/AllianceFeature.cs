@@ -28,7 +28,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Search, (session, args) =>
         {
             var text = args.Text();
-            var found = Best(alliance => alliance.Text("name").Contains(text, StringComparison.OrdinalIgnoreCase)).ToList();
+            var found = Best(alliance => Typed.Holds(alliance.Text("name"), text)).ToList();
             // The client adds the missing level itself.
             Reply(session, Matches, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
         });

@@ -37,7 +37,7 @@ sealed class ProfileFeature : IFeature
         var name = args.Text();
         // Old lines name him as he was called then.
         var player = session.World.PlayerNamed(name)
-            ?? session.World.Players.FirstOrDefault(other => name.Length > 0 && other.Thing.Text("OldName").Equals(name, StringComparison.OrdinalIgnoreCase));
+            ?? session.World.Players.FirstOrDefault(other => name.Length > 0 && Typed.Same(other.Thing.Text("OldName"), name));
         if (player is null)
         {
             session.Refuse("UIFunc_Nobody");

@@ -14,7 +14,7 @@ sealed class GiftCodeFeature : IFeature
     {
         var used = session.Role.Table("gift_code_rec");
         // Who copies one from a letter brings blanks along.
-        if (GameTables.Get("GiftCode").Find("Code", typed.Trim().ToUpperInvariant()) is not { } code) session.Refuse("CDKExchange002");
+        if (GameTables.Get("GiftCode").Find("Code", Typed.Folded(typed.Trim())) is not { } code) session.Refuse("CDKExchange002");
         else if (used.RowBy("code", code["Code"]) is not null) session.Refuse("CDKExchange003");
         else
         {

@@ -59,6 +59,18 @@ public sealed class PictureTests : ErrorWatch
     }
 
     [Fact]
+    public void Each_language_has_its_own_words_in_pictures()
+    {
+        var book = Book("into Languages/*/Words/ each\nWon word @Won gold\nCoin icon coin");
+        book.Speak(["Germany", "Spain"], (language, key) => $"{key} in {language}");
+        Assert.Equal(["Languages/Germany/Words Coin icon coin", "Languages/Germany/Words Won word Won in Germany gold",
+            "Languages/Spain/Words Coin icon coin", "Languages/Spain/Words Won word Won in Spain gold"],
+            book.Targets.Values.Where(static target => target.Path.Length > 0).SelectMany(target => book.Pictures(target)
+                .Select(picture => $"{target.Path} {picture.Name} {picture.Recipe.Painter} {string.Join(' ', picture.Recipe.Words)}"))
+                .Where(static picture => picture.StartsWith("Languages")).Order());
+    }
+
+    [Fact]
     public void A_size_may_begin_with_a_dot()
     {
         var book = Book("""
@@ -67,11 +79,24 @@ public sealed class PictureTests : ErrorWatch
             Zero model size=20x20 tall=2 shadow=0
               block #FF0000 0,0 0.5x1x0.5
             """);
-        var theme = Path.Combine(folder, "theme.ui");
-        File.WriteAllText(theme, "");
-        var art = new Art(Palette.Read(theme), Shapes.Read(folder), book.Model, folder);
+        var art = Painters(book);
         byte[] Drawn(string name) => art.Draw(book.Model(name)!).Pixels.Bytes;
         Assert.Equal(Drawn("Zero"), Drawn("Dot"));
+    }
+
+    /// <summary>A published game packs only those well.</summary>
+    [Fact]
+    public void Painted_views_are_nowhere_transparent()
+    {
+        var view = Painters(Book("")).Draw(Recipe.Read("scene dawn size=160x90 seed=7", "", 1)).Pixels;
+        Assert.All(view.Pixels, static pixel => Assert.Equal(byte.MaxValue, pixel.Alpha));
+    }
+
+    Art Painters(RecipeBook book)
+    {
+        var theme = Path.Combine(folder, "theme.ui");
+        File.WriteAllText(theme, "");
+        return new(Palette.Read(theme), Shapes.Read(folder), book.Model, folder);
     }
 
     [Fact]

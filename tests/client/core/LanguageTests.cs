@@ -1,9 +1,10 @@
+using ClientTests.Tools;
+using Common;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.Launch;
-using ClientTests.Tools;
 using Xunit;
 using static Ordovan.Launch.Language;
 
@@ -37,6 +38,15 @@ public sealed class LanguageTests : ToolsTest
     public void The_system_tells_its_languages_in_variables(string variables, string languages) =>
         Assert.Equal(languages, string.Join(',', SystemLanguages.Of(name =>
             Array.Find(variables.Split(' '), variable => variable.StartsWith(name + "="))?[(name.Length + 1)..])));
+
+    [Theory]
+    [InlineData("ışık", "IŞIK", true)]
+    [InlineData("ALİ", "ali", true)]
+    [InlineData("علي", "علی", true)]
+    [InlineData("Änne", "ÄNNE", true)]
+    [InlineData("Anne", "Änne", false)]
+    public void What_is_typed_is_found_in_any_case_and_on_any_keyboard(string typed, string name, bool same) =>
+        Assert.Equal((same, same), (Typed.Same(typed, name), Typed.Holds($"The {name}s", typed)));
 
     [Theory]
     [InlineData(LanguageType.English, "12.5k 1.2m 1,234,567 0.25 5% 7.5% 2023-11-14")]

@@ -1,4 +1,5 @@
 using ArtTool.Recipes;
+using HarfBuzzSharp;
 using SkiaSharp;
 using static ArtTool.Paint.Brush;
 
@@ -12,7 +13,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var size = r.Numbers(r.Text("size", "520x170"));
         int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale;
-        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .06f), new SKRect(width * .05f, height * .34f, width * .95f, height * .86f));
+        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .06f, titles), new SKRect(width * .05f, height * .34f, width * .95f, height * .86f));
         using var glow = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(glow);
         g.Clear(SKColors.Transparent);
@@ -43,7 +44,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var size = r.Numbers(r.Text("size", "200x60"));
         int width = (int)(size[0] * Picture.Scale), height = (int)(size[1] * Picture.Scale);
-        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .03f), In(new SKRect(0, 0, width, height), height * .1f));
+        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .03f, titles), In(new SKRect(0, 0, width, height), height * .1f));
         var color = colors[r.Word(1, "gold")];
         return new(Carving.Draw(letters, width, height, height * 1.1f, Lit(color, .35f), color, .7f));
     }
@@ -53,8 +54,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var size = r.Numbers(r.Text("size", "58x24"));
         var color = colors[r.Word(1, "amber")];
-        using var face = Face(r.Word(0), "NotoSans-Bold.ttf");
-        using var font = new SKFont(face, size[1] * .6f);
+        using var word = Outline(r.Word(0), 0, signs);
         return Picture.Of(size[0], size[1], (g, q) =>
         {
             using var plate = new SKRoundRect(In(q, 2), size[1] * .28f);
@@ -62,7 +62,8 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
             using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = colors["goldhi"] })
                 g.DrawRoundRect(plate, edge);
             using var letters = Fill(colors["parch"]);
-            g.DrawText(r.Word(0), q.MidX, q.MidY + size[1] * .22f, SKTextAlign.Center, font, letters);
+            using var fitting = Fit(new SKPath(word), SKRect.Create(q.Left + size[0] * .1f, q.Top + size[1] * .28f, size[0] * .8f, size[1] * .44f));
+            g.DrawPath(fitting, letters);
         });
     }
 
@@ -86,23 +87,45 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         });
     }
 
-    SKTypeface Face(string text, string latin) => SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, IsChinese(text) ? "DroidSansFallbackFull.ttf" : latin));
-    static bool IsChinese(string text) => text[0] >= 0x2E80;
+    /// <summary>The first that has all letters of a word draws it.</summary>
+    static readonly string[] titles = ["NotoSerifDisplay-Bold.ttf", "NotoSerifCJK-Bold.otf", "NotoNaskhArabic-Bold.ttf", Rare],
+        signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
+    const string Rare = "DroidSansFallbackFull.ttf";
 
-    SKPath Outline(string text, float spacing)
+    SKPath Outline(string text, float spacing, string[] faces)
     {
-        using var face = Face(text, "NotoSerifDisplay-Bold.ttf");
-        // Chinese letters come in one weight, too thin to be carved.
-        using var font = new SKFont(face, 200) { Embolden = IsChinese(text) };
+        const float tall = 200;
+        var file = Array.Find(faces, name => HasAll(name, text)) ?? Rare;
+        using var typeface = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, file));
+        using var font = new SKFont(typeface, tall);
+        using var blob = Blob.FromFile(System.IO.Path.Combine(fontFolder, file));
+        using var face = new Face(blob, 0);
+        using var shaper = new Font(face);
+        using var word = new HarfBuzzSharp.Buffer();
+        word.AddUtf16(text);
+        word.GuessSegmentProperties();
+        shaper.Shape(word);
+        shaper.GetScale(out var unit, out _);
+
+        // Joined letters stay joined.
+        var gap = word.Direction == Direction.RightToLeft ? 0 : tall * spacing;
         using var all = new SKPathBuilder();
         var x = 0f;
-        foreach (var letter in text)
+        foreach (var (glyph, place) in word.GlyphInfos.Zip(word.GlyphPositions))
         {
-            using var one = font.GetTextPath(letter.ToString(), new SKPoint(x, 0));
-            all.AddPath(one);
-            x += font.MeasureText(letter.ToString()) + 200 * spacing;
+            using var letter = font.GetGlyphPath((ushort)glyph.Codepoint);
+            letter?.Transform(SKMatrix.CreateTranslation(x + place.XOffset * tall / unit, -place.YOffset * tall / unit));
+            if (letter is not null) all.AddPath(letter);
+            x += place.XAdvance * tall / unit + gap;
         }
         return all.Detach();
+    }
+
+    bool HasAll(string file, string text)
+    {
+        using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, file));
+        using var font = new SKFont(face);
+        return font.ContainsGlyphs(text);
     }
 
     static SKPath Fit(SKPath path, SKRect into)

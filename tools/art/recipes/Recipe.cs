@@ -35,6 +35,8 @@ public sealed class Recipe
     /// <summary>"3x2" or "3x2x5", "1,0,-2", "7": the numbers in it.</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
 
+    public Recipe With(List<string> words) => new() { File = File, Line = Line, Painter = Painter, Words = words, Options = Options, Parts = Parts };
+
     public IEnumerable<string> AllWords() => Words.Concat(Options.Values).Append(Painter).Concat(Parts.SelectMany(p => p.AllWords()));
 
     public RecipeException Fault(string reason) => new(File, Line, reason);

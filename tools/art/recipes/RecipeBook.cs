@@ -33,6 +33,7 @@ public sealed class Target(string path, bool each)
 ///   into PATH         the names after it are sprites of that sheet
 ///   into PATH 100     they are, at 100 pixels for a unit of the scene
 ///   into PATH/ each   the names after it are pictures of their own in that folder
+///   into Languages/*/PATH each   pictures that each language has of its own; "@KEY" in their recipes is a text in that language
 ///   parts             others use what follows; it has no pictures of its own
 ///   names FILE KEY    every value of this attribute in a table is a name that needs a picture
 ///   names a{1-3}_{b,c}  so are all names that this stands for
@@ -91,6 +92,22 @@ public sealed class RecipeBook
                 var recipe = Recipe.Read(text[words[0].Length..], file, number);
                 if (!target.Recipes.TryAdd(words[0], recipe)) throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
                 open.Push((0, recipe));
+            }
+        }
+    }
+
+    /// <summary>Makes the pictures that each language has of its own, once everything is read.</summary>
+    /// <param name="textOf">The text of a key in a language.</param>
+    public void Speak(IEnumerable<string> languages, Func<string, string, string> textOf)
+    {
+        foreach (var shared in Targets.Values.Where(static target => target.Path.Contains("/*/")).ToList())
+        {
+            Targets.Remove(shared.Path);
+            foreach (var language in languages)
+            {
+                var own = TargetAt(shared.Path.Replace("*", language), shared.Each);
+                foreach (var (name, recipe) in shared.Recipes)
+                    own.Recipes.TryAdd(name, recipe.With([.. recipe.Words.Select(word => word[0] == '@' ? textOf(language, word[1..]) : word)]));
             }
         }
     }

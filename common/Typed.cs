@@ -1,0 +1,32 @@
+namespace Common;
+
+/// <summary>
+/// Compares what players type. Case never counts; nor does it matter which of the Turkish letters i somebody's keyboard has, or whether
+/// its Persian letters are the Arabic ones.
+/// </summary>
+public static class Typed
+{
+    public static bool Same(string one, string other)
+    {
+        if (one.Length != other.Length) return false;
+        for (var i = 0; i < one.Length; i++)
+            if (one[i] != other[i] && Folded(one[i]) != Folded(other[i])) return false;
+        return true;
+    }
+
+    public static bool Holds(string text, string part) => Folded(text).Contains(Folded(part), StringComparison.Ordinal);
+
+    /// <summary>The one form of all that are the same.</summary>
+    public static string Folded(string text) => string.Create(text.Length, text, static (letters, text) =>
+    {
+        for (var i = 0; i < letters.Length; i++) letters[i] = Folded(text[i]);
+    });
+
+    static char Folded(char letter) => letter switch
+    {
+        'ı' or 'İ' => 'I',
+        'ي' => 'ی',
+        'ك' => 'ک',
+        _ => char.ToUpperInvariant(letter),
+    };
+}
