@@ -70,10 +70,10 @@ static class EffectTemplates
         var sparks = Emitter(Upright(glint), "Sparks", all["glow"], new()
         {
             Rate = 4, Loop = true, Life = new(0.35f, 0.8f),
-            Radius = 0.2f, Size = new(0.24f, 0.42f), EndSize = 0.2f,
+            Radius = 0.1f, Size = new(0.24f, 0.42f), EndSize = 0.2f,
             Colors = [(0, bright with { A = 0 }), (0.3f, bright), (1, flame with { A = 0 })],
         });
-        sparks.Transform.LocalPosition = new(-0.18f, -0.24f, 0);
+        sparks.Transform.LocalPosition = new(-0.12f, -0.12f, 0);
         PutAboveArmies(sparks);
         return glint;
     }
