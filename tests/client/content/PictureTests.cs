@@ -79,11 +79,24 @@ public sealed class PictureTests : ErrorWatch
             Zero model size=20x20 tall=2 shadow=0
               block #FF0000 0,0 0.5x1x0.5
             """);
-        var theme = Path.Combine(folder, "theme.ui");
-        File.WriteAllText(theme, "");
-        var art = new Art(Palette.Read(theme), Shapes.Read(folder), book.Model, folder);
+        var art = Painters(book);
         byte[] Drawn(string name) => art.Draw(book.Model(name)!).Pixels.Bytes;
         Assert.Equal(Drawn("Zero"), Drawn("Dot"));
+    }
+
+    /// <summary>A published game packs only those well.</summary>
+    [Fact]
+    public void Painted_views_are_nowhere_transparent()
+    {
+        var view = Painters(Book("")).Draw(Recipe.Read("scene dawn size=160x90 seed=7", "", 1)).Pixels;
+        Assert.All(view.Pixels, static pixel => Assert.Equal(byte.MaxValue, pixel.Alpha));
+    }
+
+    Art Painters(RecipeBook book)
+    {
+        var theme = Path.Combine(folder, "theme.ui");
+        File.WriteAllText(theme, "");
+        return new(Palette.Read(theme), Shapes.Read(folder), book.Model, folder);
     }
 
     [Fact]

@@ -70,7 +70,7 @@ static class Silhouettes
     static uint Mixed(uint own, uint other, float share)
     {
         var mixed = 0u;
-        for (var bit = 0; bit < 32; bit += 8) mixed |= (uint)float.Lerp(own >> bit & 255, other >> bit & 255, share) << bit;
+        for (var bit = 0; bit < 32; bit += 8) mixed |= (uint)MathF.Round(float.Lerp(own >> bit & 255, other >> bit & 255, share)) << bit;
         return mixed;
     }
 }
