@@ -13,6 +13,7 @@ public static class AssetKinds
         new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
         new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
         new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
+        new(".cut", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
         new(".sheet", typeof(Sprite[]), (path, bytes) => Assets.Load<Texture>(path) is { } picture
             ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture) : null, true),
         new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),

@@ -14,6 +14,7 @@ static class PictureFile
         try
         {
             if (Qoi.Is(file)) return Bound(Qoi.Size(file));
+            if (CutOut.Is(file)) return Bound(CutOut.Size(file));
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info) throw new InvalidDataException("this is no PNG, JPEG or QOI file");
             return Bound((info.Width, info.Height));
         }
@@ -30,6 +31,7 @@ static class PictureFile
         try
         {
             if (Qoi.Is(file)) return Qoi.Read(file);
+            if (CutOut.Is(file)) return CutOut.Read(file);
             var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
             return Flipped(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), width, height);
         }

@@ -6,19 +6,19 @@ using SkiaSharp;
 namespace ContentTool;
 
 /// <summary>
-/// The packed content as a published game brings it along: paintings without transparency take a fifth of their room there, and other
-/// pictures pack better.
+/// The packed content as a published game brings it along: there pictures take a fourth of their room. Paintings are JPEG files, what is
+/// transparent in parts is a <see cref="CutOut"/>, and the rest at least packs better.
 /// </summary>
 static class PublishedData
 {
     const string Picture = ".qoi";
-    const int Quality = 86;
+    const int PaintingQuality = 86, CutOutQuality = 92;
     /// <summary>Smaller pictures gain little.</summary>
-    const int Large = 256 * 256;
+    const int Large = 128 * 128;
     /// <summary>What is repeated or read as numbers must stay as it is.</summary>
     const string Land = "Textures/Map/";
-    /// <summary>Never JPEG, though some lie among them that may be.</summary>
-    static readonly string[] exact = [Land, "Prefabs/"], paintings = ["Prefabs/Battle/Background/"];
+    /// <summary>Lines and frames are drawn out, and each spot with them.</summary>
+    static readonly string[] drawnOut = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
 
     public static void Write(string data, string folder)
     {
@@ -30,34 +30,51 @@ static class PublishedData
             if (name.StartsWith('.')) return;
             var to = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            if (Painting(file, name) is { } painting) File.WriteAllBytes(Path.ChangeExtension(to, ".jpg"), painting);
-            else if (Path.GetExtension(file) == Picture && !name.StartsWith(Land)) File.WriteAllBytes(to, Plainer(file));
-            else File.Copy(file, to);
+            if (Path.GetExtension(file) != Picture || name.StartsWith(Land)) File.Copy(file, to);
+            else Write(Texture.FromFile(File.ReadAllBytes(file)), to, Array.Exists(drawnOut, name.StartsWith));
         });
     }
 
-    static byte[]? Painting(string file, string name)
+    static void Write(Texture picture, string to, bool drawnOut)
     {
-        if (Path.GetExtension(file) != Picture || Array.Exists(exact, name.StartsWith) && !Array.Exists(paintings, name.StartsWith)
-            || File.Exists(Path.ChangeExtension(file, ".sheet")))
-            return null;
-        var picture = Texture.FromFile(File.ReadAllBytes(file));
-        return picture.Width * picture.Height >= Large && Array.TrueForAll(picture.GetAll(), static pixel => pixel.A == byte.MaxValue)
-            ? picture.ToJpeg(Quality) : null;
+        var (width, height, pixels) = (picture.Width, picture.Height, picture.GetAll());
+        var whole = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
+        if (width * height < Large || drawnOut && !whole) File.WriteAllBytes(to, Plainer(width, height, pixels));
+        else if (whole) File.WriteAllBytes(Path.ChangeExtension(to, ".jpg"), Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420));
+        else
+            File.WriteAllBytes(Path.ChangeExtension(to, ".cut"), CutOut.Write(width, height, pixels,
+                static (width, pixels) => Jpeg(width, pixels, CutOutQuality, SKJpegEncoderDownsample.Downsample444)));
+    }
+
+    static byte[] Jpeg(int width, Color32[] pixels, int quality, SKJpegEncoderDownsample colours)
+    {
+        using var picture = Bitmap(width, pixels);
+        using var pixmap = picture.PeekPixels()!;
+        using var file = pixmap.Encode(new SKJpegEncoderOptions(quality, colours, SKJpegEncoderAlphaOption.Ignore));
+        return file!.ToArray();
     }
 
     /// <summary>Without the last bit of each colour, which nobody sees and no packer can foretell. White stays white.</summary>
-    static byte[] Plainer(string file)
+    static byte[] Plainer(int width, int height, Color32[] pixels)
     {
-        var picture = Texture.FromFile(File.ReadAllBytes(file));
-        var (wide, tall, pixels) = (picture.Width, picture.Height, picture.GetAll());
-        using var plainer = new SKBitmap(new SKImageInfo(wide, tall, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        var into = MemoryMarshal.Cast<byte, Color32>(plainer.GetPixelSpan());
-        // Textures begin with the bottom row.
-        for (var i = 0; i < pixels.Length; i++)
-            into[(tall - 1 - i / wide) * wide + i % wide] = new(Rounded(pixels[i].R), Rounded(pixels[i].G), Rounded(pixels[i].B), pixels[i].A);
+        using var plainer = Bitmap(width, Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(Rounded(pixel.R), Rounded(pixel.G), Rounded(pixel.B), pixel.A)));
         return QoiFile.Bytes(plainer);
 
         static byte Rounded(byte colour) => colour == byte.MaxValue ? colour : (byte)(colour & 0xFE);
+    }
+
+    static SKBitmap Bitmap(int width, Color32[] pixels)
+    {
+        var picture = new SKBitmap(new SKImageInfo(width, pixels.Length / width, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        MemoryMarshal.AsBytes<Color32>(pixels).CopyTo(picture.GetPixelSpan());
+        return picture;
+    }
+
+    /// <summary>Textures begin with the bottom row, files with the top one.</summary>
+    static Color32[] Turned(int width, Color32[] pixels)
+    {
+        var turned = new Color32[pixels.Length];
+        for (var at = 0; at < pixels.Length; at += width) Array.Copy(pixels, at, turned, pixels.Length - width - at, width);
+        return turned;
     }
 }

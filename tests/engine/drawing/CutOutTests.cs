@@ -1,0 +1,50 @@
+using Engine;
+using TestKit;
+using Xunit;
+
+public sealed class CutOutTests : ErrorWatch
+{
+    /// <summary>Higher than a strip; a red disc on nothing, with a soft edge.</summary>
+    const int Width = 70, Height = 300;
+
+    static Color32 Disc(int x, int y) =>
+        new(200, (byte)(y / 2), 30, (byte)(Math.Clamp(30 - MathF.Sqrt((x - 35) * (x - 35) + (y - 256) * (y - 256)), 0, 1) * 255));
+
+    static byte[] Packed()
+    {
+        var pixels = Enumerable.Range(0, Width * Height).Select(static i => Disc(i % Width, i / Width) is { A: > 0 } seen ? seen : new(0, 0, 255, 0)).ToArray();
+        return CutOut.Write(Width, Height, pixels, static (width, strip) =>
+        {
+            var picture = new Texture(width, strip.Length / width);
+            // A file begins with the row that a texture ends with.
+            picture.SetAll([.. strip.Chunk(width).Reverse().SelectMany(static row => row)]);
+            return picture.ToJpeg(95);
+        });
+    }
+
+    [Fact]
+    public void Colours_come_back_nearly_and_what_they_cover_exactly()
+    {
+        var picture = Texture.FromFile(Packed());
+        Assert.Equal((Width, Height), (picture.Width, picture.Height));
+        var pixels = picture.GetAll();
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var (wanted, found) = (Disc(i % Width, i / Width), pixels[i]);
+            Assert.Equal(wanted.A, found.A);
+            // Nothing of the hidden blue comes into the edge.
+            if (wanted.A > 16) Assert.True(Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B) < 30, $"{i % Width}, {i / Width}: {found}");
+        }
+    }
+
+    [Fact]
+    public void A_broken_one_is_a_placeholder_and_an_error()
+    {
+        var file = Packed();
+        Expect("cannot be read");
+        Assert.Equal(Width * Height, Texture.FromFile(file[..^50]).GetAll().Length);
+        Expect("cannot be read");
+        file[13] = 0x7F;                                        // a strip of many megabytes
+        Assert.Equal(Width * Height, Texture.FromFile(file).GetAll().Length);
+    }
+}
