@@ -118,13 +118,14 @@ sealed class MarchFormation
     }
 
     /// <summary>They keep their places while they turn. Who stands nearer to the player covers those behind.</summary>
-    public void Play(Vector3 from, Vector3 to, string animation)
+    /// <param name="narrow">There is less room beside each other than usual.</param>
+    public void Play(Vector3 from, Vector3 to, string animation, bool narrow = false)
     {
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
         foreach (var soldier in armyControllers)
         {
             soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_WORK : animation);
-            var place = Vector3.Transform(soldier.formationPos * Spread, turn);
+            var place = Vector3.Transform(soldier.formationPos * new Vector3(Spread, narrow ? Spread / 2 : Spread, Spread), turn);
             var (lift, before) = soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
             var aside = soldier == leader ? AsideOf(look) : default;
             soldier.gameObject?.Transform.LocalPosition = soldier.StandsAt = new(place.X + aside.X, place.Y * TileMap.Squash + lift + aside.Y, place.Z);
@@ -204,10 +205,10 @@ sealed class MarchFormation
         return ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
     }
 
-    /// <summary>On water a ship carries the army.</summary>
-    public void GoOn(IntVector2 tile)
+    /// <summary>On water a ship carries the army, unless a bridge does.</summary>
+    public void GoOn(IntVector2 tile, bool bridged)
     {
-        var water = IsWater(tile.x, tile.y);
+        var water = !bridged && IsWater(tile.x, tile.y);
         onWater = water;
         root.SetActive(!water && !inside);
         if (water) boatController ??= Launch();

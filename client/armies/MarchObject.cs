@@ -17,6 +17,7 @@ public sealed class MarchObject
     readonly PathLine path;
     /// <summary>Off while it fights: whoever touches the place wants to know of the place.</summary>
     readonly SphereCollider touch;
+    readonly MarchWay way;
     readonly Vector3[] m_paths, worldPaths;
     /// <summary>How long the way is up to each point.</summary>
     readonly float[] lengths;
@@ -24,7 +25,7 @@ public sealed class MarchObject
     readonly MarchAttackManager places;
     readonly List<ArmyPoint> taken = [];
     int leg = -1;
-    bool fights, stands;
+    bool fights, stands, bridged;
     IntVector2 tile;
 
     /// <param name="others">How many marches the map shows already.</param>
@@ -32,7 +33,8 @@ public sealed class MarchObject
     public MarchObject(MarchInfo data, TileMap map, int others = 0, MarchAttackManager? places = null)
     {
         (this.data, tileId, this.map, this.places) = (data, data.EndCoord, map, places ?? new());
-        m_paths = Array.ConvertAll(data.points, point => map.GetUIPosByData((int)point.X, (int)point.Y));
+        way = new(data, map);
+        m_paths = way.Places;
         worldPaths = Array.ConvertAll(m_paths, map.UIPosToWorldPos);
         lengths = new float[m_paths.Length];
         for (var i = 1; i < m_paths.Length; i++) lengths[i] = lengths[i - 1] + Vector3.Distance(m_paths[i - 1], m_paths[i]);
@@ -74,23 +76,24 @@ public sealed class MarchObject
     /// <summary>After a stall it goes on where it should be; at its end it waits for the server's word.</summary>
     internal void Move()
     {
-        if (follow is not { Alive: true } here || data.times is not { Count: > 1 } times || m_paths.Length < times.Count) return;
+        if (follow is not { Alive: true } here || data.times is not { Count: > 1 } times || data.points.Length < times.Count) return;
         var now = GameTime.GetDoubleServerTimestamp;
         var at = 0;
-        while (at < times.Count - 2 && now >= times[at + 1]) at++;
-        var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
+        while (at < way.Count - 2 && now >= way.TimeOf(at + 1)) at++;
+        // A fight for a bridge begins before its middle, where the others stand.
+        var part = Fights && way.IsBridged(at) ? 0 : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
         var gone = lengths[at] + part * (lengths[at + 1] - lengths[at]);
         formation.GoInside(gone < Walls && HasWalls(0)
             || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
         path.percent = gone / Math.Max(1, lengths[^1]);
-        var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
+        var on = way.TileAt(at, part);
         // A tile reaches half its breadth to each side: the next one may be water.
         var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
-        if (next != tile)
+        if (next != tile || way.IsBridged(at) != bridged)
         {
-            formation.GoOn(tile = next);
+            formation.GoOn(tile = next, bridged = way.IsBridged(at));
             if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
                 API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
@@ -101,8 +104,9 @@ public sealed class MarchObject
         path.Owner.SetActive(!stands);
         touch.Enabled = !fights;
         places.Leave(tileId, taken);
-        if (fights) formation.Attack(map, m_paths[^1], TakePlace);
-        else formation.Play(worldPaths[at], worldPaths[at + 1], stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN);
+        if (fights && !bridged) formation.Attack(map, m_paths[^1], TakePlace);
+        else formation.Play(worldPaths[at], worldPaths[at + 1],
+            fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN, narrow: bridged);
     }
 
     /// <summary>Whether a city or a fort stands where its way begins or ends.</summary>

@@ -80,7 +80,9 @@ sealed class StandingArmies(TileMap map)
     Shown Add(ArmyPosBase army, Vector3 stand)
     {
         var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform) { Layer = Regin.UILayer };
-        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand;
+        // Whoever keeps a bridge stands on its road, all others lie off it.
+        var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
+        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road ?? default);
         var own = army.playerName == API.Role.Name;
         var soldiers = new MarchFormation(new()
         {
@@ -92,8 +94,8 @@ sealed class StandingArmies(TileMap map)
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count) { Stands = true };
         // Who stands beside a tile looks at it.
-        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MoveOf(army));
-        soldiers.GoOn(new(army.nPosX, army.nPosY));
+        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MoveOf(army), narrow: road is not null);
+        soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
         return new(army, army.soldierTypes, stand, place, soldiers);
     }
 

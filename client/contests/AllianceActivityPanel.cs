@@ -38,7 +38,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
 
     static Look LookOf(AllianceActivityMain entry) => entry.Type switch
     {
-        0 => entry.ID switch { >= 1 and <= 13 => contest, >= 18 and <= 23 or 26 or 27 => war, _ => tale },
+        0 => entry.ID switch { >= 1 and <= 13 or 44 or 45 => contest, >= 18 and <= 23 or 26 or 27 => war, _ => tale },
         1 or 2 => contest,
         3 or 4 => tale,
         5 => war,

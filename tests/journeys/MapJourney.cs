@@ -89,7 +89,7 @@ public sealed class MapJourney : ServerJourney
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
         var province = Province(x, y);
-        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        LiftFog(province);
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Player.Wait(1);
         Picture("map-fog-lifted");
@@ -151,10 +151,34 @@ public sealed class MapJourney : ServerJourney
         string Mark() => world.GetTileByDataCoord(field.x, field.y)?.Mark ?? "";
     }
 
+    [Fact]
+    public void Snow_lies_on_the_roofs_of_lords_in_cold_land()
+    {
+        BeginNewRole();
+        Open(SceneType.MainScene);
+        Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
+        var own = API.Role.MainCityPos;
+        var cold = Map.mapData.areas.Values.Where(area => area is { layer: LayerSetting.TypeEnum.Snow, type: >= AreaType.C_0 and <= AreaType.C_4 })
+            .MinBy(area => IntVector2.Distance(area.center, own))!;
+        Player.Until(() => Roofs(own) == "res_51", "The own city, in green land, looks otherwise");
+        LiftFog(Province(cold.center.x, cold.center.y));
+        Settle("Bert", cold);
+        WorldMapManager.Instance.OnWorldMapGotoPos(cold.center.x, cold.center.y, showRedeployPanel: false);
+        Player.Until(() => Roofs(cold.center) == "res_513", "There is no snow on his roofs");
+        Player.Wait(1);
+        Picture("map-snow");
+
+        static string? Roofs(IntVector2 at) => MapCity.Get(at.x, at.y, MapBuildType.MapCity)?.mResPair?.SpriteName;
+    }
+
+    void LiftFog(int province) =>
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+
     void Settle(string name, Area area) => Server.Loop.Ask(() =>
     {
         var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
-        player["Name"] = name;
+        // As whoever enters the game has it.
+        (player["Name"], player["OuterCityStyle"]) = (name, MapCity.PlayerStyle);
         return player.Table("city_rec").Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
     });
 
@@ -222,7 +246,7 @@ public sealed class MapJourney : ServerJourney
         Hand.Drag(middle, middle, 1);
         Assert.Equal(default, map.CurClickCoord);
         var province = Province(place.x, place.y);
-        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        LiftFog(province);
         Player.Wait(2);
         Hand.Drag(middle, middle, 1);
         Player.Wait(0.5);

@@ -48,6 +48,31 @@ public sealed class RewardsJourney : ServerJourney
         Picture("challenge-rewarded");
     }
 
+    [Fact]
+    public void A_talent_book_from_a_shop_opens_and_lists_no_prizes()
+    {
+        const int book = 17;
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.Players.Single().Thing;
+            lord["ExploitCur"] = 5000;
+            foreach (var place in lord.Table("ExploitShopRec").Rows) place["index"] = book;
+            return 0;
+        });
+        Player.Until("MainPanel");
+        API.UIService.Open<ExploitShopPanelService>();
+        Player.Until("ExploitShopPanel");
+        Player.Wait(1);
+        Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
+        Player.Wait(0.5);
+        Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
+        Player.Until("ObtainFreeTalentPanel");
+        Player.Wait(1.5);
+        Picture("talent-book");
+        Assert.Null(SceneView.Find("RewardPanel"));
+    }
+
     /// <summary>Tables name the same hero for everybody; only to whom he is new does he introduce himself.</summary>
     [Fact]
     public void Who_serves_already_brings_a_card_for_a_star()

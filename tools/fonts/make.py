@@ -18,9 +18,9 @@ SIMPLIFIED = 2                      # the font of the collection whose shapes ho
 LANGUAGES = ["JAN ", "ZHT "]        # Japanese and traditional Chinese have shapes of their own for some characters
 
 
-def common(encoding, rows, cells=range(0xA1, 0xFF)):
+def common(encoding, rows):
     """These encodings begin with the characters that everybody uses."""
-    return {c for row in rows for cell in cells for c in bytes([row, cell]).decode(encoding, "ignore")}
+    return {c for row in rows for cell in range(0xA1, 0xFF) for c in bytes([row, cell]).decode(encoding, "ignore")}
 
 
 def written():
@@ -51,10 +51,9 @@ def shrink_squares(collection, characters, file):
 
 marks = {chr(c) for first, last in [(0x20, 0x20), (0x3000, 0x30FF), (0xFF01, 0xFF5E), (0xFFE0, 0xFFE6)] for c in range(first, last + 1)}
 usual = written() | marks | common("gb2312", range(0xB0, 0xD8)) | common("euc_jp", range(0xB0, 0xD0))
-traditional = common("big5", range(0xA4, 0xC7), [*range(0x40, 0x7F), *range(0xA1, 0xFF)])
 shrink_squares("NotoSerifCJK-Bold.ttc", usual, "NotoSerifCJK-Bold.otf")
 shrink_squares("NotoSansCJK-Bold.ttc", usual, "NotoSansCJK-Bold.otf")
-shrink_squares("NotoSansCJK-Regular.ttc", usual | traditional, "NotoSansCJK-Regular.otf")
+shrink_squares("NotoSansCJK-Regular.ttc", usual, "NotoSansCJK-Regular.otf")
 
 persian = {chr(c) for first, last in [(0x20, 0x20), (0x600, 0x6FF), (0x200B, 0x200F), (0xFB50, 0xFDFF), (0xFE70, 0xFEFF)] for c in range(first, last + 1)}
 naskh = TTFont(installed / "truetype/noto/NotoNaskhArabic-Bold.ttf")

@@ -17,8 +17,8 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
     public const int OnFinish = 10001;
     const float UnitsPerSecond = 100;
-    /// <summary>From the upper edge: right below the resources, or below a sign that is there already.</summary>
-    const float Near = 52, Far = 112, OverWindow = 32;
+    /// <summary>From the upper edge: right below the resources, or as far below as the signs there reach.</summary>
+    const float Near = 52, Step = 12, Far = 300, OverWindow = 32;
 
     [Child("BG")] SceneObject mBg = null!;
     [Child("BG/Mask")] CanvasRect mMask = null!;
@@ -66,18 +66,21 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     {
         passed = 0;
         length = mBroadCast!.Scrolls ? Way / UnitsPerSecond : mBroadCast.Timer;
-        PutBand(Near);
-        if (SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye))) PutBand(Far);
+        FindRoom();
         Place();
     }
 
     CanvasRect Band => (CanvasRect)(mBroadCast!.Scrolls ? mBg : mBg2).Transform;
 
-    void PutBand(float under)
+    void FindRoom()
     {
-        below = under;
-        Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? OverWindow : below) };
+        below = Near;
+        for (PutBand(); below < Far && IsCovered; PutBand()) below += Step;
     }
+
+    bool IsCovered => !Helper.GUI.HasWindow && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
+
+    void PutBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? OverWindow : below) };
 
     /// <summary>From beyond one edge to beyond the other.</summary>
     float Way => mMask.Size.X + mText.PreferredWidth;
@@ -90,7 +93,9 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
     void Move()
     {
         if (mBroadCast is not { } info) return;
-        PutBand(below);
+        PutBand();
+        // Something that the player should read may come while it runs.
+        if (IsCovered) FindRoom();
         if (info.Scrolls)
         {
             mBg.SetActive(!Helper.GUI.HasWindow);

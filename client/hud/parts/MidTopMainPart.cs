@@ -180,6 +180,7 @@ public sealed class MidTopMainPart : BaseMainPart
         var fresh = Notice is { } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
         var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
         if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
+        Helper.GUI.GetPanel<MainPanel>()?.StandBelow(due || mCityWarGo is { ActiveSelf: true });
         if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
         // A lord has called his city something else than the town was.
         mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name : notice.strNickName;

@@ -5,6 +5,9 @@ public sealed partial class RightMidMainPart
 {
     [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
 
+    /// <summary>From the upper edge, and how much lower when something stands there.</summary>
+    const float Usual = 66, Lower = 56;
+
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
     void StartRetreat()
@@ -71,6 +74,12 @@ public sealed partial class RightMidMainPart
             return;
         rows[at] = new(march);
         DetailScrollRect.RefreshCells();
+    }
+
+    /// <summary>Below what the screen tells of a war.</summary>
+    public void StandBelow(bool news)
+    {
+        if (DetailScrollRect.Box.Parent is CanvasRect place) place.AnchoredPosition = place.AnchoredPosition with { Y = -Usual - (news ? Lower : 0) };
     }
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);

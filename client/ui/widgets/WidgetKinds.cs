@@ -22,7 +22,7 @@ public static class WidgetKinds
         Layouts.Kind<CStateImage>("state", SetStates);
         Layouts.Kind<CPhotoImage>("photo", SetPhoto);
         Layouts.Kind<CMaskPhotoImage>("maskphoto", SetMask);
-        Layouts.Kind<CRawImage>("raw", static (image, node) => image.Scenery = IsBackground(node));
+        Layouts.Kind<CRawImage>("raw", static (image, node) => image.Scenery = IsBackground(node) || node.Extras.Exists(static part => part.Name == "cover"));
         Layouts.Kind<HoleImage>("hole", static (image, _) => image.Texture = Texture.White);
         Layouts.Kind<RectMaskCustome>("mask");
         Layouts.Kind<CButton>("button", SetButton);

@@ -26,6 +26,8 @@ public sealed class Bridge : MapConnectElementBase
     /// <summary>The tile of its other end.</summary>
     public int end;
     public IntVector2 startPoint, endPoint;
+    /// <summary>The direction of its road: a step of the length of a tile.</summary>
+    public Vector2 along;
 
     public override List<IntVector2> GetConnectPoints() => [center];
     public void Connect(TileMap map) => link = true;

@@ -62,6 +62,7 @@ public sealed class RealmSource : IBackgroundSource
                     center = place,
                     startPoint = place,
                     endPoint = new(crossing.EndX, crossing.EndY),
+                    along = new(MathF.Sin(MathF.Tau * crossing.Turn / 12), -MathF.Cos(MathF.Tau * crossing.Turn / 12)),
                     Picture = "bridge_" + crossing.Turn,
                 });
         }

@@ -266,10 +266,13 @@ public sealed partial class RedeployPanel
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
         }
-        // Own cities take many commands: those are smaller, so that all of them stay above the tasks.
-        const float line = 55, gap = 5, usual = 330, most = 440;
+        // Own cities take many commands: those are smaller, so that all of them stay above the tasks and the sign of a fight. Still more are
+        // so narrow that they stand beside that sign.
+        const float line = 55, gap = 5, usual = 330, aboveSign = 390, besideSign = 440;
+        const int fewest = 10;
         var height = Math.Max(usual, offered.Count * line - gap);
         mCommands.Size = mCommands.Size with { Y = height };
-        mCommands.LocalScale = new(Math.Min(1, most / height));
+        mCommands.LocalScale = new(Math.Min(1, (offered.Count < fewest ? aboveSign : besideSign) / height));
+        PlaceCommands();
     }
 }

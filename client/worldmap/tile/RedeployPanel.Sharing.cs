@@ -13,7 +13,11 @@ public sealed partial class RedeployPanel
     {
         if (mTile is not { } tile) return;
         if (mbCollected) CollectPosService.Remove(tile.dataX, tile.dataY);
-        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(Shared(tile)));
+        else
+        {
+            var (x, y, name, level, owner) = Shared(tile);
+            API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(x, y, name, level, owner));
+        }
         Close();
     }
 
@@ -23,7 +27,11 @@ public sealed partial class RedeployPanel
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
             || IsHidden(tile))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of([(int)SharePosSubPanelService.ShareType.DecarePos, .. Shared(tile)]));
+        else
+        {
+            var (x, y, name, level, owner) = Shared(tile);
+            SharePosSubPanelService.SharePlace(x, y, name, level, owner);
+        }
     }
 
     /// <summary>From his card one writes to who lives there. On the island nobody writes to anybody.</summary>
@@ -38,13 +46,13 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>Where it is, its name as a key or as its parts, its level if it has one, and its holder.</summary>
-    object[] Shared(Tile tile)
+    (int X, int Y, string Name, string Level, string Owner) Shared(Tile tile)
     {
         if (mBuildInfo is not { } build)
-            return [tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), Written(tile.resLevel), mTileDetailInfo?.strOwnerName ?? ""];
-        if (build.CityType == CityType.CONF_CITY_TYPE_S) return [build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName];
+            return (tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), Written(tile.resLevel), mTileDetailInfo?.strOwnerName ?? "");
+        if (build.CityType == CityType.CONF_CITY_TYPE_S) return (build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName);
         var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.NativeName;
-        return [build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName];
+        return (build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName);
 
         static string Written(int level) => level > 0 ? level.ToString() : "";
     }

@@ -147,6 +147,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         return Math.Clamp(shown.Area.Width / usual.Area.Width, least, most);
     }
 
+    /// <summary>Small ones are close to the ring, too.</summary>
+    void PlaceCommands() =>
+        mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -HalfRing - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2 };
+
     /// <summary>All close to the ring, and the card as high as its lines.</summary>
     void Arrange(float lines)
     {
@@ -158,7 +162,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mRing.SetActive(mBuildInfo is null);
         mRingBefore.SetActive(mBuildInfo is not null);
         var half = HalfRing + Gap;
-        mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -half - mCommands.Size.X / 2 };
+        PlaceCommands();
         var x = cardLeft ? -half - mCommands.Size.X - Gap - mCard.Size.X / 2 : half + mCard.Size.X / 2;
         var (shift, before) = (x - mCard.AnchoredPosition.X, mCard.Size.Y);
         var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);

@@ -145,9 +145,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         if (shown is not { } treasure) return;
         if (RuinsBattleDataService.Hides(treasure.X, treasure.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
-        else
-            API.UIService.Open<SharePosSubPanelService>(VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePos, treasure.X, treasure.Y,
-                PlayerNames.Key(treasure.Name), treasure.Level.ToString(), ""));
+        else SharePosSubPanelService.SharePlace(treasure.X, treasure.Y, PlayerNames.Key(treasure.Name), treasure.Level.ToString());
     }
 
     public override void OnDestroy()

@@ -91,9 +91,9 @@ public sealed class Scenery
         }
         if (tile.res != 0 || IsBuiltOver(tile)) return;
         const float half = TileMap.tileWidth / 2;
-        if (IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
-        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
         var open = ways?.IsNear(id) == true;
+        if (!open && IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
+        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
         // What lies further back comes first.
         if (!open && growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
             Place(growth.Large, between >> 7, at + new Vector2(-half, half), 20);

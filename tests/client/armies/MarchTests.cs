@@ -52,4 +52,28 @@ public sealed class MarchTests : GameTest
         var tile = map.GetUIPosByData(X + 1, Y).X - map.GetUIPosByData(X, Y).X;
         Assert.InRange(Vector2.Distance(new(place.X / tile, -place.Y / tile), new(right, down)), 0, twoSeconds);
     }
+
+    /// <summary>The server knows the middle of the bridge alone; its road lies above the water.</summary>
+    [Theory]
+    [InlineData(90)]
+    [InlineData(100)]
+    [InlineData(110)]
+    public void Over_a_river_it_walks_on_the_bridge(int seconds)
+    {
+        const float far = 8;
+        var bridge = ConnectElementData.Get()!.bridgeData[0];
+        var (middle, start) = (new Vector2(bridge.center.x, bridge.center.y), GameTime.GetServerTimestamp - seconds);
+        var march = new MarchInfo { uniqueId = "A1", soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN],
+            points = [Tile(middle - far * bridge.along), middle, Tile(middle + far * bridge.along)] };
+        march.times.AddRange([start, start + 100, start + 200]);
+        var shown = new MarchObject(march, map);
+        Steps(1);
+        Assert.Null(shown.follow!.Transform.Find("Ship"));
+        Assert.True(shown.follow.Transform.Find("Soldiers")!.Owner.ActiveSelf);
+        var on = middle + (seconds - 100) / 100f * far * bridge.along;
+        var ground = map.GetWorldPosByFloadData(on.X, on.Y);
+        Assert.InRange(shown.WorldPos.Y - ground.Y, 0.01f, 1);
+
+        static Vector2 Tile(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
+    }
 }
