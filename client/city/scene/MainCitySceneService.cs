@@ -208,7 +208,7 @@ public sealed class MainCitySceneService : BaseService
         {
             if (!built) return;
             background.Load(bMainCity, CityHouses.AgeOf(Castle));
-            foreach (var _ in houses.Show(Castle)) { }
+            foreach (var step in houses.Show(Castle)) { }
         });
         pictures.Start();
     }
