@@ -71,28 +71,22 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>What the commands cover of the screen.</summary>
     public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
 
-    /// <summary>
-    /// Out of the way of the bars. Where not all finds room, the list of marches gives way; or else at least the card with the button below it, or the card alone.
-    /// </summary>
+    /// <summary>Out of the way of the bars. Where not all finds room, the list of marches gives way; or else at least the card stays clear.</summary>
     void StepClear()
     {
-        var lord = mBtnOtherLord.Owner;
-        var step = StepOf([mCommands.Owner, mCard.Owner, lord]) ?? StepOf([mCommands.Owner, mCard.Owner, lord], pushes: true)
-            ?? StepOf([mCard.Owner, lord], aside: false) ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
         Map.TileMap?.Shift(step);
-        // Aside of the bars there may be room for the button below, too.
+        // Aside of the bars there may be room for the commands, too.
         place.Settle(StepClear);
     }
 
-    /// <param name="aside">Not only up or down, which could take the commands off the screen.</param>
-    /// <returns>Null when there is no room for these.</returns>
-    Vector2? StepOf(ReadOnlySpan<SceneObject> parts, bool aside = true, bool pushes = false)
+    /// <returns>Null when there is no room for the commands and the card.</returns>
+    Vector2? StepOf(bool pushes)
     {
-        var area = SceneSign.AreaOf(parts, Canvas?.Eye);
+        var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
         var step = SceneSign.StepClear(area, pushes);
-        var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
-        return SceneSign.IsCovered(there, pushes) || !aside && step.X != 0 ? null : step;
+        return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, pushes) ? null : step;
     }
 
     public void Update(VarStore? varStore)
@@ -171,10 +165,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // The head stays at the upper edge.
         var up = (mCard.Size.Y - before) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
-        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail])
+        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail, mBtnOtherLord])
             ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
-        // This one hangs at the lower edge.
-        ((CanvasRect)mBtnOtherLord.Transform).AnchoredPosition += new Vector2(shift, -up);
         mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
     }
 
