@@ -75,8 +75,16 @@ sealed class MarchWay
     /// <param name="part">0 in the middle of the bridge, 1 at either end.</param>
     static float HighAt(float part) => Foot + Arch * (1 - part * part);
 
-    /// <summary>The middle of a bridge's road, where somebody stands who keeps it; null beside bridges.</summary>
-    public static Vector3? Road(int x, int y) => BridgeAt(new(x, y)) is null ? null : Up(HighAt(0));
+    /// <summary>
+    /// Where somebody stands who keeps a bridge, from the middle of its tile, and where he looks: along the road, towards the player. Null
+    /// beside bridges.
+    /// </summary>
+    public static (Vector3 Place, Vector3 Front)? Road(int x, int y)
+    {
+        if (BridgeAt(new(x, y)) is not { } bridge) return null;
+        var along = new Vector3(bridge.along.X, -bridge.along.Y, 0);
+        return (Up(HighAt(0)), TileMap.tileWidth * (along.Y > along.X ? -along : along));
+    }
 
     static Vector3 PlaceOf(Point point, TileMap map)
     {

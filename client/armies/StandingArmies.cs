@@ -82,7 +82,7 @@ sealed class StandingArmies(TileMap map)
         var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform) { Layer = Regin.UILayer };
         // Whoever keeps a bridge stands on its road, all others lie off it.
         var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
-        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road ?? default);
+        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road?.Place ?? default);
         var own = army.playerName == API.Role.Name;
         var soldiers = new MarchFormation(new()
         {
@@ -94,7 +94,8 @@ sealed class StandingArmies(TileMap map)
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count) { Stands = true };
         // Who stands beside a tile looks at it.
-        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MoveOf(army), narrow: road is not null);
+        var goal = road is { } bridge ? map.UIPosToWorldPos(bridge.Front) : stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default);
+        soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
         soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
         return new(army, army.soldierTypes, stand, place, soldiers);
     }

@@ -98,8 +98,9 @@ public sealed partial class BattleReportUnit
     /// <summary>A fort, a tile or a city.</summary>
     public string GetLandType() => API.Text.GetUIString((int)mConstructType switch
     {
-        121 => "UIBattleReport_yaosai",
-        255 => "UIBattleReport_tudi",
+        Bridge => "Redeploy_Bridge",
+        Fort => "UIBattleReport_yaosai",
+        Land => "UIBattleReport_tudi",
         _ => "UIBattleReport_chengshi",
     });
 

@@ -22,18 +22,24 @@ public sealed class CityHouses
     /// <summary>1 for a village, 2 for a town, 3 for a city.</summary>
     public static int AgeOf(int castle) => castle >= City ? 3 : castle >= Town ? 2 : 1;
 
-    /// <summary>What stands there at this level of the castle.</summary>
-    public void Show(int castle)
+    /// <summary>What stands there at this level of the castle, a few houses at a time: see <see cref="Portions"/>.</summary>
+    public IEnumerable<bool> Show(int castle)
     {
-        if (Castle == castle) return;
+        if (Castle == castle) yield break;
         Clear();
         Castle = castle;
-        root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
+        var street = root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
         foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'))) pictures[sprite.Name] = sprite;
+        yield return true;
         foreach (var line in (Helper.Asset.LoadAsset<TextAsset>(Places)?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
             if (line[0] != '#' && line.Split(' ') is [var from, var name, .. var places] && int.Parse(from, CultureInfo.InvariantCulture) <= castle
                 && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture)
+            {
                 foreach (var place in places) Build(picture, place.Split(','));
+                yield return true;
+                // Another level began meanwhile.
+                if (root != street) yield break;
+            }
     }
 
     void Build(Sprite picture, string[] place)

@@ -12,7 +12,7 @@ static class EffectTemplates
 
     public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
 
-    static readonly Color flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f);
+    static readonly Color bright = new(1, 1, 0.86f), flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f);
     static readonly Color smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
 
     public static Func<object?>? Find(string path) => path switch
@@ -67,12 +67,14 @@ static class EffectTemplates
     {
         if (!Sprites(out var all)) return null;
         var glint = new SceneObject("Glint");
-        Emitter(Upright(glint), "Sparks", all["glow"], new()
+        var sparks = Emitter(Upright(glint), "Sparks", all["glow"], new()
         {
-            Rate = 2.2f, Loop = true, Life = new(0.4f, 0.9f),
-            Radius = 0.3f, Size = new(0.1f, 0.22f), EndSize = 0.3f,
-            Colors = [(0, flame with { A = 0 }), (0.3f, flame), (1, flame with { A = 0 })],
-        }).Transform.LocalPosition = new(0, 0.2f, 0);
+            Rate = 4, Loop = true, Life = new(0.35f, 0.8f),
+            Radius = 0.1f, Size = new(0.24f, 0.42f), EndSize = 0.2f,
+            Colors = [(0, bright with { A = 0 }), (0.3f, bright), (1, flame with { A = 0 })],
+        });
+        sparks.Transform.LocalPosition = new(-0.12f, -0.12f, 0);
+        PutAboveArmies(sparks);
         return glint;
     }
 

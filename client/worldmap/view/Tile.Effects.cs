@@ -30,7 +30,7 @@ public sealed partial class Tile
     public void CreateResEffect(string path)
     {
         FreeResEffect();
-        if (path != "") resEffect = AllocateEffectGo(GetTopContainer(), path, default);
+        if (path != "") resEffect = AllocateEffectGo(regin.GetReginLayer(LayerSetting.Labels)!.Owner, path, localPostion);
     }
 
     void FreeResEffect()

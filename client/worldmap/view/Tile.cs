@@ -115,6 +115,7 @@ public sealed partial class Tile
         s_VisibleMap[key] = value;
         if (resVisible == value) return;
         resVisible = value;
+        if (effectPrefabPath != "") CreateResEffect(value ? effectPrefabPath : "");
         if (landName is { Alive: true }) landName.Owner.SetActive(value && landName.Text != "");
         regin.ThingsChanged();
     }
@@ -142,7 +143,7 @@ public sealed partial class Tile
         commbinResID = ResIDMaper.IdOf(resId, resLevel, resClimate);
         Picture = ResIDMaper.Get()?.GetResoucePairWithStyleID(commbinResID, resStyle, resSubType);
         (soundPath, effectPrefabPath) = (Picture?.soundPath ?? "", Picture?.effectPrefabPath ?? "");
-        CreateResEffect(effectPrefabPath);
+        CreateResEffect(resVisible ? effectPrefabPath : "");
         try { resVisibleCallback?.Invoke(resId, resLevel, this); }
         catch (Exception e) { Log.Error(e, $"Invoke resVisibleCallback  error! error info : {e.Message}"); }
     }

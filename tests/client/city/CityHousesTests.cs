@@ -17,7 +17,7 @@ public sealed class CityHousesTests : GameTest
         var before = 0;
         for (var castle = 1; castle <= Highest; castle++)
         {
-            houses.Show(castle);
+            foreach (var _ in houses.Show(castle)) { }
             Steps(1);
             var now = SceneObject.Find("Houses")!.Transform.Count;
             Assert.True(now > before, $"Nothing new with level {castle}");

@@ -249,4 +249,36 @@ public class ListTests : UiTest
         Assert.InRange(list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 110, 260);
         Assert.Equal([90001, 90002], heard);
     }
+
+    /// <summary>A window of 400 behind the list, and a button near its upper edge.</summary>
+    [Theory]
+    [InlineData(1, 200)]
+    [InlineData(0, 320)]
+    [InlineData(50, 400)]
+    public void A_window_is_as_high_as_its_list_needs_and_its_button_goes_with_it(int rows, float height)
+    {
+        var frame = Box("Frame", list.Transform.Parent!, Window, 400);
+        var button = Box("Close", list.Transform.Parent!, 20, 20);
+        button.AnchoredPosition = new(0, 180);
+        frame.Owner.Add<ShortWindow>();
+        Show(rows);
+        list.RefillCells();
+        Steps(10);
+        Assert.Equal((height, height - 100, height / 2 - 20), (frame.Size.Y, list.Box.Size.Y, button.AnchoredPosition.Y));
+    }
+
+    [Theory]
+    [InlineData(4, 5)]
+    [InlineData(9, 0)]
+    [InlineData(12, 0)]
+    public void What_is_free_in_a_grid_shows_as_places(int things, int free)
+    {
+        Box("Place", list.Transform, CellSize, CellSize).Owner.SetActive(false);
+        Show(things, columns: 3);
+        list.Owner.Add<EmptyPlaces>();
+        list.RefillCells();
+        Steps(10);
+        var shown = Enumerable.Range(0, list.Transform.Count).Select(i => list.Transform[i].Owner).Where(static child => child.Active);
+        Assert.Equal(free, shown.Count(static child => child.Name.StartsWith("Place", StringComparison.Ordinal)));
+    }
 }

@@ -18,20 +18,19 @@ public sealed class ShortWindow : Component
     /// <param name="Edge">1 hangs on the upper edge, -1 on the lower one, 0 on the middle.</param>
     readonly record struct Part(CanvasRect Box, bool Lists, int Edge);
 
-    readonly List<LoopVerticalScrollRect> lists = [];
+    readonly List<ScrollView> lists = [];
     readonly List<Part> parts = [];
     float whole;
 
     protected override void WhenStarted()
     {
-        Owner.ListBelow(lists, inactiveToo: true);
+        lists.AddRange(ListsOf(Owner));
         whole = Box.SizeDelta.Y;
         if (Transform.Parent is not { } parent || !Fixed(Box)) return;
-        List<LoopVerticalScrollRect> held = [];
         for (var i = 0; i < parent.Count; i++)
         {
             if (parent[i] is not CanvasRect other || other == Box || !Fixed(other) || !Over(other)) continue;
-            other.Owner.ListBelow(held, inactiveToo: true);
+            var held = ListsOf(other.Owner);
             lists.AddRange(held);
             var up = (other.AnchoredPosition.Y - Box.AnchoredPosition.Y) / Box.Size.Y;
             parts.Add(new(other, held.Count > 0, Math.Abs(up) < .25f ? 0 : Math.Sign(up)));
@@ -59,8 +58,17 @@ public sealed class ShortWindow : Component
     }
 
     /// <summary>Entries can be higher than their layout says, which shows once they are there.</summary>
-    float Needed(LoopVerticalScrollRect list) =>
-        list.totalCount == 0 ? Empty : Math.Max(least, Math.Max(list.WholeHeight, list.Content?.Size.Y ?? 0));
+    float Needed(ScrollView view) => view is LoopVerticalScrollRect { totalCount: 0 } ? Empty
+        : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.WholeHeight ?? 0, view.Content?.Size.Y ?? 0));
+
+    /// <summary>Those that run down.</summary>
+    static List<ScrollView> ListsOf(SceneObject owner)
+    {
+        List<ScrollView> found = [];
+        owner.ListBelow(found, inactiveToo: true);
+        found.RemoveAll(static view => view is not LoopVerticalScrollRect && (view is LoopScrollRect || !view.Vertical));
+        return found;
+    }
 
     /// <summary>Hangs on the middle of what both lie in.</summary>
     static bool Fixed(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);

@@ -1,0 +1,36 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>
+/// Shows the free room of a grid as places that wait for something, each a copy of the list's child "Place". A list that scrolls has none.
+/// </summary>
+public sealed class EmptyPlaces : Component
+{
+    readonly List<CanvasRect> places = [];
+    LoopVerticalScrollRect? list;
+    GridGroup? grid;
+    SceneObject? place;
+    (int Things, Vector2 Room) shown = (-1, default);
+
+    protected override void WhenStarted()
+    {
+        list = Owner.Get<LoopVerticalScrollRect>();
+        grid = list?.Content?.Owner.Get<GridGroup>();
+        place = Transform.Find("Place")?.Owner;
+    }
+
+    protected override void WhenLate()
+    {
+        if (list is null || grid is null || place is null || shown == (list.totalCount, list.Box.Size)) return;
+        shown = (list.totalCount, list.Box.Size);
+        var step = grid.Cell + grid.Spacing;
+        var (columns, lines) = (grid.Across, (int)((shown.Room.Y - grid.Top + grid.Spacing.Y) / step.Y));
+        var room = shown.Things > columns * lines ? 0 : columns * lines;
+        while (places.Count < room) places.Add((CanvasRect)Copy(place, Transform).Transform);
+        for (var i = 0; i < places.Count; i++)
+        {
+            places[i].Owner.SetActive(i >= shown.Things && i < room);
+            places[i].Place = 0;
+            places[i].AnchoredPosition = new(grid.Left + i % columns * step.X, -grid.Top - i / columns * step.Y);
+        }
+    }
+}
