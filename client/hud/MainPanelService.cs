@@ -68,6 +68,8 @@ public sealed partial class MainPanelService : BaseService
         API.DataService.Running<GuideDataService>()?.Init();
         API.DataService.Running<GeneralInfoService>()?.MeetAll();
         if (mPanel is null) return false;
+        // Whoever left the game beside a window that shows only the marches finds everything there again.
+        mPanel.ShowMainPart();
         AddButtons(mPanel);
         Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         FirstShow();

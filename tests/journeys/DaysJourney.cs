@@ -70,7 +70,7 @@ public sealed class DaysJourney : ServerJourney
         Player.Tap("ActivityButton");
         Player.Until("VitalityPartScoll/Go");
         Player.Wait(0.5);
-        Player.Tap("1138,402");
+        Go("Collect taxes");
         Player.Until("MainCityPanel");
         Player.Wait(2);
         Picture("vitality-there");
@@ -83,15 +83,16 @@ public sealed class DaysJourney : ServerJourney
         var rows = SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.Get<LoopVerticalScrollRect>()!;
         rows.RefillCells(rows.totalCount - 3);
         Player.Wait(0.5);
-        Hand.Tap(Buttons("OperationActivityPanel/Vitality/Tasks")
-            .First(static go => go.Transform.Parent!.Find("Title")!.Owner.Get<CText>()!.text.StartsWith("Win a fight", StringComparison.Ordinal)));
+        Go("Win a fight");
         Player.Until("NewGeneralChallengePanel");
     }
 
-    static IEnumerable<SceneObject> Buttons(string place)
+    /// <summary>Follows the way that a task of the day shows.</summary>
+    static void Go(string task)
     {
         var parts = new List<Component>();
-        SceneView.Find(place)!.ListBelow(parts, inactiveToo: false);
-        return parts.OfType<CButton>().Where(static button => button.Name == "Go").Select(static button => button.Owner);
+        SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.ListBelow(parts, inactiveToo: false);
+        Hand.Tap(parts.OfType<CButton>().First(button => button.Name == "Go"
+            && button.Owner.Transform.Parent!.Find("Title")!.Owner.Get<CText>()!.text.StartsWith(task, StringComparison.Ordinal)).Owner);
     }
 }

@@ -20,6 +20,9 @@ public sealed class ArmyLineTests : GameTest
     public ArmyLineTests()
     {
         StartGame();
+        // However long a busy machine takes from one line to the next.
+        var now = DateTime.UtcNow;
+        GameTime.WallClock = () => now;
         API.GlobalPool.Init();
         people.Init("", true, default);
     }
