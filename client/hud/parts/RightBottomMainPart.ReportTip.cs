@@ -116,7 +116,8 @@ public sealed partial class RightBottomMainPart
             var shown = wins < 1 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
-        mSite?.text = ReportCell.PlaceOf(report);
+        // Land may be lost without a fight: its lord must read that here.
+        mSite?.text = report.GetOccupyState() is { Length: > 0 } changed ? $"{changed} {ReportCell.SiteOf(report)}" : ReportCell.PlaceOf(report);
         ShowHero(mLeftHero, mLeftLevel, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, result is FightResultType.Failure or FightResultType.ALL_DIE);
         ShowHero(mRightHero, mRightLevel, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, result is FightResultType.Win or FightResultType.ALL_DIE);
         if (mWins is null) return;
