@@ -19,7 +19,7 @@ public sealed partial class LoginPanel
         mbtnQuorlAccount.Clicked.Add(OnClickQuorlAccount);
         mbtnSureAccount.Clicked.Add(OnClickSureAccount);
         mbtnCloseAccount.Clicked.Add(CloseAccountForm);
-        minputAccount.Submitted.Add(OnClickSureAccount);
+        minputAccount.Submitted.Add(OnAccountTyped);
         minputPassword.Submitted.Add(OnClickSureAccount);
         mspAccountSprite.Owner.SetActive(OwnAccounts);
         mbtnQuorlAccount.Owner.SetActive(OwnAccounts);
@@ -53,6 +53,13 @@ public sealed partial class LoginPanel
     {
         ShowSwitchAccount(false);
         mChildLoginPanel.SetActive(true);
+    }
+
+    /// <summary>Enter leads on to the password; nobody is told off for what he is about to type.</summary>
+    void OnAccountTyped()
+    {
+        if (minputAccount.Text.Trim().Length > 0 && minputPassword.Text.Length == 0) minputPassword.Focus();
+        else OnClickSureAccount();
     }
 
     void OnClickSureAccount()

@@ -6,13 +6,17 @@ public sealed partial class LoginPanel
     const float PressSeconds = 3, PlatformLoginSeconds = 5;
     const string TicketMark = "_gmid", AppleMark = "apple";
 
+    float enteredAt;
+
     void OnClickEnterGame()
     {
         if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressSeconds))
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
+            // A double click is no impatience.
+            if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds) API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
             return;
         }
+        enteredAt = GameTime.Time;
         // Nothing happens without the contract: the next press counts at once.
         if (!mUserContractToggle.isOn) API.ButtonCool.Remove(mbtnEnterGame.Owner);
         DispatchEvent(new UIEvent(OnClientEnterGame));

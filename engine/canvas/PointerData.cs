@@ -32,6 +32,9 @@ public sealed class PointerData
     public bool DragsAtOnce { get; set; }
 
     internal SceneObject? ClickOwner, DragSource;
+    /// <summary>What the last click hit, and when.</summary>
+    internal SceneObject? Clicked;
+    internal float ClickedAt;
     /// <summary>The hit object and all above it that know the pointer is there.</summary>
     internal readonly List<SceneObject> Entered = [];
     internal bool Down, OnCanvas;

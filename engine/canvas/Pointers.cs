@@ -15,6 +15,9 @@ public static class Pointers
     static readonly List<PointerData> fingers = [];
     static SceneObject? selected;
 
+    /// <summary>A second click that follows so fast is half of a double click.</summary>
+    public const float DoubleClickSeconds = 0.4f;
+
     /// <summary>Pixels that a press moves before it is a drag.</summary>
     public static float DragStart { get; set; } = 10;
 
@@ -80,7 +83,7 @@ public static class Pointers
         foreach (var e in (ReadOnlySpan<PointerData>)[mouse, .. otherButtons])
         {
             e.Entered.Clear();
-            (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.PressEye) = (null, null, null, null, null, null);
+            (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.Clicked, e.PressEye) = (null, null, null, null, null, null, null);
             (e.Down, e.OnCanvas) = (false, false);
         }
         DragStart = 10;
@@ -102,6 +105,11 @@ public static class Pointers
 
     static void Press(PointerData e, Camera? eye)
     {
+        if (IsForWhatIsGone(e))
+        {
+            (e.Down, e.OnCanvas, e.PressPosition) = (true, true, e.Position);
+            return;
+        }
         (e.Down, e.OnCanvas, e.PressPosition, e.PressEye) = (true, e.Under is not null, e.Position, eye);
         e.DragsAtOnce = false;
         Select(Above<ISelect>(e.Under), true);
@@ -110,6 +118,12 @@ public static class Pointers
         e.DragSource = Above<IDrag>(e.Under);
         Send<IDragReady>(e.Under, static (part, e) => part.OnInitializePotentialDrag(e), e);
     }
+
+    /// <summary>
+    /// The first half of a double click closed a window: the second one was meant for it too, and must not tap what lay behind.
+    /// </summary>
+    static bool IsForWhatIsGone(PointerData e) => e.Clicked is { Active: false } && Time.RealNow - e.ClickedAt < DoubleClickSeconds
+        && Vector2.Distance(e.Position, e.PressPosition) < DragStart;
 
     static void Move(PointerData e)
     {
@@ -131,8 +145,12 @@ public static class Pointers
         e.Down = false;
         var clicked = e.ClickOwner;
         LetGo(e);
+        e.Clicked = null;
         if (!cancelled && clicked is { Active: true } && ReferenceEquals(Above<IClick>(e.Under), clicked))
+        {
+            (e.Clicked, e.ClickedAt) = (clicked, Time.RealNow);
             Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
+        }
         if (e.Dragged is { } dragged)
         {
             if (!cancelled) Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);

@@ -7,7 +7,7 @@ public enum TypedKind { Any, Whole, Decimal, Secret }
 /// <summary>A line or a page that the player types into. Its text shows in <see cref="Label"/>.</summary>
 public class InputField : Pressable, IClick, IDrag
 {
-    const float BlinkSeconds = 0.53f, DoubleClickSeconds = 0.4f;
+    const float BlinkSeconds = 0.53f;
     const float FarAway = 100_000;
     const char Dot = '\u2022';
 
@@ -147,7 +147,7 @@ public class InputField : Pressable, IClick, IDrag
         justChosen = false;
         if (!Focused || !PlaceUnder(e, out var place)) return;
         // Whoever taps a number means to type another one.
-        clicks = numberAnew ? takesAll : Time.RealNow - lastClick < DoubleClickSeconds ? clicks + 1 : 1;
+        clicks = numberAnew ? takesAll : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1 : 1;
         lastClick = Time.RealNow;
         if (clicks == 1) editor.MoveTo(place, false);
         else if (clicks == 2) editor.SelectWordAt(place);

@@ -17,7 +17,17 @@ public sealed partial class CreatPowerPanel
 
     static string NameOf(int region) => API.Text.GetUIString("Born_SuperRigon" + region);
 
-    void StartRegionTabs() => mToggleGroup.OnNotifyToggleOnEvent.Add(OnSelectArenaToggle);
+    void StartRegionTabs()
+    {
+        HideRegionTabs();
+        mToggleGroup.OnNotifyToggleOnEvent.Add(OnSelectArenaToggle);
+    }
+
+    /// <summary>A region of which the server says nothing, or nothing yet, has nothing to show.</summary>
+    void HideRegionTabs()
+    {
+        for (var i = 0; i < mToggleGroup.Transform.Count; i++) mToggleGroup.Transform[i].Owner.SetActive(false);
+    }
 
     CToggle? TabOf(int region) => mToggleGroup.Transform.Find(TabName + (region - 1))?.Owner.Get<CToggle>();
 
@@ -38,8 +48,7 @@ public sealed partial class CreatPowerPanel
 
     void ShowBestRegion()
     {
-        // A region of which the server says nothing has nothing to show.
-        for (var i = 0; i < mToggleGroup.Transform.Count; i++) mToggleGroup.Transform[i].Owner.SetActive(false);
+        HideRegionTabs();
         foreach (var region in mRegionData.Keys)
         {
             if (TabOf(region) is not { } tab) continue;

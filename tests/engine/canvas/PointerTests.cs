@@ -95,6 +95,23 @@ public class PointerTests : ErrorWatch
         Assert.Equal(["list select", "list down", "list ready", "list up", "list click"], heard);
     }
 
+    sealed class Closes : Component, IClick { public void OnPointerClick(PointerData e) => Owner.SetActive(false); }
+
+    [Fact]
+    public void A_double_click_that_closes_a_window_does_not_tap_what_lay_behind()
+    {
+        var canvas = Canvas();
+        var below = Box("below", canvas, 0);
+        below.Add<Ear>();
+        Box("window", canvas, 0).Add<Closes>();
+        GameLoop.Step(0.01f);
+        var middle = Hand.Middle(below);
+        for (var i = 0; i < 2; i++) Hand.Drag(middle, middle, 0);
+        Assert.Empty(heard);
+        Hand.Drag(middle, middle, 0);
+        Assert.Contains("below click", heard);
+    }
+
     [Fact]
     public void What_lies_on_top_takes_the_touch_unless_it_lets_it_through()
     {
