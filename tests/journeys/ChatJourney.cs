@@ -17,6 +17,8 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(2);
     }
 
+    static string Word(string key) => API.Text.GetUIString(key);
+
     static bool Reads(string words) => SceneView.Tree(SceneView.Find("ChatPanel/Right/LoopVerticalScrollRect/Content")).Contains(words);
 
     static void TapText(string window, string words)
@@ -79,12 +81,12 @@ public sealed class ChatJourney : ServerJourney
 
         Player.Wait(0.5);
         Picture("chat-shares");
-        TapText("ChatPanel", "Report");
+        TapText("ChatPanel", Word("UI_Chat_Report"));
         Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The report stays closed");
         Player.Wait(1);
         Picture("chat-report");
         API.UIService.Close<BattleOverViewPanelService>();
-        TapText("ChatPanel", "Ilka");
+        TapText("ChatPanel", API.Text.GetNameString("Hero5007"));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
         Picture("chat-hero");
@@ -211,8 +213,8 @@ public sealed class ChatJourney : ServerJourney
         // Words for the alliance stay there.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
         API.UIService.Open<ChatPanelService>();
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Alliance"), "The alliance has no channel");
-        TapText("ChatPanel", "Alliance");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains(Word("UIChatGuild")), "The alliance has no channel");
+        TapText("ChatPanel", Word("UIChatGuild"));
         Player.Wait(0.5);
         Player.Cut();
         Player.Wait(1);
@@ -237,7 +239,7 @@ public sealed class ChatJourney : ServerJourney
             return true;
         });
         Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only", "The main screen quotes an alliance that he has left");
-        TapText("ChatPanel", "Realm");
+        TapText("ChatPanel", Word("UIChatWorld"));
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);
 
@@ -278,7 +280,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");
-        TapText("SharePosSubPanel", "Region");
+        TapText("SharePosSubPanel", Word("UIChatArea"));
         Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window stays");
         Assert.Contains("1200,1300", atBert.Hears());
     }

@@ -40,7 +40,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString(Best.strID + "_Desc"), Written("card/Back/Scroll/Viewport/Content/Legend/Text"));
         Picture("classic-back");
-        Player.Tap("208,500");
+        Player.Tap(Page + "card/Back");
         Player.Wait(1);
         Assert.True(Shows("card/Front") && !Shows("card/Back"));
 

@@ -28,7 +28,9 @@ public static class Misfits
 
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
             var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
-            var text = new Seen(label.Text.ReplaceLineEndings(" "), OnScreen(label, min), OnScreen(label, max));
+            // Windows that begin at the right stand as in a mirror.
+            var (one, end) = (OnScreen(label, min), OnScreen(label, max));
+            var text = new Seen(label.Text.ReplaceLineEndings(" "), Vector2.Min(one, end), Vector2.Max(one, end));
             var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
 
             if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";

@@ -50,7 +50,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UIRecruit024",
             _ => "UIRecruit025",
         });
-        if (terms is not null && packs.Count > 1) mTitle.text += ": " + NameOf(pack!);
+        if (terms is not null && packs.Count > 1) mTitle.text = Wording.Said(mTitle.text, NameOf(pack!));
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);

@@ -16,9 +16,9 @@ public class CImage : Picture, IReconstruct, IDiscrete
     [Saved] public string CurAtlasName { get; private set; } = "";
     public string CurName => CurSpriteName;
 
-    /// <summary>Arrows, and shades at one side, show the other way where windows begin at the right.</summary>
+    /// <summary>Arrows, armies on their way, and shades at one side, show the other way where windows begin at the right.</summary>
     protected override bool Mirrored => pointsAside;
-    static readonly string[] aside = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:"];
+    static readonly string[] aside = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:", "MarchColumn", "MarchFleet"];
 
     protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
