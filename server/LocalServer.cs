@@ -253,7 +253,8 @@ public sealed class LocalServer : IAsyncDisposable
     void FollowClock(bool isStart = false)
     {
         if (Clock.GoOnFrom(World.Day, isStart) is not 0 and var days)
-            Log($"The computer's clock seems to be wrong: it is far from the world's last day. The world's own clock differs from it by {Math.Abs(days)} days until the next start.");
+            Log("The computer's clock seems to be wrong: it is far from the world's last day. "
+                + $"The world's own clock differs from it by {Math.Abs(days)} days until the next start.");
     }
 
     void BeginDay()

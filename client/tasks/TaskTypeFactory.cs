@@ -79,7 +79,8 @@ public static class TaskTypeFactory
         [58] = new("TaskTreasureDesc", TotalFirst),
         [61] = new("TaskTreasureDesc", TotalFirst),
         [62] = new("TaskSumGtreWardDesc", TotalFirst),
-        [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null : [a.Number(0) == Home ? API.Text.GetTaskString("TaskHomeArea") : AreaOf(a.Number(0)), a.Now, a.Total],
+        [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null
+            : [a.Number(0) == Home ? API.Text.GetTaskString("TaskHomeArea") : AreaOf(a.Number(0)), a.Now, a.Total],
             places: true),
         [116] = new("TaskSearchInRegionDesc", static a => [RegionOf(a), a.Now, a.Total], places: true),
         [121] = new("TaskSeekAttackInRegionDesc",

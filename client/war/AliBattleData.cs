@@ -65,7 +65,8 @@ public sealed class AliBattleData
     {
         const int values = 10;
         fights |= args.GetInt(p) == Fights;
-        var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3), ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2)));
+        var (name, alliance, brief, position) = (args.GetWideStr(p + 1), args.GetWideStr(p + 2), args.GetWideStr(p + 3),
+            ParsePosName(args.GetWideStr(p + 4), args.GetWideStr(p + 2)));
         var (place, type, placeName, head) =
             (new IntVector2(args.GetInt(p + 5), args.GetInt(p + 6)), args.GetInt(p + 7), args.GetWideStr(p + 8), args.GetInt(p + 9));
         p += values;

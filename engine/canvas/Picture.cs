@@ -71,7 +71,8 @@ public class Picture : Graphic, ILayoutElement
     {
         if (Shown is not { } shown) return;
         var place = PixelRect;
-        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, SizeOf(shown), FromRight ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot);
+        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled)
+            place = PictureMesh.Fit(place, SizeOf(shown), FromRight ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot);
         place = PictureMesh.WithOverhang(place, shown, UnitsPerPixel(shown), kind is PictureKind.Sliced or PictureKind.Tiled);
         var color = Color.ToColor32();
         switch (kind)

@@ -82,7 +82,8 @@ public static partial class BattleReports
     [
         report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"),
         report.Int("result"), report.Int("read"),
-        reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null ? 0 : 1, report.Int("occupy result"), report.Int("sub items"), report.Int("flow id"), new WideText(report.Text("report text")),
+        reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null ? 0 : 1, report.Int("occupy result"), report.Int("sub items"),
+        report.Int("flow id"), new WideText(report.Text("report text")),
     ];
 
     static void CountUnread(Player player) => player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);

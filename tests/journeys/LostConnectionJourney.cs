@@ -1,4 +1,3 @@
-// tests/journeys
 using Ordovan.Core;
 
 /// <summary>A server that takes connections and doesn't answer, as while its machine sleeps or has too much to do.</summary>

@@ -15,7 +15,10 @@ public sealed partial class BattleReport
     /// <summary>Of the reader's side. Whoever was healed in the fight may have fallen again, and still is one man.</summary>
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
-    /// <summary>What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life; in the arena they are missing until others join.</summary>
+    /// <summary>
+    /// What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life; in the arena
+    /// they are missing until others join.
+    /// </summary>
     public string Losses
     {
         get

@@ -118,7 +118,9 @@ public sealed partial class WorldMapPanel
             EngineObject.Destroy(labels[gone].Object);
             labels.Remove(gone);
         }
-        foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), ShowsAll ? land.TextSize / 2 : land.TextSize, land.Rotation);
+        foreach (var land in lands)
+            AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y),
+                ShowsAll ? land.TextSize / 2 : land.TextSize, land.Rotation);
         foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize, city.Rotation, city);
         MakeRoom();
         UpdateConnectTag();
