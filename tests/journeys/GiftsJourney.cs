@@ -117,7 +117,7 @@ public sealed class GiftsJourney : ServerJourney
         Assert.True(System.Numerics.Vector3.Dot(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation),
             System.Numerics.Vector3.Normalize(prize.Position - needle.Position)) > 0.99f, $"The needle misses place {place}");
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "The prize does not fly away");
-        if (SceneView.Find("GetHeroCradPanel") is not null) Player.Do("key escape");
+        PutHeroAside();
         Player.Wait(1);
         Picture("wheel-rests");
         // One more can be paid for; whoever leaves before the needle rests has his prize all the same.
@@ -140,6 +140,7 @@ public sealed class GiftsJourney : ServerJourney
         });
         Player.Until("Wheel/Page/AutoBtnGo");
         Player.Wait(5);
+        PutHeroAside();
         Player.Tap("Wheel/Page/AutoBtnGo");
         Player.Wait(1);
         Player.Tap("556,477");
@@ -150,6 +151,14 @@ public sealed class GiftsJourney : ServerJourney
         var left = Bag(ticket);
         Player.Wait(5);
         Assert.Equal(left, Bag(ticket));
+
+        // Some prizes are heroes, who show themselves.
+        void PutHeroAside()
+        {
+            if (SceneView.Find("GetHeroCradPanel") is null) return;
+            Player.Do("key escape");
+            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The hero stays");
+        }
     }
 
     /// <summary>From the main screen: a task of the heroes brings a pack, a word a letter, and two of one book become one of another.</summary>
