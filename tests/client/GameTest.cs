@@ -42,6 +42,8 @@ public abstract class GameTest : ClientTest
     protected static void LoadTexts()
     {
         var done = false;
+        // Those of the language that counts now.
+        ResourceDefine.InitAllPath();
         var loader = new ConfigLoader();
         API.Text.Init(loader);
         loader.StartLoader(() => done = true);
@@ -56,10 +58,13 @@ public abstract class GameTest : ClientTest
     /// <summary>Steps until it is so; false after a minute of game time, or of real time while work beside the frames is still underway.</summary>
     protected static bool StepsUntil(Func<bool> test)
     {
+        const int most = 3600, after = 60;
         var began = DateTime.UtcNow;
-        for (var i = 0; i < 3600 || Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1); i++)
+        for (int i = 0, last = most; i < last; i++)
         {
             if (test()) return true;
+            // Its outcome comes with one of the next frames.
+            if (Underway.Any && DateTime.UtcNow - began < TimeSpan.FromMinutes(1)) last = Math.Max(last, i + after);
             GameLoop.Step(Frame);
         }
         return false;
