@@ -84,6 +84,20 @@ public abstract partial class ServerJourney : Journey
         return after != before;
     }
 
+    /// <summary>Anna holds a small town near her city.</summary>
+    protected (int X, int Y) TakeOutpost()
+    {
+        const int near = 60;
+        var home = API.Role.MainCityPos;
+        return Server.Loop.Ask(() =>
+        {
+            var town = Server.Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
+                .First(place => (place.Kind is Common.AreaKind.SmallestCity or Common.AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
+            global::Server.Features.Cities.Take(Server, Server.World.PlayerNamed("Anna")!, global::Server.Features.Cities.At(Server, town.X, town.Y)!);
+            return (town.X, town.Y);
+        });
+    }
+
     static string Difference(string anew, string after) =>
         anew.Split('\n').Zip(after.Split('\n')).FirstOrDefault(static line => line.First != line.Second) is var (one, other)
         ? $"opened anew it shows {one?.Trim()}, and after the cut {other?.Trim()}" : "one of them shows more";

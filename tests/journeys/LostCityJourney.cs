@@ -53,13 +53,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var home = API.Role.MainCityPos;
-        var (x, y) = Server.Loop.Ask(() =>
-        {
-            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60)
-                .First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
-            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
-            return (town.X, town.Y);
-        });
+        var (x, y) = TakeOutpost();
         Player.Wait(1);
         Fall();
         Player.Until("CityPanle");

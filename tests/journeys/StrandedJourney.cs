@@ -1,4 +1,3 @@
-// tests/journeys
 using Common;
 using Ordovan.GameLogic.Net;
 using Server.Features;
@@ -14,14 +13,7 @@ public sealed class StrandedJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
-        var home = API.Role.MainCityPos;
-        var (x, y) = Server.Loop.Ask(() =>
-        {
-            var town = Server.Places.Standing(home.x - 60, home.y - 60, home.x + 60, home.y + 60)
-                .First(place => (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
-            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
-            return (town.X, town.Y);
-        });
+        var (x, y) = TakeOutpost();
         Player.Until(static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1, "There is no outpost");
         Server.Loop.Ask(() =>
         {

@@ -49,17 +49,17 @@ public sealed class LanguageTests : ToolsTest
         Assert.Equal((same, same), (Typed.Same(typed, name), Typed.Holds($"The {name}s", typed)));
 
     [Theory]
-    [InlineData(LanguageType.English, "12.5k 1.2m 1,234,567 0.25 5% 7.5% 2023-11-14")]
-    [InlineData(LanguageType.Germany, "12,5k 1,2 Mio 1.234.567 0,25 5 % 7,5 % 14.11.2023")]
-    [InlineData(LanguageType.Turkey, "12,5K 1,2 Mn 1.234.567 0,25 %5 %7,5 14.11.2023")]
-    [InlineData(LanguageType.Japan, "1.2万 123.4万 1,234,567 0.25 5% 7.5% 2023/11/14")]
-    [InlineData(LanguageType.Persian, "12.5K 1.2M 1,234,567 0.25 5% 7.5% 1402/08/23")]
+    [InlineData(LanguageType.English, "12.5k 1.2m 7,654,321 0.25 5% 7.5% 2023-11-14")]
+    [InlineData(LanguageType.Germany, "12,5k 1,2 Mio 7.654.321 0,25 5 % 7,5 % 14.11.2023")]
+    [InlineData(LanguageType.Turkey, "12,5K 1,2 Mn 7.654.321 0,25 %5 %7,5 14.11.2023")]
+    [InlineData(LanguageType.Japan, "1.2万 123.4万 7,654,321 0.25 5% 7.5% 2023/11/14")]
+    [InlineData(LanguageType.Persian, "12.5K 1.2M 7,654,321 0.25 5% 7.5% 1402/08/23")]
     public void Numbers_and_dates_read_as_the_language_writes_them(LanguageType language, string all)
     {
         LanguageVersion = language;
         ResourceDefine.InitAllPath();
         LoadTexts();
-        Assert.Equal(all, string.Join(' ', Wording.Amount(12_500), Wording.Amount(1_234_567), Wording.Whole(1_234_567), Wording.Decimal(0.25), Wording.Percent(5),
+        Assert.Equal(all, string.Join(' ', Wording.Amount(12_500), Wording.Amount(1_234_567), Wording.Whole(7_654_321), Wording.Decimal(0.25), Wording.Percent(5),
             Wording.Percent(7.5), DateOf(new(2023, 11, 14))).Replace('\u00A0', ' '));
     }
 }
