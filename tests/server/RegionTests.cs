@@ -41,10 +41,15 @@ public sealed class RegionTests
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
-            server.Clock.Advance(10);
-            Assert.Equal([0, 0, 0, 501, 50], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
+            server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
+            // He has yet to see how he won.
+            Assert.Equal(Guarded, State(server));
+            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
+            server.Clock.Advance(6);
+            Assert.Equal(Free, State(server));
+            Assert.Equal([0, 0, 0, 501, 50], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
             Assert.Equal(1, Unread(server));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, fight[1]);

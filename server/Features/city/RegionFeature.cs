@@ -11,7 +11,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
 {
     const int Attack = 1, Begun = 1;
     const int Locked = 0, Guarded = 1, Free = 2;
-    const int Forward = 1;
+    const int Forward = 1, Back = 2;
     const int FightInfo = 1, FightForRegion = 3, InView = 1;
 
     public void Register(Router router)
@@ -20,15 +20,16 @@ sealed class RegionFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             // A reward adds to what its player owns.
-            foreach (var (player, city, line) in Due(now).ToArray()) Arrive(player, city, line);
+            foreach (var (player, city, line) in Due(now, Forward).ToArray()) Arrive(player, city, line);
+            foreach (var (player, city, line) in Due(now, Back).ToArray()) Open(player, city, line);
         });
     }
 
-    IEnumerable<(Player, Thing, Row)> Due(long now) =>
+    IEnumerable<(Player, Thing, Row)> Due(long now, int direction) =>
         from player in server.World.Players
         from city in player.Own(Schema.CityOwner)
         from line in city.Table("UnlockLineRec").Rows
-        where line.Long("due time") <= now
+        where line.Int("direction") == direction && line.Long("due time") <= now
         select (player, city, line);
 
     /// <summary>What stands in a city on its first day: the default buildings of its open regions.</summary>
@@ -83,37 +84,54 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         army["IsOnUnlock"] = 1;
         var line = Table(region)!.Int("LineID");
-        var way = GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
         city.Table("UnlockLineRec").Add(
-            ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + way));
+            ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + Way(line, "ForwardTime")));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Begun);
     }
+
+    /// <summary>In seconds.</summary>
+    static int Way(int line, string direction) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int(direction) / 1000 ?? 0;
 
     void Arrive(Player player, Thing city, Row line)
     {
         var (region, army) = (line.Int("region id"), Armies.Of(player, line.Text("army uid")));
         var guard = Table(region)!.Int("ArmyID");
         // The march ends whatever comes of the fight. Whoever falls before the own walls is carried home and nursed: the army is whole again.
-        city.Table("UnlockLineRec").Remove(line);
         army?["IsOnUnlock"] = 0;
-        var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
         var won = false;
         if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
         {
             var uid = server.World.NextUid('B');
             var seed = uint.Parse(uid.AsSpan(1));
-            var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender) with { Name = holder?["ArmyName"] ?? "" });
+            var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender) with { Name = Holder(guard)?["ArmyName"] ?? "" });
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             won = battle.Won;
             Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and sees there how it ends.
             var prize = BattlePrize.Region(army, region);
-            if (won) prize = prize with { Taken = 1, Prestige = server.Rules.Feature<StandingFeature>().RegionFreed(player, guard) };
+            if (won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }
-        if (!won) return;
+        if (!won)
+        {
+            city.Table("UnlockLineRec").Remove(line);
+            return;
+        }
+        // The player sees how he won before he sees what: it is his as soon as word of it has come home, and by then he watches the fight.
+        line["direction"] = Back;
+        line["due time"] = line.Long("due time") + Way(line.Int("line id"), "BackTime");
+    }
+
+    static PlainRow? Holder(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
+
+    void Open(Player player, Thing city, Row line)
+    {
+        var region = line.Int("region id");
+        var guard = Table(region)!.Int("ArmyID");
+        city.Table("UnlockLineRec").Remove(line);
+        server.Rules.Feature<StandingFeature>().RegionFreed(player, guard);
         Settle(city, region);
         var open = player.Thing.Table("UnlockChunkRec");
         foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
@@ -121,7 +139,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = holder?.Int("AwardID") ?? 0;
+        var reward = Holder(guard)?.Int("AwardID") ?? 0;
         if (reward == 0) return;
         Rewards.Give(player, Rewards.Of(reward));
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);

@@ -10,8 +10,10 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int FirstHonour = 4;
     /// <summary>What a building earns its lord with each level, times that level.</summary>
     const int PrestigeOfLevel = 10;
-    /// <summary>What winning a region of his city earns him. Fields and cities earn so much times their level.</summary>
-    const int PrestigeOfRegion = 50, PrestigeOfField = 5, PrestigeOfCity = 20;
+    /// <summary>What winning a region of his city earns him.</summary>
+    public const int PrestigeOfRegion = 50;
+    /// <summary>Fields and cities earn so much times their level.</summary>
+    const int PrestigeOfField = 5, PrestigeOfCity = 20;
     const int OfPlayer = 0, FromRegion = 0, FromBuilding = 1, FromField = 2, FromCity = 3;
 
     static readonly string[] limits = ["GridMaxAmount", "CreateArmyMaxCounts", "PartCityMaxCounts", "ExtraCityMaxCounts"];
@@ -28,10 +30,9 @@ sealed class StandingFeature(LocalServer server) : IFeature
         Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"));
 
     /// <param name="guard">Who held the region.</param>
-    /// <returns>The prestige that it earned, for the report.</returns>
-    public int RegionFreed(Player player, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard);
+    public void RegionFreed(Player player, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard);
 
-    /// <inheritdoc cref="RegionFreed"/>
+    /// <returns>The prestige that it earned, for the report.</returns>
     public int LandWon(Player player, BattlePrize land) => land.IsCity
         ? Earn(player, land.Level * PrestigeOfCity, FromCity, land.X, land.Y)
         : Earn(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
