@@ -67,6 +67,11 @@ public sealed class FightJourney : ServerJourney
         // The reward waited for the end of the fight.
         Player.Until("RewardPanel");
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
+        // He rose while he watched.
+        Player.Until("PlayerLvlUpPanel");
+        Player.Wait(0.8);
+        Player.Do("tap 100,100");
+        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The celebration goes on");
 
         API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
             FightTurnSceneData.ReportFrom.MainPanel)));

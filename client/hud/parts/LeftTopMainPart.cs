@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player himself: portrait, name and level. It also notices each new level.</summary>
+/// <summary>The player himself: portrait, name and level.</summary>
 [Layout("MainPanel", "LeftTopPart")]
 public sealed class LeftTopMainPart : BaseMainPart
 {
@@ -14,12 +14,9 @@ public sealed class LeftTopMainPart : BaseMainPart
     [Child("Role/BlueDiamond")] CImage mBlueDiamond = null!;
     [Child("Role/DiamondYear")] CImage mDiamondYear = null!;
 
-    int mPreLevel;
-
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
-        mPreLevel = API.Role.Level;
         Click(HeroHead, static () => API.UIService.Open<LordPanelService>());
         Follow(RolePropertyManager.NAME, ShowNameAndLevel);
         Follow(RolePropertyManager.LEVEL, ShowNameAndLevel);
@@ -39,13 +36,7 @@ public sealed class LeftTopMainPart : BaseMainPart
 
     void ShowNameAndLevel()
     {
-        var level = API.Role.Level;
-        if (level != mPreLevel)
-        {
-            mPreLevel = level;
-            CelebrationService.Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(level)));
-        }
-        mRoleLevel.text = level.ToString();
+        mRoleLevel.text = API.Role.Level.ToString();
         mRoleName.text = API.Role.Name;
     }
 

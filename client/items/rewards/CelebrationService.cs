@@ -7,6 +7,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CelebrationService : BaseService
 {
     readonly List<(Action Show, bool Asked)> waiting = [];
+    /// <summary>The player's; 0 until the server has said it.</summary>
+    int level;
 
     /// <param name="asked">It answers what the player did in a window, and comes over it.</param>
     public static void Show(Action show, bool asked = false)
@@ -20,6 +22,9 @@ public sealed class CelebrationService : BaseService
     {
         if (!base.Start(varStore)) return false;
         API.UpdateFrame.Add(this, _ => Next());
+        level = 0;
+        // Here, as he may rise while he watches a battle.
+        Follow(RolePropertyManager.LEVEL, CelebrateLevel, now: true);
         return true;
     }
 
@@ -34,6 +39,13 @@ public sealed class CelebrationService : BaseService
     /// <summary>A lost connection takes nothing away that the player has yet to see.</summary>
     public override bool Reset() => true;
 
+    void CelebrateLevel()
+    {
+        var (before, now) = (level, API.Role.Level);
+        level = now;
+        if (before > 0 && now != before) Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)));
+    }
+
     /// <summary>There is a main screen, perhaps below a window that covers it, and nothing moves in front of it.</summary>
     static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
@@ -41,10 +53,12 @@ public sealed class CelebrationService : BaseService
 
     void Next()
     {
-        if (waiting.Count == 0 || !SceneStands || Helper.GUI.HasPanel<BattleResultPanel>() || Helper.GUI.HasPanel<RewardPanel>()
+        if (waiting.Count == 0 || !SceneStands || API.UIService.IsTurnTaken || Helper.GUI.HasPanel<BattleResultPanel>() || Helper.GUI.HasPanel<RewardPanel>()
             || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
-        var next = API.UIService.IsAnyOpen ? waiting.FindIndex(static celebration => celebration.Asked) : 0;
-        if (next < 0) return;
+        // What answers him comes first.
+        var next = waiting.FindIndex(static celebration => celebration.Asked);
+        if (next < 0 && API.UIService.IsAnyOpen) return;
+        next = Math.Max(next, 0);
         var show = waiting[next].Show;
         waiting.RemoveAt(next);
         show();

@@ -91,6 +91,17 @@ public class UIServiceManager : ServiceBaseManager
         }
     }
 
+    /// <summary>Something is celebrated or asked.</summary>
+    public bool IsTurnTaken
+    {
+        get
+        {
+            foreach (var key in mStack)
+                if (Get(key) is { Status: Running, TakesTurns: true }) return true;
+            return false;
+        }
+    }
+
     /// <summary>Nothing is left above the scene. Who waited for his turn waits no longer.</summary>
     public void CloseAllNormalUI()
     {
