@@ -32,5 +32,22 @@ static class LineBreaks
     public static bool IsIdeograph(char c) =>
         c is >= '\u2E80' and <= '\uA4CF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60' or >= '\uD840' and <= '\uD88F' or Markup.Place;
 
+    /// <summary>
+    /// Japanese writes no blanks, and a line that ends inside a word is hard to read. A word mostly begins where other characters
+    /// follow Hiragana, unless it is a verb made of two, or something polite before a noun.
+    /// </summary>
+    public static bool EndsPhrase(string text, int at)
+    {
+        if (at <= 0 || at >= text.Length) return false;
+        var (before, after) = (text[at - 1], text[at]);
+        if (IsHiragana(before)) return before == 'を' || !IsHiragana(after) && after != 'ー' && !InsideWords.Contains(before);
+        return "、。！？」』）…　".Contains(before) || "「『（".Contains(after);
+    }
+
+    const string InsideWords = "おごっえきぎけげしじせちねびべみめりれ";
+
+    public static bool IsJapanese(string text) => text.AsSpan().IndexOfAnyInRange('ぁ', 'ゖ') >= 0;
+    static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゖ';
+
     static bool IsBlank(char c) => c is ' ' or '\t' or '\u3000' or '\u200B' || c != '\u00A0' && c != '\u202F' && char.IsWhiteSpace(c);
 }

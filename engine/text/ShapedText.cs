@@ -21,7 +21,7 @@ struct Cluster
     public Color32? Color;
     public ClusterKind Kind;
     public byte Level;              // odd: runs to the left
-    public bool ParagraphToLeft, Slanted, LineMayEnd;
+    public bool ParagraphToLeft, Slanted, LineMayEnd, EndsPhrase;
 }
 
 /// <summary>A text with its glyphs, in reading order, for every font size at once.</summary>
@@ -31,6 +31,7 @@ sealed class ShapedText
     public required Cluster[] Clusters;
     public required Glyph[] Glyphs;
     public required Mark[]? Marks;  // null: Plain is Source
+    public required bool HasPhrases;
 
     public int SourceOf(int plain) => Marks == null ? plain : plain < Marks.Length ? Marks[plain].Source : Source.Length;
 }

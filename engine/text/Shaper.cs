@@ -59,7 +59,23 @@ static class Shaper
             if (end < plain.Length) clusters.Add(new Cluster { Start = end, Length = 1, Kind = ClusterKind.NewLine });
             start = end + 1;
         }
-        return new ShapedText { Source = text, Plain = plain, Marks = marks, Clusters = clusters.All.ToArray(), Glyphs = glyphs.All.ToArray() };
+        return new ShapedText
+        {
+            Source = text,
+            Plain = plain,
+            Marks = marks,
+            HasPhrases = MarkPhrases(plain),
+            Clusters = clusters.All.ToArray(),
+            Glyphs = glyphs.All.ToArray(),
+        };
+    }
+
+    static bool MarkPhrases(string plain)
+    {
+        if (!LineBreaks.IsJapanese(plain)) return false;
+        foreach (ref var cluster in clusters.All)
+            cluster.EndsPhrase = cluster.LineMayEnd && LineBreaks.EndsPhrase(plain, cluster.Start + cluster.Length);
+        return true;
     }
 
     /// <summary>What must be equal for two characters to be shaped together.</summary>

@@ -30,7 +30,7 @@ sealed class TextLayout
     {
         text = shaped;
         Size = SizeOf(shaped, style, new Vector2(room.Width, room.Height));
-        TextLines.Break(shaped, Size, style.LineSpacing, style.Wrap ? room.Width : 0, Lines, out _);
+        TextLines.Set(shaped, Size, style.LineSpacing, style.Wrap ? room.Width : 0, Lines);
         if (style.Cut) CutTo(room.Height);
 
         Glyphs.Clear();

@@ -51,13 +51,25 @@ static class TextLines
         return least;
     }
 
-    public static void Break(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, out bool tornWord)
+    /// <summary>Lines that end between phrases, if that takes no more of them.</summary>
+    public static void Set(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines)
+    {
+        Break(text, size, spacing, room, lines, out _);
+        var count = lines.Count;
+        if (count == 1 || !text.HasPhrases) return;
+        Break(text, size, spacing, room, lines, out _, shortest: 0.6f);
+        if (lines.Count > count) Break(text, size, spacing, room, lines, out _, shortest: 0.8f);
+        if (lines.Count > count) Break(text, size, spacing, room, lines, out _);
+    }
+
+    /// <param name="shortest">A line may end with a phrase once it fills this part of the room.</param>
+    public static void Break(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, out bool tornWord, float shortest = 1)
     {
         lines.Clear();
         tornWord = false;
         var clusters = text.Clusters;
         var limit = room > 0 ? room + Slack : float.MaxValue;
-        int from = 0, breakAt = 0;
+        int from = 0, breakAt = 0, phraseAt = 0;
         float width = 0;
         for (var i = 0; i < clusters.Length; i++)
         {
@@ -65,19 +77,21 @@ static class TextLines
             if (cluster.Kind == ClusterKind.NewLine)
             {
                 lines.Add(MakeLine(clusters, from, i + 1, size, spacing));
-                (from, breakAt, width) = (i + 1, i + 1, 0);
+                (from, breakAt, phraseAt, width) = (i + 1, i + 1, i + 1, 0);
                 continue;
             }
             width += Advance(cluster, size);
             if (width > limit && i > from && cluster.Kind != ClusterKind.Space)
             {
+                if (phraseAt > from) breakAt = phraseAt;
                 if (breakAt == from) { breakAt = i; tornWord = true; }
                 lines.Add(MakeLine(clusters, from, breakAt, size, spacing));
-                from = breakAt;
+                from = phraseAt = breakAt;
                 width = 0;
                 for (var k = from; k <= i; k++) width += Advance(clusters[k], size);
             }
             if (cluster.LineMayEnd) breakAt = i + 1;
+            if (cluster.EndsPhrase && width > limit * shortest) phraseAt = i + 1;
         }
         lines.Add(MakeLine(clusters, from, clusters.Length, size, spacing));
     }

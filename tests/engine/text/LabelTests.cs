@@ -52,6 +52,8 @@ public class LabelTests : ErrorWatch
     [InlineData("ab cdefgh", 50, "ab", "cdefg", "h")]
     [InlineData("我们的军队，来了。", 80, "我们的军", "队，来", "了。")]
     [InlineData("同盟「王国」だょー", 80, "同盟「王", "国」", "だょー")]
+    [InlineData("城を築くと、英雄が現れます。", 200, "城を築くと、英雄が", "現れます。")]
+    [InlineData("新しい荷物を受け取れる。", 160, "新しい荷物を", "受け取れる。")]
     [InlineData("ab cd !", 50, "ab", "cd !")]
     [InlineData("cd « ab »", 60, "cd", "« ab »")]
     [InlineData("ab »cd« ef", 50, "ab", "»cd«", "ef")]
