@@ -23,8 +23,8 @@ public sealed class RollingNumber : Component
     void Roll(CText text, long value)
     {
         if (!known) usual = text.Color;
-        // The first value, or only its limit is another one.
-        if (!known || value == to)
+        // The first value, or only its limit is another one. It may also come back to where it has just begun to roll.
+        if (!known || value == to || value == shown)
         {
             known = true;
             from = value;
@@ -42,7 +42,7 @@ public sealed class RollingNumber : Component
 
     protected override void WhenFrame()
     {
-        if (Owner.Get<CText>() is not { } text || from == to)
+        if (Owner.Get<CText>() is not { } text)
         {
             Enabled = false;
             return;

@@ -47,7 +47,14 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
 
     public virtual T InstantiateItem() => new();
     public override int GetSize() => mPools?.Count ?? 0;
-    public override void Clear() => mPools?.Clear();
+
+    /// <summary>What is kept goes.</summary>
+    public override void Clear()
+    {
+        foreach (var item in mPools?.Values.ToArray() ?? [])
+            if (item.ItemObejct is { Alive: true } kept) Helper.Asset.Destroy(kept);
+        mPools?.Clear();
+    }
 
     public override void Destroy()
     {

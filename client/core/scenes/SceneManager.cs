@@ -101,6 +101,8 @@ public sealed class SceneManager
         API.Connect.Reset();
         API.Recived.Reset();
         Empty(API.UIService);
+        // The windows that are kept still show what he had.
+        Helper.GUI.uIMapPool?.Clear();
         Empty(API.SceneService);
         API.DataService.CloseEntryService();
         API.DataService.ResetAllService();

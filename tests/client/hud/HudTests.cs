@@ -29,6 +29,16 @@ public class HudTests : OnlineTest
         Steps(5);
     }
 
+    [Fact]
+    public void Stores_that_grew_show_it_though_what_lies_there_came_back_to_the_same()
+    {
+        LoadTexts();
+        foreach (var (has, most) in ((long, long)[])[(5000, 6000), (5100, 6000), (5000, 9000)])
+            API.Event.Send(EventDefine.ResourceRecord_Change, VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most }));
+        Steps(60);
+        Assert.Equal("5k/9k", TextOf("RightTopPart/Resources/1/asset"));
+    }
+
     [Theory]
     [InlineData(5000, 8000, 300, "5k/8k", "+300/h")]
     [InlineData(8000, 8000, 0, "8k/8k", "+0/h")]
