@@ -1,7 +1,8 @@
 /// <summary>Those who lead to the challenges, as a new player meets them in his city.</summary>
 public sealed class CityChallengeJourney : ServerJourney
 {
-    const string Hero = "30029", Ranked = "30030";
+    /// <summary>The next that he can reach has a sign; those whom he meets later are nameless yet, and talk all the same.</summary>
+    const string Hero = "CharacterHeadItem_30029/UnLock/Name", Ranked = "Challenge_30030";
 
     [Theory]
     [InlineData(Hero)]
@@ -10,9 +11,9 @@ public sealed class CityChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Newcomer.EnterCity(Player);
-        Player.Until($"CharacterHeadItem_{guard}/UnLock/Name");
+        Player.Until(guard);
         Player.Wait(1);
-        Player.Tap($"CharacterHeadItem_{guard}/UnLock/Name");
+        Player.Tap(guard);
         Player.Until(static () => SceneView.Tree().Contains("Raise your castle to level", StringComparison.Ordinal), "He says nothing that one can read");
     }
 }

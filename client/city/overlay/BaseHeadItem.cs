@@ -9,7 +9,8 @@ public abstract class BaseHeadItem : Component
     const float FarScale = 0.8f;
     const int IconSize = 44;
 
-    readonly Subscriptions subscriptions = new();
+    /// <summary>While it hangs over somebody.</summary>
+    protected Subscriptions Subscriptions { get; } = new();
 
     [Child("Ani_UI_1")] SceneObject mBubble = null!;
     [Child("Ani_UI_1/T/HeadIconBg")] protected SceneObject mIconRoot = null!;
@@ -54,9 +55,9 @@ public abstract class BaseHeadItem : Component
             OnBound();
         }
         mIconRoot.SetActive(false);
-        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
-        subscriptions.Listen(EventDefine.CityViewDistance_Change, OnInnerViewChange);
+        Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        Subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
+        Subscriptions.Listen(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         OnInnerViewChange(null);
     }
 
@@ -65,7 +66,7 @@ public abstract class BaseHeadItem : Component
 
     public virtual void Destroy()
     {
-        subscriptions.End();
+        Subscriptions.End();
         (mCanvas, mWorldPos, mMainCamera) = (null, null, null);
     }
 

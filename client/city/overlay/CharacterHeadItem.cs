@@ -25,6 +25,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     Hint heroName = null!;
     OnCharacterHeadlick? mHeadClick;
     PathingObject? walker;
+    bool known;
     RedPointType waiting;
     SceneObject[] parts = [];
 
@@ -34,7 +35,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
     /// <summary>People walk through the menu of a building, and stand before those at which somebody works.</summary>
-    protected override bool StepsAside => API.UIService.StateRunning<BuildFunctionPanelService>()
+    protected override bool StepsAside => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
         || !Important && mCanvas is { } canvas && BuildHeadItem.CountsAt(SceneSign.AreaOf(Parts, canvas.Eye));
 
     protected override void OnBound()
@@ -53,6 +54,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         base.OnStart();
         if (mRoot is null) return;
+        Subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, Introduce);
+        Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => Introduce());
         // Buildings' signs are more important.
         SetFirst();
         UpdatePos();
@@ -75,7 +78,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
             heroName.text = API.Text.GetNameString(varstore.GetString(1));
             if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
         }
-        else if (who is not TaskObject) ShowName(NameOf(who));
+        Introduce();
         if (who is UnLockObject { NpcLevel: var level }) mUnLockNpcLevel.text = level.ToString();
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = WaitingAt(who);
@@ -96,6 +99,13 @@ public sealed class CharacterHeadItem : BaseHeadItem
         UnLockObject guard => API.Text.GetNameString(guard.NpcName),
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };
+
+    void Introduce()
+    {
+        if (walker is not { Alive: true }) return;
+        known = Introductions.Knows(walker);
+        if (mUnLockRoot.ActiveSelf) ShowName(NameOf(walker));
+    }
 
     void ShowName(string name)
     {
@@ -127,7 +137,5 @@ public sealed class CharacterHeadItem : BaseHeadItem
         // Challengers let a new lord settle in before they call.
         (walker is UnLockObject ? mIconRoot : mWaits)
             .SetActive(API.RedPoint.GetRedResult(waiting) && (walker is UnLockObject || API.Role.MainCityLevel >= SettledCastle));
-        // It may have opened.
-        if (walker is ChallengeObject) ShowName(NameOf(walker));
     }
 }

@@ -11,7 +11,8 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
 
     /// <summary>A city of some size has a drill yard.</summary>
-    public static bool IsOpen => API.Role.MainCityLevel >= Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
+    public static bool IsOpen => API.Role.MainCityLevel >= OpenCastle;
+    public static int OpenCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
 
     /// <summary>A hero has something to learn today that costs no silver.</summary>
     public static bool Waits => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
