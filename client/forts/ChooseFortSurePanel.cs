@@ -129,7 +129,7 @@ namespace Ordovan.GameLogic.UI
             API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.nFortType == 0 ? "WarFort" : "Fort", "default");
             mTargetPos.text = Wording.Place(target, fort.DesPos.x, fort.DesPos.y);
             mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
-            ArmySpeed.text = fort.mTroopsSpeed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
             PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
             if (reach == FighterHelper.Reachable)
             {

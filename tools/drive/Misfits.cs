@@ -36,12 +36,27 @@ public static class Misfits
             if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";
             if (room.X - min.X > Blank || max.X - room.X - room.Width > Blank || max.Y - min.Y - room.Height > Tail)
                 yield return $"{window}: leaves its place: {text.Text}";
+            text = Uncut(label, text);
             foreach (var other in all.Where(other => Meet(text, other))) yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
             all.Add(text);
         }
     }
 
     static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(point, 0)), label.Canvas?.Eye);
+
+    /// <summary>What the lists around it let show: nothing of a text that is scrolled away.</summary>
+    static Seen Uncut(Label label, Seen text)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        for (Transform? above = label.Box; above is not null; above = above.Parent)
+        {
+            if (above is not CanvasRect box || above.Owner.Get<ClipRect>() is null) continue;
+            box.Corners(corners);
+            var (one, end) = (CanvasRect.ToScreen(corners[0], label.Canvas?.Eye), CanvasRect.ToScreen(corners[2], label.Canvas?.Eye));
+            text = text with { Min = Vector2.Max(text.Min, Vector2.Min(one, end)), Max = Vector2.Min(text.Max, Vector2.Max(one, end)) };
+        }
+        return text;
+    }
 
     static bool Meet(in Seen one, in Seen other)
     {
