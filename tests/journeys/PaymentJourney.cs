@@ -51,7 +51,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
 
         Buy(1);
-        Player.Until(() => Offers()[1].EndsWith("30 days left", StringComparison.Ordinal), "the pass does not show");
+        Player.Until(() => Offers()[1].EndsWith("Days left: 30", StringComparison.Ordinal), "the pass does not show");
         Assert.True(API.Role.HasMonthCard);
         Picture("payments-bought");
         while (API.UIService.Back()) Player.Wait(0.5);

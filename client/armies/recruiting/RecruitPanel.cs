@@ -78,12 +78,12 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         else OnUseAll();
     }
 
-    /// <summary>Who stands first chooses first.</summary>
+    /// <summary>Who has no soldiers yet chooses first, for he could not march; then who stands first.</summary>
     void OnUseAll()
     {
         counting = true;
         foreach (var row in mRecruitItemList) row.Count = 0;
-        foreach (var row in mRecruitItemList) row.Count = GetMaxCanRedifCount(row);
+        foreach (var row in mRecruitItemList.OrderBy(static row => row.mGeneral?.nCurSoldiers > 0)) row.Count = GetMaxCanRedifCount(row);
         counting = false;
         Recount();
         offered = Chosen;

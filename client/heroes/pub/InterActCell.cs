@@ -25,7 +25,7 @@ public sealed class InterActCell : ScrollCellBase
         if (value is not InteractiveTypeInfoAdv choice) return;
         var suffix = choice.bInPack ? "_InPack" : "";
         mDesc.text = choice.mInfo is { } topic ? API.Text.GetUIString(topic.Desc + suffix) : choice.strMissContent;
-        mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : "UI_PubFarewell");
+        mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : choice.won ? "UI_BattleDemo_Continue" : "UI_PubFarewell");
         mGain.text = choice.mInfo is { } brings ? GainOf(brings, choice) : "";
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
         mCostImage.Owner.SetActive(price is not null);

@@ -165,7 +165,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mActions.SetActive(true);
         var (goodbye, farewell) = dialogue.Goodbye(favor, outcome);
         Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds - AnswerSeconds, _ => Add(goodbye));
-        ShowChoices([new(null, known, true, strMissContent: farewell)]);
+        ShowChoices([new(null, known, true, strMissContent: farewell, won: outcome == CARD_MISS_TYPE.OBTAIN)]);
     }
 
     void SetFavorPart(int favor)
