@@ -1,5 +1,8 @@
 namespace Engine;
 
+/// <summary>What a line ends with, the best last.</summary>
+enum LineEnd : byte { Any, Phrase, Sentence }
+
 /// <summary>Where a line may end: after blanks and hyphens, and between ideographs unless a punctuation mark forbids it.</summary>
 static class LineBreaks
 {
@@ -36,13 +39,19 @@ static class LineBreaks
     /// Japanese writes no blanks, and a line that ends inside a word is hard to read. A word mostly begins where other characters
     /// follow Hiragana, unless it is a verb made of two, or something polite before a noun.
     /// </summary>
-    public static bool EndsPhrase(string text, int at)
+    public static LineEnd Kind(string text, int at)
     {
-        if (at <= 0 || at >= text.Length) return false;
+        if (at <= 0 || at >= text.Length) return LineEnd.Any;
         var (before, after) = (text[at - 1], text[at]);
-        if (IsHiragana(before)) return before == 'を' || !IsHiragana(after) && after != 'ー' && !InsideWords.Contains(before);
-        return "、。！？」』）…　".Contains(before) || "「『（".Contains(after);
+        if ("。！？　".Contains(before)) return LineEnd.Sentence;
+        var phrase = IsHiragana(before) ? before == 'を' || (IsHiragana(after) ? IsPolite(text, at) : after != 'ー' && !InsideWords.Contains(before))
+            : "、」』）…".Contains(before) || "「『（".Contains(after);
+        return phrase ? LineEnd.Phrase : LineEnd.Any;
     }
+
+    /// <summary>As in お城 and ご命令, but not in なお暗い.</summary>
+    static bool IsPolite(string text, int at) =>
+        text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
 
     const string InsideWords = "おごっえきぎけげしじせちねびべみめりれ";
 

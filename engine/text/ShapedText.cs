@@ -21,7 +21,8 @@ struct Cluster
     public Color32? Color;
     public ClusterKind Kind;
     public byte Level;              // odd: runs to the left
-    public bool ParagraphToLeft, Slanted, LineMayEnd, EndsPhrase;
+    public bool ParagraphToLeft, Slanted, LineMayEnd;
+    public LineEnd LineEnd;
 }
 
 /// <summary>A text with its glyphs, in reading order, for every font size at once.</summary>

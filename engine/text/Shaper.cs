@@ -74,7 +74,7 @@ static class Shaper
     {
         if (!LineBreaks.IsJapanese(plain)) return false;
         foreach (ref var cluster in clusters.All)
-            cluster.EndsPhrase = cluster.LineMayEnd && LineBreaks.EndsPhrase(plain, cluster.Start + cluster.Length);
+            if (cluster.LineMayEnd) cluster.LineEnd = LineBreaks.Kind(plain, cluster.Start + cluster.Length);
         return true;
     }
 
@@ -102,7 +102,7 @@ static class Shaper
             };
             var goesOn = i > runStart && next.Face == run.Face;
             var cut = Cut(font, next.Face);
-            next.Font = goesOn && JoinsAnyFont(rune, plain[i - 1]) ? run.Font : cut.For(rune.Value);
+            next.Font = goesOn && (JoinsAnyFont(rune, plain[i - 1]) || FillsSquare(rune, plain[i - 1], run.Font)) ? run.Font : cut.For(rune.Value);
             next.Bold = (next.Face & TextFace.Bold) != 0 || cut.File is { IsBold: true };
             next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
             if (goesOn && run.Script == Script.Common) run.Script = next.Script;
@@ -132,6 +132,10 @@ static class Shaper
     static bool JoinsAnyFont(Rune rune, char before) =>
         rune.Value == ' ' && char.IsLetterOrDigit(before)
             || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+
+    /// <summary>Behind an ideograph these marks take its height and width: the dots of Latin fonts lie at its foot.</summary>
+    static bool FillsSquare(Rune rune, char before, Font font) =>
+        rune.Value is '…' or '—' && (before == rune.Value || LineBreaks.IsIdeograph(before)) && font.File?.Has(rune.Value) != false;
 
     static Script ScriptOf(Rune rune, Script before)
     {

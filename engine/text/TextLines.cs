@@ -71,13 +71,14 @@ static class TextLines
         var limit = room > 0 ? room + Slack : float.MaxValue;
         int from = 0, breakAt = 0, phraseAt = 0;
         float width = 0;
+        var phrase = LineEnd.Phrase;
         for (var i = 0; i < clusters.Length; i++)
         {
             ref readonly var cluster = ref clusters[i];
             if (cluster.Kind == ClusterKind.NewLine)
             {
                 lines.Add(MakeLine(clusters, from, i + 1, size, spacing));
-                (from, breakAt, phraseAt, width) = (i + 1, i + 1, i + 1, 0);
+                (from, breakAt, phraseAt, width, phrase) = (i + 1, i + 1, i + 1, 0, LineEnd.Phrase);
                 continue;
             }
             width += Advance(cluster, size);
@@ -88,10 +89,11 @@ static class TextLines
                 lines.Add(MakeLine(clusters, from, breakAt, size, spacing));
                 from = phraseAt = breakAt;
                 width = 0;
+                phrase = LineEnd.Phrase;
                 for (var k = from; k <= i; k++) width += Advance(clusters[k], size);
             }
             if (cluster.LineMayEnd) breakAt = i + 1;
-            if (cluster.EndsPhrase && width > limit * shortest) phraseAt = i + 1;
+            if (cluster.LineEnd >= phrase && width > limit * shortest) (phraseAt, phrase) = (i + 1, cluster.LineEnd);
         }
         lines.Add(MakeLine(clusters, from, clusters.Length, size, spacing));
     }

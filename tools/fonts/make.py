@@ -49,7 +49,7 @@ def shrink_squares(collection, characters, file):
     shrink(font, characters, file, ["locl"])
 
 
-marks = {chr(c) for first, last in [(0x20, 0x20), (0x3000, 0x30FF), (0xFF01, 0xFF5E), (0xFFE0, 0xFFE6)] for c in range(first, last + 1)}
+marks = {chr(c) for first, last in [(0x20, 0x20), (0x3000, 0x30FF), (0xFF01, 0xFF5E), (0xFFE0, 0xFFE6)] for c in range(first, last + 1)} | {"…", "—"}
 usual = written() | marks | common("gb2312", range(0xB0, 0xD8)) | common("euc_jp", range(0xB0, 0xD0))
 shrink_squares("NotoSerifCJK-Bold.ttc", usual, "NotoSerifCJK-Bold.otf")
 shrink_squares("NotoSansCJK-Bold.ttc", usual, "NotoSansCJK-Bold.otf")

@@ -19,13 +19,13 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++) Add("TalentTreeType" + tree, InTree(tree));
         Add("HeroTalentTree013", InTree(HeroTalentTreePanel.TREESPE));
         Add("Hero_FreeTalent", FreeTalentGroup.PlacesOf(hero).Where(static place => place.dfreeItemInfo is not null)
-            .Select(static place => place.Name + ": " + API.Text.GetUIString(place.dfreeItemInfo!.Des)));
+            .Select(static place => Wording.Said(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des))));
         if (lines.Count == 0) lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();
 
         IEnumerable<string> InTree(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0)
-            .Select(static point => HeroTalent.NameOf(point.nodeID) + ": " + Now(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc")));
+            .Select(static point => Wording.Said(HeroTalent.NameOf(point.nodeID), Now(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))));
 
         void Add(string title, IEnumerable<string> effects)
         {
