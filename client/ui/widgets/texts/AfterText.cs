@@ -1,0 +1,25 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Stands where the text of its neighbour ends, however long that is in the player's language.</summary>
+public sealed class AfterText : Component
+{
+    const float Gap = 14;
+
+    /// <summary>The name of the neighbour. Both hang on the same edge of what they lie in.</summary>
+    [Saved] public string text { get; set; } = "";
+
+    Label? label;
+
+    protected override void WhenStarted() => label = Transform.Parent?.Find(text)?.Owner.Get<Label>();
+
+    protected override void WhenLate()
+    {
+        if (label is null) return;
+        var (room, own) = (label.Box, (CanvasRect)Transform);
+        var length = Math.Min(label.PreferredWidth, room.Size.X);
+        var centred = label.Style.Anchor is TextAnchor.UpperCenter or TextAnchor.MiddleCenter or TextAnchor.LowerCenter;
+        var start = room.AnchoredPosition.X - room.Size.X * room.Pivot.X + (centred ? (room.Size.X - length) / 2 : 0);
+        var x = start + length + Gap + own.Size.X * own.Pivot.X;
+        if (own.AnchoredPosition.X != x) own.AnchoredPosition = own.AnchoredPosition with { X = x };
+    }
+}
