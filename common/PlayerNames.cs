@@ -19,12 +19,17 @@ public static partial class PlayerNames
     const string Signs = " -'’._·";
     /// <summary>These count as letters or accents, but nobody sees them.</summary>
     const string Invisible = "\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u3164\uFFA0";
+    /// <summary>Persian begins a part of a word with it, without a gap: nobody sees it elsewhere.</summary>
+    public const string HalfSpace = "\u200C";
     /// <summary>From here on letters with case, and digits, are only other shapes of known ones: wide, bold, in circles.</summary>
     const int Variants = 0x2000;
     const int LastAccent = 0x0590;
     /// <summary>Cyrillic, Greek and Turkish letters, and below each the Latin one that it looks like.</summary>
     const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρ",
         Latin = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovp";
+    /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
+    const string Neighbours = "\u064A\u0649\u06D0\u0643\u06AA\u06C1\u06BE\u06D5",
+        Persian = "\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647";
 
     /// <summary>A name as long as the table's limit is too long already.</summary>
     public static int LongestRole(int limit) => limit - 1;
@@ -48,7 +53,8 @@ public static partial class PlayerNames
 
     /// <summary>Nothing but what everybody can read and type, and nothing that the game calls something else.</summary>
     public static bool IsPlain(string name) =>
-        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain) && !IsKey(name);
+        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain) && HalfSpacesPart(name)
+            && !IsKey(name);
 
     /// <summary>
     /// Names that players gave stand in the same fields as names that each reads in his own language, which are text keys. Only what
@@ -70,13 +76,27 @@ public static partial class PlayerNames
         // An accent of its own makes a letter look like the one that has it built in.
         UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark =>
             sign.Value is > LastAccent and < Variants && !Invisible.Contains((char)sign.Value),
-        UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()),
-        _ => Signs.Contains(sign.ToString()),
+        UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()) && !IsShapeOfArabic(sign.Value),
+        _ => (Signs + HalfSpace).Contains(sign.ToString()),
     };
+
+    /// <summary>Old signs for how a letter looks at the end of a word, or in its midst.</summary>
+    static bool IsShapeOfArabic(int sign) => sign is >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF;
+
+    static bool HalfSpacesPart(string name)
+    {
+        for (var i = 0; i < name.Length; i++)
+            if (name[i] == HalfSpace[0] && (i == 0 || i == name.Length - 1 || !IsPersian(name[i - 1]) || !IsPersian(name[i + 1]))) return false;
+        return true;
+    }
+
+    /// <summary>A letter of those that Persian shares with Arabic, or has beside them.</summary>
+    static bool IsPersian(char letter) => letter is >= '\u0620' and <= '\u06D5' && char.IsLetter(letter);
 
     /// <summary>Whether players would take one for the other.</summary>
     public static bool LookAlike(string one, string other)
     {
+        (one, other) = (Closed(one), Closed(other));
         if (one.Length != other.Length) return false;
         for (var i = 0; i < one.Length; i++)
             if (one[i] != other[i] && !LookAlike(one[i], other[i])) return false;
@@ -89,8 +109,18 @@ public static partial class PlayerNames
         return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
     }
 
-    static char LookOf(char letter) => letter > 127 && Twins.IndexOf(letter) is >= 0 and var at ? Latin[at] : letter;
+    /// <summary>Persian writes the parts of one name apart, half apart or joined.</summary>
+    static string Closed(string name) => name.Any(IsPersian) ? name.Replace(" ", "").Replace(HalfSpace, "") : name;
 
-    /// <summary>A tall I, an l and a 1 are the same stroke, and a 0 is an O.</summary>
-    static char StrokeOf(char letter) => letter switch { 'I' or 'l' or '1' => '|', '0' or 'o' => 'O', _ => letter };
+    static char LookOf(char letter) => letter switch
+    {
+        <= '\u007F' => letter,
+        _ when char.IsDigit(letter) => (char)('0' + (int)char.GetNumericValue(letter)),
+        _ when Twins.IndexOf(letter) is >= 0 and var at => Latin[at],
+        _ when Neighbours.IndexOf(letter) is >= 0 and var at => Persian[at],
+        _ => letter,
+    };
+
+    /// <summary>A tall I, an l, a 1 and an alef are the same stroke, and a 0 is an O.</summary>
+    static char StrokeOf(char letter) => letter switch { 'I' or 'l' or '1' or '\u0627' => '|', '0' or 'o' => 'O', _ => letter };
 }

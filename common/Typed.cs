@@ -2,12 +2,13 @@ namespace Common;
 
 /// <summary>
 /// Compares what players type. Case never counts; nor does it matter which of the Turkish letters i somebody's keyboard has, or whether
-/// its Persian letters are the Arabic ones.
+/// its Persian letters are the Arabic ones and know the half-space.
 /// </summary>
 public static class Typed
 {
     public static bool Same(string one, string other)
     {
+        (one, other) = (Joined(one), Joined(other));
         if (one.Length != other.Length) return false;
         for (var i = 0; i < one.Length; i++)
             if (one[i] != other[i] && Folded(one[i]) != Folded(other[i])) return false;
@@ -17,10 +18,12 @@ public static class Typed
     public static bool Holds(string text, string part) => Folded(text).Contains(Folded(part), StringComparison.Ordinal);
 
     /// <summary>The one form of all that are the same.</summary>
-    public static string Folded(string text) => string.Create(text.Length, text, static (letters, text) =>
+    public static string Folded(string text) => string.Create(Joined(text).Length, Joined(text), static (letters, text) =>
     {
         for (var i = 0; i < letters.Length; i++) letters[i] = Folded(text[i]);
     });
+
+    static string Joined(string text) => text.Replace(PlayerNames.HalfSpace, "", StringComparison.Ordinal);
 
     static char Folded(char letter) => letter switch
     {

@@ -30,7 +30,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
         mStudyProgress.Value = info.maxStudyValue > 0 ? Math.Min(1, info.curStudyValue / info.maxStudyValue) : 0;
         mStudyProgressText.text = API.Text.GetUIString("HeroTalentTree015", Wording.Amount((long)info.curStudyValue), Wording.Amount((long)info.maxStudyValue));
         mPlayerAmountText.text = API.Text.GetUIString("HeroTalentTree015", Math.Min(info.curPeople, info.maxPeople), info.maxPeople);
-        mStudyCondText.text = string.Join(", ", NeedsOf(info));
+        mStudyCondText.text = Wording.List(NeedsOf(info));
     }
 
     static IEnumerable<string> NeedsOf(SingularityDataService.SingularityInfo info)

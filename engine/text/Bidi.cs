@@ -16,7 +16,12 @@ static class Bidi
     /// <summary>True when the paragraph as a whole runs to the left. Levels stay untouched when all of it runs to the right.</summary>
     public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels)
     {
-        if (!HasRightToLeft(paragraph)) return false;
+        if (!HasRightToLeft(paragraph))
+        {
+            if (!Canvases.FromRight || !IsSign(paragraph)) return false;
+            levels.Fill(1);
+            return true;
+        }
 
         var kinds = paragraph.Length <= 1024 ? stackalloc Kind[paragraph.Length] : new Kind[paragraph.Length];
         for (var i = 0; i < paragraph.Length;)
@@ -28,6 +33,7 @@ static class Bidi
         // In a window for readers from the right a line may well begin with a foreign name.
         var first = Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
         var basic = first >= 0 && kinds[first] != Kind.Left ? Kind.Right : Kind.Left;
+        JoinAmounts(paragraph, kinds);
         SettleNumbers(kinds, basic);
         SettleBrackets(paragraph, kinds, basic);
         SettleNeutrals(kinds, basic);
@@ -41,6 +47,13 @@ static class Bidi
         foreach (var c in text)
             if (c >= 0x590 && (IsRightToLeft(c) || c is '\uD802' or '\uD803' or '\uD83A' or '\uD83B' || c == '\u200F')) return true;
         return false;
+    }
+
+    /// <summary>Such as a lone arrow, which points where the window runs.</summary>
+    static bool IsSign(ReadOnlySpan<char> text)
+    {
+        foreach (var c in text) if (!char.IsPunctuation(c) && !char.IsSymbol(c)) return false;
+        return text.Length > 0;
     }
 
     static bool IsRightToLeft(int c) =>
@@ -65,6 +78,19 @@ static class Bidi
                 or UnicodeCategory.DecimalDigitNumber => !IsRightToLeft(c) ? Kind.Left : c is < 0x600 or >= 0xFB1D and < 0xFB50 ? Kind.Right : Kind.Arabic,
             _ => Kind.Neutral,
         };
+    }
+
+    /// <summary>"5K / 12" and "+5%" run to the right like "5/12", whatever stands around them.</summary>
+    static void JoinAmounts(ReadOnlySpan<char> text, Span<Kind> kinds)
+    {
+        const string between = " / ";
+        for (var i = 1; i < text.Length; i++)
+        {
+            if (kinds[i - 1] != Kind.Number) continue;
+            if (text[i] is '%' or '\u066A' || Digits.Shortens(text, i)) kinds[i] = Kind.Number;
+            else if (text[i..].StartsWith(between) && i + between.Length < text.Length && kinds[i + between.Length] == Kind.Number)
+                kinds.Slice(i, between.Length).Fill(Kind.Number);
+        }
     }
 
     /// <summary>Numbers take the signs beside them, and run as the letters before them ask.</summary>

@@ -60,7 +60,7 @@ sealed unsafe class FontFile
     public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
 
     /// <summary>Leaves the run's glyphs in the buffer, from left to right.</summary>
-    public void Shape(HarfBuzzSharp.Buffer run) => shaper.Shape(run);
+    public void Shape(HarfBuzzSharp.Buffer run, params Feature[] features) => shaper.Shape(run, features);
 
     public float ToSize(int units) => units * unit;
 

@@ -34,6 +34,8 @@ static class Shaper
         language = new Language(Fonts.Language == "" ? "und" : Fonts.Language);
     }
     static Language language = new("und");
+    /// <summary>The title font turns Persian digits into Arabic ones, whatever the language.</summary>
+    static readonly Feature[] everywhereAlike = [Feature.Parse("-locl")];
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {
@@ -49,13 +51,14 @@ static class Shaper
     {
         Mark[]? marks = null;
         var plain = PlainText.Written(rich ? Markup.Read(text, out marks) : text);
+        var drawn = Digits.Drawn(plain);
         clusters.Clear();
         glyphs.Clear();
         for (var start = 0; start < plain.Length;)
         {
             var end = plain.IndexOf('\n', start);
             if (end < 0) end = plain.Length;
-            AddParagraph(plain, start, end, font, face, marks);
+            AddParagraph(drawn, start, end, font, face, marks);
             if (end < plain.Length) clusters.Add(new Cluster { Start = end, Length = 1, Kind = ClusterKind.NewLine });
             start = end + 1;
         }
@@ -191,7 +194,7 @@ static class Shaper
         buffer.Direction = toLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = run.Script;
         buffer.Language = language;
-        file.Shape(buffer);
+        file.Shape(buffer, plain.AsSpan(start, end - start).ContainsAnyInRange('\u06F0', '\u06F9') ? everywhereAlike : []);
 
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();

@@ -148,8 +148,10 @@ sealed class TextEditor
         if (Kind is TypedKind.Any or TypedKind.Secret) return typed;
         var kept = "";
         var (before, after) = (Text[..SelectionStart], Text[SelectionEnd..]);
-        foreach (var c in typed)
+        foreach (var letter in typed)
         {
+            // Some keyboards have digits of their own.
+            var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
             var sign = c == '-' && before + kept == "" && !after.StartsWith('-');
             var point = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');
             if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || sign || point) kept += c;

@@ -122,10 +122,10 @@ public sealed class ChatJourney : ServerJourney
 
         // The line that shares a place leads there.
         var map = WorldMapManager.Instance;
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");
-        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Here it is"), "Bert is not heard");
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "2200,2100");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"), "Bert is not heard");
         Player.Wait(0.5);
-        TapText("ChatPanel", "Here it is");
+        TapText("ChatPanel", "2200,2100");
         Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat stays");
         Player.Until(() => map.TileMap is { } land && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
             && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100, "The place does not show");

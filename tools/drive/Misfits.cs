@@ -42,7 +42,7 @@ public static class Misfits
         }
     }
 
-    static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(point, 0)), label.Canvas?.Eye);
+    static Vector2 OnScreen(Label label, Vector2 point) => CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Eye);
 
     /// <summary>What the lists around it let show: nothing of a text that is scrolled away.</summary>
     static Seen Uncut(Label label, Seen text)

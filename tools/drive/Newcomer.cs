@@ -95,7 +95,7 @@ public static class Newcomer
     public static void ChooseProvince(Driver player)
     {
         player.Until(Found);
-        player.Until(() => SceneView.Find("CreatPowerPanel/MapNode/DragMap/ChooseFragments")?.Transform.Count > 0, "There is no map");
+        player.Until(() => SceneView.Find("CreatPowerPanel/MapNode/Land/DragMap/ChooseFragments")?.Transform.Count > 0, "There is no map");
         player.Wait(1);
         player.Tap($"{Screen.Width / 2},{Screen.Height / 2}");
         player.Wait(0.5);

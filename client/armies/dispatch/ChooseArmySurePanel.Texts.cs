@@ -16,7 +16,7 @@ public sealed partial class ChooseArmySurePanel
     static string IdleOf(List<General> heroes)
     {
         var names = heroes.Where(static hero => hero.nCurSoldiers == 0).Select(static hero => API.Text.GetNameString(hero.strID)).ToList();
-        return names.Count > 0 ? API.Text.GetUIString("March_WithoutSoldiers", string.Join(", ", names)) : "";
+        return names.Count > 0 ? API.Text.GetUIString("March_WithoutSoldiers", Wording.List(names)) : "";
     }
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
@@ -82,8 +82,8 @@ public sealed partial class ChooseArmySurePanel
         var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>()
             .Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
         return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
-            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
-            string.Join(", ", ranges.Select(static rule => API.Text.GetUIString("UI_ForceInc_03", rule.Reduce))));
+            Wording.List(ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
+            Wording.List(ranges.Select(static rule => API.Text.GetUIString("UI_ForceInc_03", rule.Reduce))));
     }
 
     // ---------- training

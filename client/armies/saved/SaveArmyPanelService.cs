@@ -60,7 +60,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             var place = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
             if (army?.strCityUID == mStrCityUID && place.Length > 0) place = API.Text.GetUIString("StaticsFontColorGreen", place);
             // Who else belongs to it.
-            var others = string.Join(", ", heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID)));
+            var others = Wording.List(heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID)));
             cells.Add(new(leader, place, army?.strCityUID ?? "", i, others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name,
                 saved.UID == mLoadingFormation));
         }

@@ -146,17 +146,23 @@ public sealed class ChatItemCell : ScrollCellBase
 
     // ---------- taps
 
-    /// <summary>A place that was pointed out is what the whole line is about.</summary>
+    /// <summary>A place or a hero that was shown is what the whole line is about.</summary>
     void OnClickText()
     {
         if (Line is { RealShare: true, SharePosition: true } shared) Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);
+        else if (Line?.Hero is { } hero) Show(hero);
         else Raise(ChatPanel.ONCLICKITEM, Line);
     }
 
     void Follow(string link)
     {
         if (link.Split(',') is [var x, var y]) Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
-        else if (Line?.Hero is { } hero && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is { } card)
+        else if (Line?.Hero is { } hero) Show(hero);
+    }
+
+    static void Show(ChatText.Hero hero)
+    {
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is { } card)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: hero.Level, soldierLvType: 0),
                 NewHeroCardInfoPanelSvr.OfTheBook));
     }

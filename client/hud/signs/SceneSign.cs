@@ -32,7 +32,9 @@ public static class SceneSign
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         box.Corners(corners);
-        var (low, high) = (CanvasRect.ToScreen(corners[0], eye), CanvasRect.ToScreen(corners[2], eye));
+        // Windows that begin at the right stand as in a mirror.
+        var (one, other) = (CanvasRect.ToScreen(corners[0], eye), CanvasRect.ToScreen(corners[2], eye));
+        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 

@@ -43,6 +43,7 @@ public sealed class LanguageTests : ToolsTest
     [InlineData("ışık", "IŞIK", true)]
     [InlineData("ALİ", "ali", true)]
     [InlineData("علي", "علی", true)]
+    [InlineData("میخانه", "می\u200Cخانه", true)]
     [InlineData("Änne", "ÄNNE", true)]
     [InlineData("Anne", "Änne", false)]
     public void What_is_typed_is_found_in_any_case_and_on_any_keyboard(string typed, string name, bool same) =>

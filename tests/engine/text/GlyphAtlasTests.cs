@@ -57,6 +57,27 @@ public sealed class GlyphAtlasTests : ErrorWatch
         }
     }
 
+    [Theory]
+    [InlineData("12.5% 2K", "\u06F1\u06F2\u066B\u06F5\u066A \u06F2K")]
+    [InlineData("7 v1.2", "\u06F7 v1.2")]
+    public void Persian_has_digits_of_its_own_except_in_foreign_words(string text, string drawn)
+    {
+        var label = new SceneObject("Text", new SceneObject("Canvas").Add<Canvas>().Transform).Add<Label>();
+        label.Style = new() { Font = Font.FromFile(FontFile("NotoSansArabic-Regular.ttf")), Size = 30 };
+        var plain = Written(text);
+        Fonts.Language = "fa";
+        Assert.Equal(Written(drawn), Written(text));
+        Assert.NotEqual(plain, Written(text));
+        Fonts.Language = "";
+
+        string Written(string text)
+        {
+            label.Text = text;
+            GameLoop.Step(0.1f);
+            return string.Join(' ', Draw.Screen().GetAll().Select(p => p.R));
+        }
+    }
+
     [Fact]
     public void What_is_no_font_is_refused() => Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
 }

@@ -56,6 +56,7 @@ public class InputFieldTests : ErrorWatch
 
     [Theory]
     [InlineData(TypedKind.Whole, "'-' '1a2.5-'", "-125")]
+    [InlineData(TypedKind.Whole, "'\u06F1\u06F2\uFF15'", "125")]
     [InlineData(TypedKind.Decimal, "'1.2.5'", "1.25")]
     [InlineData(TypedKind.Any, "'0123456' '789'", "01234567")]
     [InlineData(TypedKind.Any, "'0123456' '👍'", "0123456")]

@@ -71,6 +71,7 @@ public class LabelTests : ErrorWatch
     [InlineData("גב (ab) ג", "ג )ab( בג")]
     [InlineData("سعر +5 (-7)", ")-7( +5 رعس")]
     [InlineData("سعر 1,250$ ab", "ab $1,250 رعس")]
+    [InlineData("سعر 5K / 12 گ +5%", "+5% گ 5K / 12 رعس")]
     public void Lines_of_both_directions_are_drawn_in_reading_order(string text, string fromLeftToRight)
     {
         var boxes = Make(text).Boxes.ToArray();

@@ -1,0 +1,47 @@
+using System.Buffers;
+
+namespace Engine;
+
+/// <summary>
+/// Persian has digits of its own. Only the drawn text has them: what a text says, and what players type, keeps the digits that
+/// machines read. Words with Latin letters, as "Bill0" or "v1.2", stay as they are.
+/// </summary>
+static class Digits
+{
+    const int ToPersian = '\u06F0' - '0';
+    static readonly SearchValues<char> ends = SearchValues.Create(" \n\t\u00A0");
+
+    public static string Drawn(string text) => Fonts.Language != "fa" || !text.AsSpan().ContainsAnyInRange('0', '9') ? text
+        : string.Create(text.Length, text, static (drawn, text) =>
+        {
+            text.CopyTo(drawn);
+            while (drawn.Length > 0)
+            {
+                var end = drawn.IndexOfAny(ends);
+                var word = end < 0 ? drawn : drawn[..end];
+                if (!HasLatin(word)) Turn(word);
+                drawn = drawn[(end < 0 ? word.Length : end + 1)..];
+            }
+        });
+
+    static bool HasLatin(ReadOnlySpan<char> word)
+    {
+        for (var i = 0; i < word.Length; i++) if (char.IsAsciiLetter(word[i]) && !Shortens(word, i)) return true;
+        return false;
+    }
+
+    /// <summary>The last letter of an amount such as 5K. It belongs to the number in every script.</summary>
+    public static bool Shortens(ReadOnlySpan<char> text, int at) => text[at] is 'K' or 'M' or 'B' && at > 0 && char.IsDigit(text[at - 1])
+        && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
+
+    static void Turn(Span<char> word)
+    {
+        for (var i = 0; i < word.Length; i++)
+        {
+            var behindDigit = i > 0 && char.IsDigit(word[i - 1]);
+            if (char.IsAsciiDigit(word[i])) word[i] = (char)(word[i] + ToPersian);
+            else if (word[i] == '.' && behindDigit && i + 1 < word.Length && char.IsAsciiDigit(word[i + 1])) word[i] = '\u066B';
+            else if (word[i] == '%' && behindDigit) word[i] = '\u066A';
+        }
+    }
+}
