@@ -39,7 +39,9 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         About(mCordX, mCordY, () =>
         {
             holder ??= Holder();
-            if (Holder() != holder) Dismiss();
+            if (Holder() == holder) return;
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", mAllianceName, mBuildName));
+            Dismiss();
         });
         Request(() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY));
     }

@@ -133,6 +133,16 @@ public sealed class WarJourney : ServerJourney
         Picture("war-peace");
         Assert.Contains(API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20],
             SceneView.Tree(SceneView.Find("AllianceLogPanel")!));
+        while (API.UIService.Back()) Player.Frame();
+
+        // Whoever is about to declare another war reads why he can't.
+        API.GoToTools.GoToTile(city);
+        Player.Wait(2);
+        API.UIService.Open<DeclaWarPanelService>(VarStores.Of("Foxes", "Ashmere", city.x, city.y));
+        Player.Until("DeclaWarPanel/BtnDecla");
+        Server.Loop.Ask(() => { Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now); return true; });
+        Player.Until(static () => SceneView.Tree().Contains("Foxes no longer holds Ashmere.", StringComparison.Ordinal), "The declaration closes without a word");
+        Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
 
         static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
     }
