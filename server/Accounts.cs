@@ -1,3 +1,4 @@
+using Common;
 using System.Security.Cryptography;
 using Server.World;
 
@@ -13,20 +14,23 @@ public sealed class Accounts(GameWorld world, Loop loop)
     readonly SemaphoreSlim reckoners = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>
-    public async Task<bool> Check(string name, string password)
+    /// <returns>The name under which the account is kept; null when the password is not its own.</returns>
+    public async Task<string?> Check(string name, string password)
     {
-        var known = await loop.Run(() => Find(name) is { } account ? (account.Text("salt"), account.Text("hash")) : default((string Salt, string Hash)?));
-        if (known is var (salt, hash))
-            return CryptographicOperations.FixedTimeEquals(await Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash));
+        var known = await loop.Run(() => FindTyped(name) is { } account
+            ? (account.Text("name"), account.Text("salt"), account.Text("hash"))
+            : default((string Name, string Salt, string Hash)?));
+        if (known is var (kept, salt, hash))
+            return CryptographicOperations.FixedTimeEquals(await Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash)) ? kept : null;
         var fresh = RandomNumberGenerator.GetBytes(SaltBytes);
         var begun = await Hash(password, fresh);
         // Another client may have begun it meanwhile.
-        return await loop.Run(() => Add(name, fresh, begun)) || await Check(name, password);
+        return await loop.Run(() => Add(name, fresh, begun)) ? name : await Check(name, password);
     }
 
     internal bool Add(string name, byte[] salt, byte[] hash)
     {
-        if (Find(name) is not null) return false;
+        if (FindTyped(name) is not null) return false;
         world.Add(Kind, account => (account["name"], account["salt"], account["hash"]) = (name, Convert.ToHexString(salt), Convert.ToHexString(hash)));
         return true;
     }
@@ -34,6 +38,9 @@ public sealed class Accounts(GameWorld world, Loop loop)
     internal bool Has(string name) => Find(name) is not null;
 
     Thing? Find(string name) => world.All(Kind).FirstOrDefault(account => account.Text("name") == name);
+
+    /// <summary>In capitals, a Turkish "ışık" and an "işik" are the same word: whoever has no account of exactly that name means the other.</summary>
+    Thing? FindTyped(string name) => Find(name) ?? world.All(Kind).FirstOrDefault(account => Typed.Same(account.Text("name"), name));
 
     /// <summary>While the world has more to do than it can, those who play go first; though nobody waits for ever.</summary>
     async Task WaitAtDoor()

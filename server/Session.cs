@@ -75,12 +75,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             return;
         }
         var name = AccountName.Of(asked.Account);
-        var known = asked.Version == VersionOfClient && name != null && await Server.Accounts.Check(name, asked.Password);
-        if (!known) await Task.Delay(failures++ * PauseAfterFailure);
+        var known = asked.Version == VersionOfClient && name != null ? await Server.Accounts.Check(name, asked.Password) : null;
+        if (known is null) await Task.Delay(failures++ * PauseAfterFailure);
         await Server.Loop.Run(() =>
         {
             if (asked.Version != VersionOfClient) Error(LoginError.OldVersion);
-            else if (known) LoggedIn(name!, asked.Again);
+            else if (known != null) LoggedIn(known, asked.Again);
             else Error(name is null && asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
             if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
             return true;

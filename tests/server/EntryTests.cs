@@ -61,6 +61,24 @@ public class EntryTests
         Assert.Equal(code, error.Int());
     }
 
+    [Theory]
+    [InlineData("ışık", "IŞIK")]
+    [InlineData("inci", "İNCİ")]
+    public async Task An_account_is_the_same_in_Turkish_capitals(string begun, string typed)
+    {
+        await using var server = NewServer();
+        using (var client = new TestClient(server))
+        {
+            client.Login(begun, "secret");
+            Assert.Equal(0, client.Roles());
+            client.CreateRole("Anna", 1001);
+            Assert.Equal(1, client.Roles());
+        }
+        using var again = new TestClient(server);
+        again.Login(typed, "secret");
+        Assert.Equal(1, again.Roles());
+    }
+
     /// <summary>As no client of ours sends them.</summary>
     [Fact]
     public async Task Names_without_an_end_are_refused_like_others()
