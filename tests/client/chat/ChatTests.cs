@@ -21,7 +21,7 @@ public sealed class ChatTests : ToolsTest
     [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
     [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")]                                         // as a letter that shares a place has it
     [InlineData("0,5 8192,5 12345,6 (7,8", "0,5 8192,5 12345,6 ([7,8|(7,8)]")]
-    [InlineData("1,2k, 3,4 M, 5,6 % (7,8)", "1,2k, 3,4 M, 5,6 % [7,8|(7,8)]")]
+    [InlineData("1,2k, 3,4 M, 5,6 %, %5,6 (7,8)", "1,2k, 3,4 M, 5,6 %, %5,6 [7,8|(7,8)]")]
     [InlineData("<a href=3,4>there</a> <quad name=bq01 size=30 width=1 />", "[3,4|there] <quad name=bq01 size=30 width=1 />")]
     public void Places_in_a_text_are_links(string text, string linked)
     {
