@@ -55,6 +55,9 @@ static class LineBreaks
 
     const string InsideWords = "おごっえきぎけげしじせちねびべみめりれ";
 
+    /// <summary>Behind which Chinese draws breath.</summary>
+    public static bool IsPause(char c) => "，、。！？：；」』”）…".Contains(c);
+
     public static bool IsJapanese(string text) => text.AsSpan().IndexOfAnyInRange('ぁ', 'ゖ') >= 0;
     static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゖ';
 

@@ -30,7 +30,9 @@ sealed class TextLayout
     {
         text = shaped;
         Size = SizeOf(shaped, style, new Vector2(room.Width, room.Height));
-        TextLines.Set(shaped, Size, style.LineSpacing, style.Wrap ? room.Width : 0, Lines);
+        var width = style.Wrap ? room.Width : 0;
+        if (style.Typed) TextLines.Break(shaped, Size, style.LineSpacing, width, Lines, out _);
+        else TextLines.Set(shaped, Size, style.LineSpacing, width, Lines);
         if (style.Cut) CutTo(room.Height);
 
         Glyphs.Clear();

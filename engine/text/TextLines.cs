@@ -56,10 +56,45 @@ static class TextLines
     {
         Break(text, size, spacing, room, lines, out _);
         var count = lines.Count;
-        if (count == 1 || !text.HasPhrases) return;
+        if (count == 1) return;
+        if (!text.HasPhrases)
+        {
+            for (var i = 1; i < count; i++) KeepCompany(text, size, spacing, room, lines, i);
+            return;
+        }
         Break(text, size, spacing, room, lines, out _, shortest: 0.6f);
         if (lines.Count > count) Break(text, size, spacing, room, lines, out _, shortest: 0.8f);
         if (lines.Count > count) Break(text, size, spacing, room, lines, out _);
+    }
+
+    /// <summary>
+    /// Chinese writes no blanks either, and often half a word would end a text in a line of its own. The line before hands over
+    /// what follows its last pause, or a few characters.
+    /// </summary>
+    static void KeepCompany(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, int number)
+    {
+        const int lonely = 3, few = 2, most = 6;
+        var clusters = text.Clusters;
+        var (before, last) = (lines[number - 1], lines[number]);
+        var end = clusters[last.To - 1].Kind == ClusterKind.NewLine ? last.To - 1 : last.To;
+        if (end - last.From is < 1 or > lonely || end == last.To && number < lines.Count - 1) return;
+        if (clusters[last.From - 1].Kind != ClusterKind.Letters || !LineBreaks.IsIdeograph(text.Plain[clusters[last.From].Start])) return;
+
+        var at = 0;
+        for (var i = last.From - 1; i > before.From && i >= last.From - most; i--)
+        {
+            if (!clusters[i - 1].LineMayEnd) continue;
+            var ending = text.Plain[clusters[i].Start - 1];
+            if (at == 0 && (i <= last.From - few || ending == '的')) at = i;
+            if (!LineBreaks.IsPause(ending)) continue;
+            at = i;
+            break;
+        }
+        if (at == 0) return;
+        var rest = MakeLine(clusters, before.From, at, size, spacing);
+        if (rest.Width <= room / 2) return;
+        lines[number - 1] = rest;
+        lines[number] = MakeLine(clusters, at, last.To, size, spacing);
     }
 
     /// <param name="shortest">A line may end with a phrase once it fills this part of the room.</param>

@@ -33,11 +33,14 @@ public class TextStyle
     /// <summary>The shadow lies on all sides, for texts over a busy picture.</summary>
     public bool Outline;
 
+    /// <summary>What stands stays where it is while the player goes on typing.</summary>
+    internal bool Typed { get; private set; }
+
     /// <summary>Takes over what holds for typed text: its tags are text, and nothing is cut or shrunk, since the view moves.</summary>
     internal void TakeForInput(TextStyle from, bool manyLines)
     {
         (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face, from.Anchor);
         (LineSpacing, Shadow, Outline) = (from.LineSpacing, from.Shadow, from.Outline);
-        (Wrap, Cut, Rich) = (manyLines, false, false);
+        (Wrap, Cut, Rich, Typed) = (manyLines, false, false, true);
     }
 }

@@ -50,7 +50,8 @@ public sealed class CityBuffPart : ISubUI
         var (climate, ground) = (ClimateOf(area), GroundOf(area));
         // Where weather and ground do the same, it counts once.
         var same = climate?.BuffID == ground?.BuffID;
-        if (climate is not null) CreatCityBuffItem(climate.BuffIcon, same ? $"{Text(climate.BuffName)}, {Text(ground!.BuffName)}" : Text(climate.BuffName), Text(climate.BuffDes));
+        if (climate is not null)
+            CreatCityBuffItem(climate.BuffIcon, same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName), Text(climate.BuffDes));
         if (ground is not null && !same) CreatCityBuffItem(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes));
     }
 

@@ -51,6 +51,8 @@ public class LabelTests : ErrorWatch
     [InlineData("abcdefgh", 50, "abcde", "fgh")]
     [InlineData("ab cdefgh", 50, "ab", "cdefg", "h")]
     [InlineData("我们的军队，来了。", 80, "我们的军", "队，来", "了。")]
+    [InlineData("我们的军队来了，快开门。", 200, "我们的军队来了，", "快开门。")]
+    [InlineData("我们的军队已经来到城门。", 200, "我们的军队已经来", "到城门。")]
     [InlineData("同盟「王国」だょー", 80, "同盟「王", "国」", "だょー")]
     [InlineData("城を築くと、英雄が現れます。", 200, "城を築くと、英雄が", "現れます。")]
     [InlineData("新しい荷物を受け取れる。", 160, "新しい荷物を", "受け取れる。")]

@@ -109,7 +109,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         var soldiers = tile.Soldiers;
         var strength = API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel);
-        return $"{(soldiers > 0 ? soldiers * count : count)}, {strength}";
+        return Wording.List([$"{(soldiers > 0 ? soldiers * count : count)}", strength]);
     }
 
     protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
@@ -150,7 +150,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate) yield break;
         var ground = tile.Tile.GetTerrainType();
-        yield return new(TipsInfoType.Climate, $"{API.Text.GetBuffString(climate.BuffName)}, {API.Text.GetUIString(ground.ToString())}");
+        yield return new(TipsInfoType.Climate, Wording.List([API.Text.GetBuffString(climate.BuffName), API.Text.GetUIString(ground.ToString())]));
         if (withEffects)
             // Where weather and ground do the same, a city has it once.
             foreach (var buff in ((string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""]).Distinct())
