@@ -51,7 +51,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         var sheet = line.BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
         if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
         var channel = ChatTypeCellData.NameOf(line.Channel);
-        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? "" : $"<color=#F6E3B0>{line.Name}:</color> ") + Said(line);
+        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? Said(line) : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Said(line)));
         CutToFit();
     }
 
