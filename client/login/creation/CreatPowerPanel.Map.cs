@@ -132,7 +132,7 @@ public sealed partial class CreatPowerPanel
     {
         var open = mPoint.Active && CanSettle(mCurProvinceId);
         mChooseProvinceBtn.Interactable = open;
-        mProvinceTxt.text = open ? Wording.Said(API.Text.GetRegionString(mCurCityName), API.Text.GetRegionString(mCurCityName + "_DES"))
+        mProvinceTxt.text = open ? $"{API.Text.GetRegionString(mCurCityName)}\n{API.Text.GetRegionString(mCurCityName + "_DES")}"
             : API.Text.GetUIString(mPoint.Active ? "CreateRole_NoOpenProvince" : "CreateRole_PleaseChoose");
         if (open) Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
         else Map.ReclearHighColor();
