@@ -79,7 +79,7 @@ public sealed partial class ArmyInfoService
         string[] missing =
         [
             .. resources.Index().Where(static lack => lack.Item > 0)
-                .Select(static lack => $"{Wording.Amount(lack.Item)} {API.Text.GetUIString("UIResType" + (lack.Index + 1))}"),
+                .Select(static lack => Wording.Some(Wording.Amount(lack.Item), API.Text.GetUIString("UIResType" + (lack.Index + 1)))),
             .. reserves.Index().Where(static lack => lack.Item > 0).Select(static lack => API.Text.GetUIString("UIRedifNum" + lack.Index, lack.Item)),
         ];
         if (missing.Length > 0)

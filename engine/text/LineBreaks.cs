@@ -44,7 +44,7 @@ static class LineBreaks
         if (at <= 0 || at >= text.Length) return LineEnd.Any;
         var (before, after) = (text[at - 1], text[at]);
         if ("。！？　".Contains(before)) return LineEnd.Sentence;
-        var phrase = IsHiragana(before) ? before == 'を' || (IsHiragana(after) ? IsPolite(text, at) : after != 'ー' && !InsideWords.Contains(before))
+        var phrase = IsHiragana(before) ? before == 'を' || (IsHiragana(after) ? IsPolite(text, at) : after != 'ー' && !GoesOn(text, at - 1))
             : "、」』）…".Contains(before) || "「『（".Contains(after);
         return phrase ? LineEnd.Phrase : LineEnd.Any;
     }
@@ -53,7 +53,9 @@ static class LineBreaks
     static bool IsPolite(string text, int at) =>
         text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
 
-    const string InsideWords = "おごっえきぎけげしじせちねびべみめりれ";
+    /// <summary>As in 受け取る and 買い足す, but not in 新しい土地.</summary>
+    static bool GoesOn(string text, int last) =>
+        "おごっえきぎけげしじせちねびべみめりれ".Contains(text[last]) || text[last] == 'い' && last > 0 && !IsHiragana(text[last - 1]);
 
     /// <summary>Behind which Chinese draws breath.</summary>
     public static bool IsPause(char c) => "，、。！？：；」』”）…".Contains(c);

@@ -32,7 +32,7 @@ sealed class TextLayout
         Size = SizeOf(shaped, style, new Vector2(room.Width, room.Height));
         var width = style.Wrap ? room.Width : 0;
         if (style.Typed) TextLines.Break(shaped, Size, style.LineSpacing, width, Lines, out _);
-        else TextLines.Set(shaped, Size, style.LineSpacing, width, Lines);
+        else TextLines.Set(shaped, Size, style.LineSpacing, new Vector2(width, room.Height), Lines);
         if (style.Cut) CutTo(room.Height);
 
         Glyphs.Clear();

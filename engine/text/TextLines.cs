@@ -51,20 +51,28 @@ static class TextLines
         return least;
     }
 
-    /// <summary>Lines that end between phrases, if that takes no more of them.</summary>
-    public static void Set(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines)
+    /// <summary>Lines that end between phrases, if that takes no more of them, or one more for which there is room.</summary>
+    public static void Set(ShapedText text, float size, float spacing, Vector2 room, Pile<TextLine> lines)
     {
-        Break(text, size, spacing, room, lines, out _);
+        Break(text, size, spacing, room.X, lines, out _);
         var count = lines.Count;
         if (count == 1) return;
         if (!text.HasPhrases)
         {
-            for (var i = 1; i < count; i++) KeepCompany(text, size, spacing, room, lines, i);
+            for (var i = 1; i < count; i++) KeepCompany(text, size, spacing, room.X, lines, i);
             return;
         }
-        Break(text, size, spacing, room, lines, out _, shortest: 0.6f);
-        if (lines.Count > count) Break(text, size, spacing, room, lines, out _, shortest: 0.8f);
-        if (lines.Count > count) Break(text, size, spacing, room, lines, out _);
+        const float few = 3;                // that many letters look lost in a line of their own
+        if (Fits(0.6f) && (lines[^1].Width > few * size || Fits(0.35f) || Fits(0.6f)) || Fits(0.8f)) return;
+        count++;
+        if (Fits(0.6f) && lines[^1].Width > few * size && Extent(lines).Y <= room.Y) return;
+        Break(text, size, spacing, room.X, lines, out _);
+
+        bool Fits(float shortest)
+        {
+            Break(text, size, spacing, room.X, lines, out _, shortest);
+            return lines.Count == count;
+        }
     }
 
     /// <summary>

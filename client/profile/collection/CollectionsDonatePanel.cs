@@ -57,7 +57,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     {
         var contribution = API.Text.GetUIString("UI_CollectionsContribution", award.Contribution);
         var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: true)
-            .Select(static thing => $"{thing.ItemCount} {API.Text.GetNameString(thing.ItemNameStr)}");
+            .Select(static thing => Wording.Some(thing.ItemCount, API.Text.GetNameString(thing.ItemNameStr)));
         return API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp, Wording.List(things.Prepend(contribution)));
     }
 

@@ -26,6 +26,9 @@ public static class Wording
     public static string Cost(long has, long needed) => needed <= 0 ? "0"
         : API.Text.GetUIString(has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen", $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}");
 
+    /// <summary>As "300 wood".</summary>
+    public static string Some(object amount, string thing) => API.Text.GetUIString("UI_Amount", amount, thing);
+
     /// <summary>Several things in a row, with the comma of the player's language between them.</summary>
     public static string List(IEnumerable<string> things) =>
         things.Aggregate("", static (before, thing) => before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing));
