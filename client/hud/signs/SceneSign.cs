@@ -63,20 +63,27 @@ public static class SceneSign
     }
 
     /// <summary>
-    /// The least step that brings a sign into the free part of the screen: up or down if that is enough, and round a corner if nothing else is.
+    /// The least step that brings a sign into the free part of the screen: up or down if that is enough, else aside or round a corner.
     /// </summary>
     /// <param name="pushes">Bars that give way leave it their place.</param>
     public static Vector2 StepClear(Rect sign, bool pushes = false)
     {
         var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };
         var free = inside;
-        if (IsCovered(inside, pushes) && !Slide(inside, across: false, ref free, pushes) && !Slide(inside, across: true, ref free, pushes))
-            Turn(inside, ref free, pushes);
+        if (IsCovered(inside, pushes) && !Slide(inside, across: false, ref free, pushes))
+        {
+            // A bar that it grazes below must not send it to the far side: round the corner is near.
+            var corner = inside;
+            var aside = Slide(inside, across: true, ref free, pushes);
+            if (Turn(inside, ref corner, pushes) && (!aside || Way(inside, corner) < Way(inside, free))) free = corner;
+        }
         return new(free.X - sign.X, free.Y - sign.Y);
     }
 
+    static float Way(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
+
     /// <summary>Tries the places above and below each that is beside a bar.</summary>
-    static void Turn(Rect sign, ref Rect free, bool pushes)
+    static bool Turn(Rect sign, ref Rect free, bool pushes)
     {
         var least = float.MaxValue;
         foreach (var bar in Bars(pushes))
@@ -84,9 +91,10 @@ public static class SceneSign
             {
                 var there = sign with { X = x };
                 if (x < 0 || x + sign.Width > Screen.Width || !Slide(there, across: false, ref there, pushes)) continue;
-                var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
+                var way = Way(sign, there);
                 if (way < least) (least, free) = (way, there);
             }
+        return least < float.MaxValue;
     }
 
     static float Within(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
@@ -104,7 +112,7 @@ public static class SceneSign
 
         void Try(Rect there, ref Rect free)
         {
-            var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
+            var way = Way(sign, there);
             var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
             if (way >= least || !onScreen || IsCovered(there, pushes)) return;
             (least, free) = (way, there);

@@ -23,6 +23,17 @@ public class SceneSignTests : UiTest
     }
 
     [Fact]
+    public void What_grazes_a_second_bar_stays_near_all_the_same()
+    {
+        var canvas = NewCanvas().Transform;
+        Box("Right", canvas, 280, 420, 500, 150).Owner.Add<Bar>();
+        Box("Below", canvas, 580, 90, 350, -315).Owner.Add<Bar>();
+        Steps(1);
+        Rect sign = new(820, 89, 370, 400);
+        Assert.Equal(new(626 - 820, 94 - 89), SceneSign.StepClear(sign));
+    }
+
+    [Fact]
     public void Commands_push_a_bar_away_that_gives_way()
     {
         Box("List", NewCanvas().Transform, 200, 200, 0, 0).Owner.Add<Bar>().givesWay = true;
