@@ -65,7 +65,7 @@ static class TextLines
         const float few = 3;                // that many letters look lost in a line of their own
         if (Fits(0.6f) && (lines[^1].Width > few * size || Fits(0.35f) || Fits(0.6f)) || Fits(0.8f)) return;
         count++;
-        if (Fits(0.6f) && lines[^1].Width > few * size && Extent(lines).Y <= room.Y) return;
+        if ((Fits(0.6f) || Fits(0.8f)) && lines[^1].Width > few * size && Extent(lines).Y <= room.Y) return;
         Break(text, size, spacing, room.X, lines, out _);
 
         bool Fits(float shortest)
