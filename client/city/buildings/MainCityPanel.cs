@@ -45,8 +45,8 @@ public sealed class MainCityPanel : IPanel
         base.OnShow(varStore);
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
         {
-            var name = API.ChatDataTool.ProcessBuildName(city.nMainCity ? "UICityNameMain" : city.strName);
-            mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
+            mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", API.Role.Name)
+                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, API.ChatDataTool.ProcessBuildName(city.strName));
         }
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= Crews; crew++)
