@@ -35,7 +35,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 
     static IEnumerable<string> NeedsOf(SingularityDataService.SingularityInfo info)
     {
-        yield return $"{Wording.Decimal(info.policy)}{API.Text.GetUIString("PolicyAdd")}";
+        yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(info.policy));
         foreach (var (skill, level) in info.skillIDList)
             if (ExplorerSkills.NameOf(skill) is { } name) yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
     }
