@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>What the stall of the week sells.</summary>
@@ -61,9 +63,12 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
                 Tolerant.Bool(row[10]), Tolerant.Int(row[12])))];
     }
 
+    /// <summary>As the player's language writes it. The server sends 2026-12-24.</summary>
+    static string Day(string date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? Language.DateOf(day) : date;
+
     void Show()
     {
-        if (goods.Count > 0) mTime.text = API.Text.GetUIString("UI_LimitShop_03", goods[0].BeginTime, goods[0].EndTime);
+        if (goods.Count > 0) mTime.text = API.Text.GetUIString("UI_LimitShop_03", Day(goods[0].BeginTime), Day(goods[0].EndTime));
         var known = mLoopVerticalScrollRect.totalCount == goods.Count;
         mLoopVerticalScrollRect.SetObjectsToFill(goods);
         if (known) mLoopVerticalScrollRect.RefreshCells();
