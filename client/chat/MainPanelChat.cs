@@ -51,7 +51,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         var sheet = line.BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
         if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
         var channel = ChatTypeCellData.NameOf(line.Channel);
-        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? Said(line) : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Said(line)));
+        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? Said(line) : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(Said(line))));
         CutToFit();
     }
 
@@ -70,6 +70,18 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
             mContentTxt.text = mContentTxt.Shown[..i].TrimEnd() + More;
             return;
         }
+    }
+
+    /// <summary>Words that run the other way than the channel's name take the signs at their end along.</summary>
+    static string Closed(string words)
+    {
+        const char left = '\u200E', right = '\u200F';
+        for (var i = words.Length - 1; i >= 0; i--)
+        {
+            if (words[i] == '>') i = Math.Max(0, words.LastIndexOf('<', i));
+            else if (char.IsLetter(words[i])) return words + (words[i] is >= '\u0590' and <= '\u08FF' ? right : left);
+        }
+        return words;
     }
 
     static string Said(ChatData line)
