@@ -11,10 +11,10 @@ static class LineBreaks
         + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
     const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C〈《「『【〔〖〘〝＄（［｛｟｢￥";
 
-    /// <summary>French sets a blank before most of these, many languages one before dashes, and none begins a line with them.</summary>
-    const string Spaced = "!?:;%\u00BB\u203A\u2013\u2014";
+    /// <summary>French sets a blank before most of these, many languages one before dashes, and none begins a line with them. "1 / 2" is one word.</summary>
+    const string Spaced = "!?:;%/\u00BB\u203A\u2013\u2014";
     /// <summary>French sets a blank behind them.</summary>
-    const string SpacedOpening = "\u00AB\u2039";
+    const string SpacedOpening = "/\u00AB\u2039";
 
     public static bool Allowed(string text, int at)
     {

@@ -57,6 +57,7 @@ public class LabelTests : ErrorWatch
     [InlineData("城を築くと、英雄が現れます。", 200, "城を築くと、英雄が", "現れます。")]
     [InlineData("新しい荷物を受け取れる。", 160, "新しい荷物を", "受け取れる。")]
     [InlineData("ab cd !", 50, "ab", "cd !")]
+    [InlineData("ab (0 / 2)", 80, "ab", "(0 / 2)")]
     [InlineData("cd « ab »", 60, "cd", "« ab »")]
     [InlineData("ab »cd« ef", 50, "ab", "»cd«", "ef")]
     [InlineData("می\u200Cروند می\u200Cروند", 80, "می\u200Cروند", "می\u200Cروند")]
