@@ -69,7 +69,7 @@ public sealed class ReportTests : GameTest
     {
         LoadTexts();
         var lines = BattleReportStory.Lines(Read(ShowAttack.Attack, "33,3,0,13,0#"), new());
-        Assert.Contains("Hot climate", Assert.Single(lines, static line => line.Contains("on the way", StringComparison.Ordinal)));
+        Assert.Contains("Hot climate", Assert.Single(lines, static line => line.Contains("on the way", StringComparison.OrdinalIgnoreCase)));
     }
 
     /// <summary>By other rules it would end otherwise than its report says.</summary>
