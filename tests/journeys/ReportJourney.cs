@@ -48,7 +48,7 @@ public sealed class ReportJourney : ServerJourney
         Picture("report-talent");
         var story = SceneView.Find("BattleReportOverView/Story/Content/TextParent")!.Get<ImageText>()!;
         // Of guards so far below him he learns less.
-        Assert.Contains("+ 84 experience (level gap 12: × 0.7)", story.Text);
+        Assert.Contains(API.Text.GetUIString("BattleReportLevelInterval", 12, Wording.Decimal(0.7)), story.Text);
         story.onHrefClick.Raise(Assert.Single(story.Links).name, story);
         Player.Until("ItemDetailPanel");
         Player.Wait(0.6);

@@ -320,6 +320,6 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers-held");
-        Assert.Contains("You hold this place.", SceneView.Tree(SceneView.Find("WildBuildPanel")!));
+        Assert.Contains(API.Text.GetUIString("UI_WildBuild_Reward2"), SceneView.Tree(SceneView.Find("WildBuildPanel")!));
     }
 }
