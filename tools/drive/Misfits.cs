@@ -9,8 +9,8 @@ public static class Misfits
     /// <summary>The height of a line, in pixels of the picture.</summary>
     const float Tiny = 10;
 
-    /// <summary>A blank at the end of a line may stand out; so may the tail of a letter.</summary>
-    const float Blank = 5, Tail = 8;
+    /// <summary>Neighbours may touch a little; the tail of a letter may stand out.</summary>
+    const float Slack = 5, Tail = 8;
 
     const float Faint = 0.1f;
 
@@ -23,7 +23,9 @@ public static class Misfits
         var all = new List<Seen>();
         foreach (var label in labels)
         {
-            var boxes = label.Boxes.ToArray().Where(static box => box.Max.X > box.Min.X).ToList();
+            // Blanks at the end of a line may stand out.
+            var written = label.Text;
+            var boxes = label.Boxes.ToArray().Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at]))).ToList();
             if (boxes.Count == 0 || label.Color.A < Faint) continue;
 
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
@@ -34,7 +36,7 @@ public static class Misfits
             var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
 
             if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";
-            if (room.X - min.X > Blank || max.X - room.X - room.Width > Blank || max.Y - min.Y - room.Height > Tail)
+            if (room.X - min.X > Slack || max.X - room.X - room.Width > Slack || max.Y - min.Y - room.Height > Tail)
                 yield return $"{window}: leaves its place: {text.Text}";
             text = Uncut(label, text);
             foreach (var other in all.Where(other => Meet(text, other))) yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
@@ -61,6 +63,6 @@ public static class Misfits
     static bool Meet(in Seen one, in Seen other)
     {
         var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
-        return shared.X > 2 && shared.Y > Blank;
+        return shared.X > 2 && shared.Y > Slack;
     }
 }
