@@ -79,7 +79,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         At<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)left / team.soldierCount : 0;
         Write("Damage/Text", result?.comAtkDamageSum ?? 0);
         Write("resultNode/Text1", result?.comAtkDamageSum ?? 0);
-        Write("resultNode/Text2", result?.attackTimeSum ?? 0);
+        Write("resultNode/Text2", Wording.Decimal(result?.attackTimeSum ?? 0));
         Write("resultNode/Text3", result?.teamSkillCountSum ?? 0);
         Write("resultNode/Text4", result?.restoreSoliderCountSum ?? 0);
         Write("resultNode/Text5", result?.loseSoliderCountSum ?? 0);
