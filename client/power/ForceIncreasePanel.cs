@@ -52,7 +52,7 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
         mTotal.Num = (int)total;
         Stars.Show(mStars, share);
         (mSlider.Max, mSlider.Value) = (most, total);
-        mPercent.text = API.Text.GetUIString("UI_ForceInc_03", (share * 100).ToString("0.00", Language.Culture));
+        mPercent.text = Wording.Share(share, 2);
         mParts.SetObjectsToFill(parts);
         mParts.RefillCells();
     }

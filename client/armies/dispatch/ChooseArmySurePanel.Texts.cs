@@ -83,7 +83,7 @@ public sealed partial class ChooseArmySurePanel
             .Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
         return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
             Wording.List(ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
-            Wording.List(ranges.Select(static rule => API.Text.GetUIString("UI_ForceInc_03", rule.Reduce))));
+            Wording.List(ranges.Select(static rule => Wording.Percent(rule.Reduce))));
     }
 
     // ---------- training
