@@ -7,12 +7,12 @@ public sealed partial class CreatPowerPanel
     const int FirstContinent = 1;
 
     [Child("MapNode")] SceneObject mMapNode = null!;
-    [Child("MapNode/DragMap")] CButton mDragMapBtn = null!;
-    [Child("MapNode/DragMap")] DragableMap mDragMap = null!;
-    [Child("MapNode/DragMap/ChooseFragments")] SceneObject mFragmentsNode = null!;
-    [Child("MapNode/DragMap/Labels")] SceneObject mLabelsNode = null!;
-    [Child("MapNode/DragMap/Labels/Label")] SceneObject mLabelModel = null!;
-    [Child("MapNode/DragMap/point")] SceneObject mPoint = null!;
+    [Child("MapNode/Land/DragMap")] CButton mDragMapBtn = null!;
+    [Child("MapNode/Land/DragMap")] DragableMap mDragMap = null!;
+    [Child("MapNode/Land/DragMap/ChooseFragments")] SceneObject mFragmentsNode = null!;
+    [Child("MapNode/Land/DragMap/Labels")] SceneObject mLabelsNode = null!;
+    [Child("MapNode/Land/DragMap/Labels/Label")] SceneObject mLabelModel = null!;
+    [Child("MapNode/Land/DragMap/point")] SceneObject mPoint = null!;
     [Child("MapNode/Info")] SceneObject mProvinceInfoNode = null!;
     [Child("MapNode/Info/Province")] CText mProvinceTxt = null!;
     [Child("MapNode/Info/Sure")] CButton mChooseProvinceBtn = null!;
