@@ -14,6 +14,7 @@ public sealed class PlainTable
 
     /// <summary>Several servers in one process share a table, each with a thread of its own.</summary>
     readonly ConcurrentDictionary<string, Dictionary<string, PlainRow>> indexes = [];
+    readonly ConcurrentDictionary<string, ILookup<string, PlainRow>> groups = [];
 
     public IReadOnlyList<PlainRow> Rows { get; }
 
@@ -57,6 +58,10 @@ public sealed class PlainTable
     public PlainRow? Find(string column, string key) => indexes.GetOrAdd(column, IndexOf).GetValueOrDefault(key);
 
     public PlainRow? Find(string column, int key) => Find(column, key.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>All rows with this number in this column, in their order.</summary>
+    public IEnumerable<PlainRow> All(string column, int key) =>
+        groups.GetOrAdd(column, name => Rows.ToLookup(row => row[name]))[key.ToString(CultureInfo.InvariantCulture)];
 
     Dictionary<string, PlainRow> IndexOf(string column)
     {

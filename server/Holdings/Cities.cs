@@ -35,11 +35,18 @@ public static class Cities
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
     /// <summary>Where nobody else can settle. Who fights for the ruins will come home.</summary>
-    public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null) =>
-    [
-        .. world.Players.SelectMany(Of).Select(static city => (city.Int("x"), city.Int("y"))),
-        .. world.Players.Where(player => player != but && Away.Is(player)).Select(static player => (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))),
-    ];
+    public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
+    {
+        var taken = new HashSet<(int X, int Y)>();
+        // Each newcomer asks for all of them.
+        foreach (var player in world.Players)
+        {
+            foreach (var city in player.Thing.Table(Homes).Rows) taken.Add((city.Int("x"), city.Int("y")));
+            foreach (var city in player.Thing.Table(Outposts).Rows) taken.Add((city.Int("x"), city.Int("y")));
+            if (player != but && Away.Is(player)) taken.Add((player.Thing.Int("HomeX"), player.Thing.Int("HomeY")));
+        }
+        return taken;
+    }
 
     /// <summary>The city whose walls stand on a tile.</summary>
     public static MapCity? At(LocalServer server, int x, int y)

@@ -16,6 +16,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     const long Patience = 86_400;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
+    static IEnumerable<PlainRow> Of(int type) => GameTables.Get("TaskMain").All("Type", type);
 
     public void Register(Router router)
     {
@@ -45,10 +46,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
         void Open(int type, int most)
         {
             var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
-            var open = Table.Where(row => row.Int("Type") == type && tasks.RowBy("task id", row.Int("ID")) is { } task && TakesPlace(task)).ToLookup(IsBeside);
+            var open = Of(type).Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && TakesPlace(task)).ToLookup(IsBeside);
             int[] free = [most - open[false].Count(), most - open[true].Count()];
             var skipped = false;
-            foreach (var row in Table.Where(row => row.Int("Type") == type))
+            foreach (var row in Of(type))
             {
                 var (id, sort) = (row.Int("ID"), IsBeside(row) ? 1 : 0);
                 if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
@@ -85,13 +86,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>Of a kind that comes anew each day: the next task once the one before is done.</summary>
     public void OpenInTurn(Player player, int type)
     {
-        foreach (var row in Table.Where(row => row.Int("Type") == type))
+        foreach (var row in Of(type))
             if ((player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state") == Doing) return;
     }
 
     /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
     public static PlainRow? AnyErrand(Player player) =>
-        Table.Where(row => row.Int("Type") == OfGuest && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
+        Of(OfGuest).Where(row => player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
             is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
     /// <returns>False when he has promised it already, to somebody else.</returns>

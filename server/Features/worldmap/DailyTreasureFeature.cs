@@ -24,7 +24,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 TreasureGifts.Springs, TreasureFeature.ChosenX, TreasureFeature.ChosenY])
                 player.Thing[count] = 0;
             // Others may still have their part in the old one, but he would wait for them for ever.
-            if (Treasures.GreatFor(player) is null) Treasures.FindGreat(player, static () => true);
+            if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null) Treasures.FindGreat(player, static () => true);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Free, (session, _) => Renew(session, Free, FreeLeft));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Paid, (session, _) => Renew(session, Paid, PaidLeft));
