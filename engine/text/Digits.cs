@@ -24,6 +24,10 @@ static class Digits
             }
         });
 
+    /// <summary>Persian and Arabic keyboards write their own. A name or a password is the same from any keyboard.</summary>
+    public static char Typed(char written) => written is >= '\u06F0' and <= '\u06F9' or >= '\u0660' and <= '\u0669'
+        ? (char)('0' + (int)char.GetNumericValue(written)) : written;
+
     static bool HasLatin(ReadOnlySpan<char> word)
     {
         for (var i = 0; i < word.Length; i++) if (char.IsAsciiLetter(word[i]) && !Shortens(word, i)) return true;

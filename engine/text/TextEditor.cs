@@ -145,12 +145,13 @@ sealed class TextEditor
 
     string Allowed(string typed)
     {
+        typed = string.Concat(typed.Select(Digits.Typed));
         if (Kind is TypedKind.Any or TypedKind.Secret) return typed;
         var kept = "";
         var (before, after) = (Text[..SelectionStart], Text[SelectionEnd..]);
         foreach (var letter in typed)
         {
-            // Some keyboards have digits of their own.
+            // Full-width ones too.
             var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
             var sign = c == '-' && before + kept == "" && !after.StartsWith('-');
             var point = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');

@@ -59,6 +59,7 @@ public class InputFieldTests : ErrorWatch
     [InlineData(TypedKind.Whole, "'\u06F1\u06F2\uFF15'", "125")]
     [InlineData(TypedKind.Decimal, "'1.2.5'", "1.25")]
     [InlineData(TypedKind.Any, "'0123456' '789'", "01234567")]
+    [InlineData(TypedKind.Any, "'a\u06F1\u0662'", "a12")]
     [InlineData(TypedKind.Any, "'0123456' '👍'", "0123456")]
     public void Takes_only_what_fits(TypedKind kind, string steps, string text)
     {
