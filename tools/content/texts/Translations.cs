@@ -53,13 +53,13 @@ sealed class Translations
         }
     }
 
-    /// <param name="english">All texts that have words, by table and key.</param>
+    /// <param name="english">All texts, by table and key. What has no words may go without a translation.</param>
     public IEnumerable<string> LeftToDo(IReadOnlyDictionary<(string Table, string Key), string> english)
     {
         foreach (var language in Languages)
         {
             var own = entries.Where(entry => entry.Key.Language == language).ToDictionary(entry => (entry.Key.Table, entry.Key.Key), entry => entry.Value);
-            var missing = english.Keys.Count(key => own.GetValueOrDefault(key) is not { Text.Length: > 0 });
+            var missing = english.Count(text => TextsStep.HasWords(text.Value) && own.GetValueOrDefault(text.Key) is not { Text.Length: > 0 });
             var old = own.Count(text => english.TryGetValue(text.Key, out var now) && now != text.Value.English);
             var gone = own.Keys.Where(key => !english.ContainsKey(key)).Select(static key => key.Key).ToList();
             var parts = new List<string>();
