@@ -28,8 +28,8 @@ public static partial class PlayerNames
     const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρ",
         Latin = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovp";
     /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
-    const string Neighbours = "\u064A\u0649\u06D0\u0643\u06AA\u06C1\u06BE\u06D5",
-        Persian = "\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647";
+    const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",
+        Persian = "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
 
     /// <summary>A name as long as the table's limit is too long already.</summary>
     public static int LongestRole(int limit) => limit - 1;
@@ -109,8 +109,9 @@ public static partial class PlayerNames
         return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
     }
 
-    /// <summary>Persian writes the parts of one name apart, half apart or joined.</summary>
-    static string Closed(string name) => name.Any(IsPersian) ? name.Replace(" ", "").Replace(HalfSpace, "") : name;
+    /// <summary>Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not.</summary>
+    static string Closed(string name) => name.Any(IsPersian)
+        ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640' or >= '\u064B' and <= '\u065F' or '\u0670') && letter != HalfSpace[0])) : name;
 
     static char LookOf(char letter) => letter switch
     {
