@@ -93,6 +93,20 @@ public static class WidgetKinds
         (text.AtalsName, text.Prefix) = (node["atlas"] ?? AtlasManager.Common, node["prefix"] ?? "");
         (text.Symbol, text.preserveAspect, text.Num) = (node.Flag("sign"), true, node.Whole("num"));
         text.TouchTarget = false;
+        if (Language.HasOwnDigits) WriteOut(text);
+    }
+
+    /// <summary>There are pictures of the usual digits only.</summary>
+    static void WriteOut(NumText number)
+    {
+        var words = new SceneObject("Words", number.Transform).Add<CText>();
+        (words.Box.AnchorMin, words.Box.AnchorMax, words.Box.SizeDelta, words.Box.Pivot) = (Vector2.Zero, Vector2.One, Vector2.Zero, number.Box.Pivot);
+        var style = words.Style;
+        (style.BestFit, style.MaxSize, style.Wrap, style.Face) = (true, 60, false, TextFace.Bold);
+        (style.Shadow, style.Outline) = (new(0, 0, 0, 0.65f), true);
+        style.Anchor = number.Box.Pivot.X < 0.5f ? TextAnchor.MiddleLeft : number.Box.Pivot.X > 0.5f ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
+        (words.Color, words.TouchTarget) = (new(0.98f, 0.82f, 0.5f), false);
+        number.SetSpriteInfo();
     }
 
     // ---------- pictures

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A number written with digit pictures of an atlas.</summary>
+/// <summary>A number written with digit pictures of an atlas, or by the text below it.</summary>
 public class NumText : Graphic, ILayoutElement
 {
     [Saved] int m_Num;
@@ -44,7 +44,8 @@ public class NumText : Graphic, ILayoutElement
         var length = 0;
         if (bSymbol) digits[length++] = m_Num < 0 ? '-' : '+';
         Math.Abs((long)m_Num).TryFormat(digits[length..], out var written, provider: CultureInfo.InvariantCulture);
-        if (oAtlas is { } atlas)
+        if (Owner.GetBelow<CText>(inactiveToo: true) is { } words) words.text = digits[..(length + written)].ToString();
+        else if (oAtlas is { } atlas)
             foreach (var digit in digits[..(length + written)])
                 if (atlas.GetSprite(szPrefix + digit) is { } sprite) mSprites.Add(sprite);
         m_Rect = DrawnRect();
