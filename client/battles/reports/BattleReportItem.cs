@@ -38,7 +38,7 @@ public sealed class BattleReportItem(SceneObject root)
         {
             var card = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(hero);
             image.SetTexture(card?.ImgBg ?? "", card?.ImgRecruitSprite ?? "");
-            text.text = alliance.Length > 0 ? $"[{alliance}]{name}" : name;
+            text.text = alliance.Length > 0 ? $"[{alliance}] {name}" : name;
         }
     }
 

@@ -88,7 +88,7 @@ public sealed class MapCity
         if (name.Length > 0 && land.OccupyType == byAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
             name = held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
-                ? API.Text.GetUIString("UI_QuestionMask") : $"[{held.AllianceShort}]{name}";
+                ? API.Text.GetUIString("UI_QuestionMask") : $"[{held.AllianceShort}] {name}";
         tile.ShowName(name);
     }
 

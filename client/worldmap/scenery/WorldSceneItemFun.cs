@@ -30,7 +30,7 @@ public static class WorldSceneItemFun
             && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY)) is { Length: > 0 } province)
             name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
-            : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{build.PlayerName}" : build.PlayerName;
+            : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;
         return build switch
         {
@@ -38,7 +38,7 @@ public static class WorldSceneItemFun
             _ when build.isWonder() => new(name, Wonder, owner, ownerSign, MapText.Own, color),
             { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => new(name, Market, owner, ownerSign, color, color),
             { CityType: CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT } => new(name, Harbour, owner, ownerSign, color, color),
-            _ when build.isAllianceFort() => new(build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}]{name}" : name, Alliance, "", "", color, color),
+            _ when build.isAllianceFort() => new(build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {name}" : name, Alliance, "", "", color, color),
             { CitySort: WorldBuildInfo.eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerSign, color, color),
             { CitySort: WorldBuildInfo.eCitySort.SubCity, PlayerName.Length: > 0 } =>
                 new($"{name} [{API.Text.GetUIString("UISUBCITY")}]", Branch, owner, ownerSign, color, color),
