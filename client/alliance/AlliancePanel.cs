@@ -12,7 +12,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
     const string Officers = "Textures/AllianceOffice/";
 
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-    [Child("UIFrame/Text")] CText mTitle = null!;
+    [Child("Main/Kind")] CText mTitle = null!;
     [Child("Frame")] CButton mFrameBGBtn = null!;
     [Child("Main")] SceneObject mMain = null!;
     [Child("Main/BtnContri")] CButton mContriBtn = null!;
