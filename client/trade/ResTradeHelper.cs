@@ -46,7 +46,7 @@ public static class ResTradeHelper
             mbtnClick.Clicked.Add(() => click(kind));
         }
 
-        public void SetAndShowValue(long yields, long gains) => (yield.text, gain.text) = (yields.ToString(), gains.ToString());
+        public void SetAndShowValue(long yields, long gains) => (yield.text, gain.text) = (Wording.Whole(yields), Wording.Whole(gains));
         public void SetSelectObjShow(bool show) => selected.SetActive(show);
     }
 }

@@ -86,7 +86,7 @@ public sealed class TaxationItem : EventDispatcher
         mTitle.text = API.Text.GetUIString(row.TaxTile);
         mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
-        mAmount.text = (State ? row.Money : (int)(row.CPolicyRatio * baseAmount)).ToString();
+        mAmount.text = Wording.Whole(State ? row.Money : (int)(row.CPolicyRatio * baseAmount));
         mPrice.text = row.Cost.ToString();
         mBought.text = API.Text.GetUIString("UITaxation011");
         mBought.Owner.SetActive(State);

@@ -102,7 +102,7 @@ public sealed class FreeTaxationCell : ScrollCellBase
         if (value is not FreeTaxationData data) return;
         mIndex.text = API.Text.GetUIString("UITaxation003", data.Index + 1);
         mIcon.SetActive(data.State == 1);
-        mNum.text = data.Tax.ToString();
+        mNum.text = Wording.Whole(data.Tax);
         mState.text = API.Text.GetUIString(data.State == 1 ? "UITaxation005" : "UITaxation004");
     }
 }

@@ -176,11 +176,11 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
             return;
         }
         texts[0].text = ResourceInfo.GetResNameByType(resource.sType);
-        texts[1].text = GetProduction(resource.mLandIncrement).ToString();
-        texts[2].text = GetProduction(resource.mCityIncrement).ToString();
-        texts[3].text = GetProduction(resource.mBaseIncrement).ToString();
-        texts[4].text = resource.mHourConsume == 0 ? "" : resource.mHourConsume.ToString();
-        texts[5].text = (resource.nIncrement - resource.mHourConsume).ToString();
+        texts[1].text = Wording.Whole(GetProduction(resource.mLandIncrement));
+        texts[2].text = Wording.Whole(GetProduction(resource.mCityIncrement));
+        texts[3].text = Wording.Whole(GetProduction(resource.mBaseIncrement));
+        texts[4].text = resource.mHourConsume == 0 ? "" : Wording.Whole(resource.mHourConsume);
+        texts[5].text = Wording.Whole(resource.nIncrement - resource.mHourConsume);
 
         int GetProduction(int amount) =>
             resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
