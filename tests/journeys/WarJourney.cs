@@ -81,7 +81,7 @@ public sealed class WarJourney : ServerJourney
 
         // Everybody sees how the war stands, and what it brings.
         Server.Loop.Ask(() => { Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")); return true; });
-        Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == "Owls: 120", "Nobody counts who beats whom");
+        Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120), "Nobody counts who beats whom");
         Player.Wait(0.5);
         Picture("war-score");
         Player.Tap("CityWarGo/Button");
@@ -141,7 +141,7 @@ public sealed class WarJourney : ServerJourney
         API.UIService.Open<DeclaWarPanelService>(VarStores.Of("Foxes", "Ashmere", city.x, city.y));
         Player.Until("DeclaWarPanel/BtnDecla");
         Server.Loop.Ask(() => { Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now); return true; });
-        Player.Until(static () => SceneView.Tree().Contains("Foxes no longer holds Ashmere.", StringComparison.Ordinal), "The declaration closes without a word");
+        Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal), "The declaration closes without a word");
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
 
         static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;

@@ -31,8 +31,15 @@ public sealed partial class ChatDataTool
     public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
 
     /// <summary>The names of places in the player's language. What players called something stays as it is.</summary>
-    public string ProcessBuildName(string? name) =>
-        string.IsNullOrEmpty(name) ? "" : string.Join(' ', name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries).Select(PartOfName));
+    public string ProcessBuildName(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return "";
+        var parts = name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries);
+        // Some languages say Longwold Fort, others Fort Longwold.
+        return parts is [var province, var kind] && province.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal)
+            ? API.Text.GetUIString("UI_BuildingOfProvince", PartOfName(province), PartOfName(kind))
+            : string.Join(' ', parts.Select(PartOfName));
+    }
 
     static string PartOfName(string part)
     {

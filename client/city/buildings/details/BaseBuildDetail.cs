@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
 /// <summary>Where a column of a building's details shows.</summary>
@@ -114,10 +116,14 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
     {
         Data.Clear();
         if (serializer is not Serializer table) return;
-        foreach (var row in (table as TTable)?.mArrays ?? []) AddRow(level(row), [.. columns.Select(column => column(row))]);
+        foreach (var row in (table as TTable)?.mArrays ?? []) AddRow(level(row), [.. columns.Select(column => Written(column(row)))]);
         table.Destroy();
         DispatchEvent(new BubbleEvent(OnFinishInit));
     }
+
+    /// <summary>What the table has as 3.25, as the player's language writes it.</summary>
+    static string Written(string value) =>
+        value.Contains('.') && double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? Wording.Decimal(number) : value;
 }
 
 /// <summary>Where reserves are recruited: bonuses of the city change how long that takes and how many find room.</summary>
