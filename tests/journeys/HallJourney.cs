@@ -18,7 +18,10 @@ public sealed class HallJourney : ServerJourney
             role["Level"] = 10;
             return role;
         });
-        Player.Wait(0.5);
+        // The new level is celebrated first.
+        Player.Until("PlayerLvlUpPanel");
+        Player.Wait(1);
+        while (API.UIService.Back()) Player.Wait(0.3);
 
         API.UIService.Open<BDWelfarePanelService>();
         Player.Until("BlueDiamondWelfarePanel/" + Rows);
