@@ -45,7 +45,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<PersonalBuildUPanel.ResLoopScroll>();
         mBuildBtn.Clicked.Add(OnClickBuildHandler);
-        mSureName.MostWidth = longestName;
+        mSureName.TakeName(longestName);
         mSureBtn.Clicked.Add(OnClickSureBuildHandler);
         mSureClose.Clicked.Add(() => mSure.SetActive(false));
     }

@@ -109,7 +109,7 @@ namespace Ordovan.GameLogic.UI
             });
             mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
                 _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
-            mInputCreatName.MostWidth = PlayerNames.LongestOffice;
+            mInputCreatName.TakeName(PlayerNames.LongestOffice);
             mbtnOpenCreate.Clicked.Add(() =>
             {
                 mInputCreatName.Text = "";

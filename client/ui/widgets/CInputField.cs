@@ -27,6 +27,13 @@ public sealed class CInputField : InputField
         }
     }
 
+    /// <summary>For a name, whose limit is told as long as nothing is written: a letter too many would be lost without a word.</summary>
+    public void TakeName(int longest)
+    {
+        MostWidth = longest;
+        if (Hint is Label { Text: "" } hint) hint.Text = API.Text.GetUIString("UI_NameLength", longest);
+    }
+
     void Check(string text)
     {
         if (mostWidth == 0 || PlayerNames.Width(text) <= mostWidth)
