@@ -53,7 +53,7 @@ public sealed class ShootMapGravity : ShootWorldMapGravity
     public void Init(Vector3 initPos, Vector3 targetPos, IntVector2 queryRan, SceneObject? explosion, List<SceneObject> pools)
     {
         Init(initPos, targetPos);
-        (Speed, mQueryRan, explosionObj, this.pools) = (6, queryRan, explosion, pools);
+        (Speed, mQueryRan, explosionObj, this.pools) = (12, queryRan, explosion, pools);
     }
 
     protected override void Land()

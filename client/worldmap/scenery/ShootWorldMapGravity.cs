@@ -25,14 +25,13 @@ public class ShootWorldMapGravity : Component
         if (time > 0) SpeedVec = new(way.X / time, way.Y / time - time * Gravity / 2, 0);
     }
 
+    /// <summary>Where it must be by now: whatever the frames last, it lands at its goal.</summary>
     protected override void WhenFrame()
     {
-        dTime += Time.Delta;
-        var step = (SpeedVec + new Vector3(0, Gravity * dTime, 0)) * Time.Delta;
-        Transform.Position += step;
-        Transform.Rotation = Space.FromAngles(new(0, 0, float.RadiansToDegrees(MathF.Atan2(step.Y, step.X))));
-        time -= Time.Delta;
-        if (time > Landed) return;
+        dTime = Math.Min(dTime + Time.Delta, time);
+        Transform.Position = initPos + (SpeedVec + new Vector3(0, Gravity * dTime / 2, 0)) * dTime;
+        Transform.Rotation = Space.FromAngles(new(0, 0, float.RadiansToDegrees(MathF.Atan2(SpeedVec.Y + Gravity * dTime, SpeedVec.X))));
+        if (time - dTime > Landed) return;
         Land();
         Destroy(Owner);
     }

@@ -13,6 +13,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     const float CityWide = 110, CityHigh = 200;
     /// <summary>The picture at its head, what the lines may take below it, and the frame's edge.</summary>
     const float CardHead = 180, MostLines = 350, CardFoot = 16;
+    /// <summary>What the lines need at least, and the height of one.</summary>
+    const float LeastLines = 200, Line = 20;
     /// <summary>For the walls of a building, over the lines.</summary>
     const float Bar = 30;
 
@@ -42,6 +44,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     OnTile place = null!;
     /// <summary>Beyond the commands, so that the city beside the tile stays in sight.</summary>
     bool cardLeft;
+    /// <summary>What its lines may take between the bars.</summary>
+    float most = MostLines;
     TileInfo? mTileInfo;
     Tile? mTile;
     WorldBuildInfo? mBuildInfo;
@@ -71,10 +75,21 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>What the commands cover of the screen.</summary>
     public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
 
-    /// <summary>Out of the way of the bars. Where not all finds room, the list of marches gives way; or else at least the card stays clear.</summary>
+    /// <summary>
+    /// Out of the way of the bars. Where not all finds room, the list of marches gives way, and then the card, whose lines can be scrolled;
+    /// or else at least it stays clear.
+    /// </summary>
     void StepClear()
     {
-        var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        var found = StepOf(pushes: false) ?? StepOf(pushes: true) ?? StepOfLower(0);
+        for (var less = Line; found is null && most - less >= LeastLines; less += Line)
+        {
+            if (StepOfLower(less) is not { } lower) continue;
+            found = lower;
+            most = mTipsRect.Size.Y - less;
+            ShowTips();
+        }
+        var step = found ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
         Map.TileMap?.Shift(step);
         // Aside of the bars there may be room for the commands, too.
@@ -89,12 +104,29 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, pushes) ? null : step;
     }
 
+    /// <summary>For a card that is so much lower.</summary>
+    /// <returns>Null when it is covered there, or the commands are.</returns>
+    Vector2? StepOfLower(float less)
+    {
+        var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
+        less *= card.Height / mCard.Size.Y;
+        card = card with { Y = card.Y + less / 2, Height = card.Height - less };
+        var step = SceneSign.StepClear(card);
+        return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea)) ? step : null;
+
+        bool IsFree(Rect area)
+        {
+            var there = area with { X = area.X + step.X, Y = area.Y + step.Y };
+            return there.X >= 0 && there.X + there.Width <= Screen.Width && !SceneSign.IsCovered(there);
+        }
+    }
+
     public void Update(VarStore? varStore)
     {
         if (varStore?.GetCount() is not > 1 || varStore.GetObject(1) is not Tile tile || Map.TileMap is not { } map) return;
         var another = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
         var bare = mBuildInfo is null;
-        if (another) ofWarFort = [];
+        if (another) (ofWarFort, most) = ([], MostLines);
         (mTileInfo, mTile) = (varStore.GetObject(0) as TileInfo, tile);
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // What was known of the tile before would give its commands a wrong goal.
@@ -243,7 +275,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
-        Arrange(Math.Min(MostLines, lines.Sum(RedeployTipsCell.HeightOf)));
+        Arrange(Math.Min(most, lines.Sum(RedeployTipsCell.HeightOf)));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
     }

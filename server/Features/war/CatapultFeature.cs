@@ -51,6 +51,10 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var (own, now) = (Alliances.Of(player)!, server.Clock.Now);
         own["orders"] = own.Int("orders") - Price;
         catapult["loaded"] = now + LoadSeconds;
+        // They see it fly before they read what it broke.
+        foreach (var (viewer, session) in server.Sessions)
+            if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
         // The last stone of a wall falls to an army.
         var harm = Math.Min(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, now) - 1);
         if (harm > 0)
@@ -60,9 +64,6 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             if (city.Owner is { } lord) News.Tell(server, lord, "UIWar_StoneHit", about);
             else if (city.Alliance is { } holder) News.Tell(server, holder, "UIWar_StoneHit", about);
         }
-        foreach (var (viewer, session) in server.Sessions)
-            if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
     }
 }
