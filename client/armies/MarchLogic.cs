@@ -88,6 +88,12 @@ public sealed class MarchLogic
     {
         if (GameTime.GetServerTimestamp >= info.endTime) return;
         if (!mMarchObject.Remove(info.uniqueId, out var before)) leaving.Remove(info.uniqueId, out before);
+        if (info.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
+        {
+            // It fights on: its soldiers find the places free where they stood.
+            before?.Destroy();
+            before = null;
+        }
         var made = mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
         if (before is { Fought: true }) made.SetOutFrom(before);
         before?.Destroy();
