@@ -13,6 +13,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     [Child("BtnPreview")] CButton mBtnPreview = null!;
     [Child("BtnSwitch")] CButton mBtnSwitch = null!;
     [Child("BtnRecuit")] CButton mBtnRecuit = null!;
+    [Child("BtnRecuit/Text")] SceneObject mBesidePrice = null!;
+    [Child("BtnRecuit/Alone")] SceneObject mAlone = null!;
     [Child("BtnRecuit/Cost")] CStateImage mCost = null!;
     [Child("BtnRecuit/Cost/Amount")] CText mAmount = null!;
     [Child("BtnRecuit/UpdateCard")] SceneObject mUpdateCard = null!;
@@ -93,6 +95,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mUpdateCard.SetActive(cards > 0);
         mCards.text = "1/" + cards;
         mCost.Owner.SetActive(cards == 0 && (left <= 0 || waits) && terms.MoneyConsume is not null);
+        mBesidePrice.SetActive(cards > 0 || mCost.Owner.ActiveSelf);
+        mAlone.SetActive(!mBesidePrice.ActiveSelf);
         if (terms.MoneyConsume is not { } price) return;
         mCost.SetState(price.ItemName);
         mAmount.text = price.ItemVaule.ToString();
