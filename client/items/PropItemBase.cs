@@ -97,7 +97,7 @@ public sealed class PropItemBase : Component
         if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row) return;
         SetImage(row);
         nameText.text = HeroManager.Instance.GetEvoCardName(row.ID);
-        SetNumText(card.nAmount.ToString());
+        SetNumText(Wording.Count(card.nAmount));
     }
 
     public void SetData(IItemRow? row)
@@ -108,7 +108,7 @@ public sealed class PropItemBase : Component
         Record(row, row.ItemID, row.ItemCount);
         SetImage(row.itemType, row.ItemID, row.ItemResPath);
         nameText.text = GetName(row.ItemNameStr);
-        SetNumText(row.ItemCount.ToString());
+        SetNumText(Wording.Count(row.ItemCount));
         ShowHeroEffect(row.Color);
     }
 
@@ -355,7 +355,7 @@ public sealed class PropItemBase : Component
 
     void Record(object shown, string? id, int count) => (mDataObj, mstrObjID, mObjCount) = (shown, id ?? "", count);
 
-    void ShowCount(int count) => SetNumText(count > 0 ? count.ToString() : "");
+    void ShowCount(int count) => SetNumText(count > 0 ? Wording.Count(count) : "");
 
     void ShowNumber(bool shown)
     {

@@ -37,7 +37,7 @@ public sealed partial class TextManager
     public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
     /// <summary>What a server, the platform or a store says by a number; newer ones may have more numbers than there are texts.</summary>
     public string GetErrorString(object code) =>
-        mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", code);
+        mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", $"{code}");
     public string GetTaskString(string key) => Joined(TaskStringDict, key);
     public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
     public string GetBuffString(string key) => Joined(mBuffStringDict, key);
@@ -116,7 +116,8 @@ public sealed partial class TextManager
         if (args.IsEmpty) return text;
         var values = args.ToArray();
         for (var i = 0; i < values.Length; i++)
-            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "") : Round(values[i]);
+            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "")
+                : Written(values[i]);
         try
         {
             return string.Format(Language.Culture, ConvertDesc(text), values);
@@ -129,8 +130,10 @@ public sealed partial class TextManager
     }
 
     /// <summary>0.7 times 100 is 70, not 70.00001: a decimal keeps only the digits that the number really has.</summary>
-    static object? Round(object? value) => value switch
+    static object? Written(object? value) => value switch
     {
+        int number => Wording.Count(number),
+        long number => Wording.Count(number),
         float number when Math.Abs(number) < LongestDecimal => (decimal)number,
         double number when Math.Abs(number) < LongestDecimal => (decimal)number,
         _ => value,

@@ -11,6 +11,9 @@ public static class Wording
     /// <summary>In full, with the player's mark between the thousands.</summary>
     public static string Whole(long amount) => amount.ToString("N0", Language.Culture);
 
+    /// <summary>In full, where thousands are parted only from five digits on: in sentences, and beside pictures.</summary>
+    public static string Count(long amount) => amount is > -10_000 and < 10_000 ? amount.ToString(Language.Culture) : Whole(amount);
+
     /// <summary>With as many decimals as it has, up to two.</summary>
     public static string Decimal(double number) => number.ToString("0.##", Language.Culture);
 
