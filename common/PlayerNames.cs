@@ -90,8 +90,9 @@ public static partial class PlayerNames
         return true;
     }
 
+    const char FirstArabic = '\u0620', LastPersian = '\u06D5';
     /// <summary>A letter of those that Persian shares with Arabic, or has beside them.</summary>
-    static bool IsPersian(char letter) => letter is >= '\u0620' and <= '\u06D5' && char.IsLetter(letter);
+    static bool IsPersian(char letter) => letter is >= FirstArabic and <= LastPersian && char.IsLetter(letter);
 
     /// <summary>Whether players would take one for the other.</summary>
     public static bool LookAlike(string one, string other)
@@ -110,7 +111,7 @@ public static partial class PlayerNames
     }
 
     /// <summary>Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not.</summary>
-    static string Closed(string name) => name.Any(IsPersian)
+    static string Closed(string name) => name.AsSpan().ContainsAnyInRange(FirstArabic, LastPersian)
         ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640' or >= '\u064B' and <= '\u065F' or '\u0670') && letter != HalfSpace[0])) : name;
 
     static char LookOf(char letter) => letter switch
