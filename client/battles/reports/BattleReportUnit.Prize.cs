@@ -66,8 +66,10 @@ public sealed partial class BattleReportUnit
         };
     }
 
-    /// <summary>Buildings of alliances are called after their kind.</summary>
-    string PrizeName
+    string PrizeName => BuildingName.Length > 0 ? BuildingName : GetAttackTargetName();
+
+    /// <summary>Buildings of alliances are called after their kind; empty for all else.</summary>
+    string BuildingName
     {
         get
         {
@@ -82,7 +84,7 @@ public sealed partial class BattleReportUnit
                 >= 143 and <= 147 and var building => "GuildBuilding_" + (building - 12),
                 _ => "",
             };
-            return key.Length > 0 && API.Text.GetUIString(key) is var name && name != key ? name : GetAttackTargetName();
+            return key.Length > 0 && API.Text.GetUIString(key) is var name && name != key ? name : "";
         }
     }
 }

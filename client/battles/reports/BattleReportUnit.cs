@@ -96,13 +96,8 @@ public sealed partial class BattleReportUnit
     };
 
     /// <summary>A fort, a tile or a city.</summary>
-    public string GetLandType() => API.Text.GetUIString((int)mConstructType switch
-    {
-        Bridge => "Redeploy_Bridge",
-        Fort => "UIBattleReport_yaosai",
-        Land => "UIBattleReport_tudi",
-        _ => "UIBattleReport_chengshi",
-    });
+    public string GetLandType() => BuildingName is { Length: > 0 } building ? building
+        : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
 
     /// <summary>Reads the story of the battle. A text with another number of fields changes nothing.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)

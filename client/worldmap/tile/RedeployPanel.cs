@@ -81,15 +81,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// </summary>
     void StepClear()
     {
-        var found = StepOf(pushes: false) ?? StepOf(pushes: true) ?? StepOfLower(0);
-        for (var less = Line; found is null && most - less >= LeastLines; less += Line)
-        {
-            if (StepOfLower(less) is not { } lower) continue;
-            found = lower;
-            most = mTipsRect.Size.Y - less;
-            ShowTips();
-        }
-        var step = found ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
+        var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? LowerCard() ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
         Map.TileMap?.Shift(step);
         // Aside of the bars there may be room for the commands, too.
@@ -102,6 +94,19 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
         var step = SceneSign.StepClear(area, pushes);
         return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, pushes) ? null : step;
+    }
+
+    /// <summary>As high as it can be without going so far that the place itself leaves the screen; or as it is, where nothing helps.</summary>
+    Vector2? LowerCard()
+    {
+        var (far, lower) = (SceneSign.AreaOf(mCard, Canvas?.Eye).Width, 0f);
+        Vector2? found = null;
+        for (var less = 0f; most - less >= LeastLines && !(found?.Length() < far); less += Line)
+            if (StepOfLower(less) is { } step && (found is null || step.Length() < far)) (found, lower) = (step, less);
+        if (lower == 0) return found;
+        most = mTipsRect.Size.Y - lower;
+        ShowTips();
+        return found;
     }
 
     /// <summary>For a card that is so much lower.</summary>
