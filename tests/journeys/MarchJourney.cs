@@ -49,8 +49,14 @@ public sealed class MarchJourney : ServerJourney
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
-        Player.Wait(1);
+        // Over a network the first word of a fight may come a little early, and then another: its soldiers stay round the field.
+        Marches[0].data.times[^1] += 60;
+        Player.Wait(0.1);
+        API.Event.Send(EventDefine.March_Update, VarStores.Of(Marches[0].data));
+        Player.Wait(1.3);
         Picture("march-fight");
+        var soldiers = Marches.Single(static march => march.Fights).follow!.Transform.Find("Soldiers")!;
+        Assert.True(Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count() > soldiers.Count / 2, "They stand on one spot");
         WatchFromTheCard();
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
