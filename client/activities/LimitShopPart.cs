@@ -126,7 +126,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         (mTitle.text, mDesc.text) = (API.Text.GetStringPlus(goods.Name), API.Text.GetStringPlus(goods.ItemDesc));
         mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
         mRecommend.SetActive(goods.Recommend);
-        (mPrice.text, mNowPrice.text) = (goods.Price.ToString(), goods.NowPrice.ToString());
+        (mPrice.text, mNowPrice.text) = (Wording.Whole(goods.Price), Wording.Whole(goods.NowPrice));
         mBuy.Interactable = goods.Count > 0 && API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice;
         mItems.SetObjectsToFill(goods.Things());
         mItems.RefillCells();

@@ -53,12 +53,12 @@ namespace Ordovan.GameLogic.UI
         public void ShowOwned()
         {
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
-            mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {owned}";
+            mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.Whole(owned)}";
             (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
             mConfirmBtn.Lacks = owned == 0;
             ShowAmount();
         }
 
-        void ShowAmount() => mNumText.text = ((int)mSlider.Value).ToString();
+        void ShowAmount() => mNumText.text = Wording.Whole((int)mSlider.Value);
     }
 }

@@ -28,9 +28,9 @@ public sealed partial class AlliancePanel
 
         var rows = new List<ResProfitCellData>
         {
-            new(resources[0].Icon, $"+{amounts[0]}", resources[1].Icon, $"+{amounts[1]}"),
-            new(resources[2].Icon, $"+{amounts[2]}", resources[3].Icon, $"+{amounts[3]}"),
-            new("UI_MainUI_yinbi", $"+{taxes}"),
+            new(resources[0].Icon, "+" + Wording.Decimal(amounts[0]), resources[1].Icon, "+" + Wording.Decimal(amounts[1])),
+            new(resources[2].Icon, "+" + Wording.Decimal(amounts[2]), resources[3].Icon, "+" + Wording.Decimal(amounts[3])),
+            new("UI_MainUI_yinbi", "+" + Wording.Decimal(taxes)),
         };
         for (var i = 0; i < resources.Length; i++)
             if (bonuses[i] > 0) rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(bonuses[i])));

@@ -132,12 +132,12 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
         // The highest level has none above it.
-        mTextExp.text = info.MaxExp > 0 ? $"{info.CurrentExp}/{info.MaxExp}" : info.CurrentExp.ToString();
+        mTextExp.text = info.MaxExp > 0 ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}" : Wording.Whole(info.CurrentExp);
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
         mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
-        mContriTxt.text = info.AllianceOrderAmount.ToString();
+        mContriTxt.text = Wording.Whole(info.AllianceOrderAmount);
         mMemberRed.SetActive(info.ApplyNum > 0 && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(info.DiplomacyApplyNum > 0 && info.CloseDiplomacy != 1);
         notice.Show(info.Notice);

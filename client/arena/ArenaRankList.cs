@@ -102,6 +102,6 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         mAlliance.text = one.GuildName;
         mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", one.YestodayWinNum);
         mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", one.BeforeYestodayWinNum);
-        mScore.text = one.Score.ToString();
+        mScore.text = Wording.Whole(one.Score);
     }
 }

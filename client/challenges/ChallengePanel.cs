@@ -53,7 +53,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mMessage.text = API.Text.GetUIString(stage.Message);
         mTries.text = ladder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
-        mSoldiers.text = stage.Army.soldierCount.ToString();
+        mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
         mAttack.Interactable = stage.IsOpen;
         mSkip.Owner.SetActive(!ladder);
         mSkip.Interactable = stage is { Tries: > 0, Stage: > 1 };

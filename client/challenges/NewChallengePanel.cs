@@ -39,7 +39,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mAttack.Interactable = army is not null && today.ChallengeState == ChallengeState.CHALLENGE_NONE;
         ShowRewards(today);
         if (army?.generals is not [var hero, ..]) return;
-        mSoldiers.text = army.soldierCount.ToString();
+        mSoldiers.text = Wording.Whole(army.soldierCount);
         mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
         ChallengePanel.ShowField(mField, API.Serial.GetXmlSerializer<DFormationChallengeNewSer>()?.GetByDifficultID(today.Difficult)?.Terrian);
         ChallengePanel.ShowLeader(hero, mHero, mStars, mHeroName);

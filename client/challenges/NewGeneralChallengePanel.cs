@@ -67,7 +67,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
         mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
-        mSoldiers.text = stage.Army.soldierCount.ToString();
+        mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
         mAttack.Interactable = reason is null;
         mAttackText.text = API.Text.GetUIString(reason ?? "MainPanel_MarchStateFight");

@@ -106,7 +106,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         mDefeatAll.SetActive(!mHero.Active);
         if (hero is not null)
         {
-            mSoldiers.text = army!.soldierCount.ToString();
+            mSoldiers.text = Wording.Whole(army!.soldierCount);
             mFormation.text = API.Text.GetUIString(army.formation?.Name ?? "");
             ChallengePanel.ShowField(mUpArea, rules?.Terrian);
             API.UITools.SetRawImage(mHeroHead, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");

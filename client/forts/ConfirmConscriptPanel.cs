@@ -85,6 +85,6 @@ namespace Ordovan.GameLogic.UI
             mConfirmBtn.Interactable = nGuildOrderAmount > 0 && nNeedRecruitCount > 0;
         }
 
-        static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : count.ToString();
+        static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);
     }
 }

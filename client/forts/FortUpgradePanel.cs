@@ -121,8 +121,8 @@ namespace Ordovan.GameLogic.UI
             if (next is null) return;
             Fill(UpgradeEffect, new List<BuildLevelUpEffect>
             {
-                new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = $"{now?.ArmyCapa ?? 0}", Next = $"{next.ArmyCapa}" },
-                new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = $"{now?.MaxDur ?? 0}", Next = $"{next.MaxDur}" },
+                new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = Wording.Whole(now?.ArmyCapa ?? 0), Next = Wording.Whole(next.ArmyCapa) },
+                new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) },
                 new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
             });
             mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0)

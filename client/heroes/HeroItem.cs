@@ -67,7 +67,7 @@ public sealed class HeroItem : Component
         var card = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gen.strID);
         ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
         SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
-        SetAmount(gen.nAmount > 0 ? gen.nAmount.ToString() : "");
+        SetAmount(gen.nAmount > 0 ? Wording.Whole(gen.nAmount) : "");
         ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);

@@ -16,7 +16,7 @@ public sealed partial class HeroManager
 
     /// <summary>One of the four values, with what it holds besides card and levels.</summary>
     public static string ValueWith(float value, float bonus) =>
-        bonus > 0 ? $"{MathF.Floor(value - bonus):0}+{MathF.Floor(bonus):0}" : MathF.Floor(value).ToString("0");
+        bonus > 0 ? $"{Wording.Whole((long)(value - bonus))}+{Wording.Whole((long)bonus)}" : Wording.Whole((long)value);
 
     public static string PerLevel(float? growth) => growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
 

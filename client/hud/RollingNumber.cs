@@ -6,7 +6,7 @@ public sealed class RollingNumber : Component
     const float Seconds = 0.7f;
     static readonly Color glow = new(0.55f, 0.95f, 0.6f);
 
-    Func<long, string> write = static value => value.ToString();
+    Func<long, string> write = static value => Wording.Whole(value);
     Color usual;
     long from, to, shown;
     float passed;

@@ -35,7 +35,7 @@ public sealed partial class ItemUsePanel
             mPropItem.Init(OnPropItemClick);
             mPropItem.SetData(mMaterialCard.strID, mMaterialCard.nAmount);
             mPropItem.SetOnlyShowIcon(true);
-            mPropItem.SetNumText(mMaterialCard.nAmount.ToString());
+            mPropItem.SetNumText(Wording.Whole(mMaterialCard.nAmount));
             mTitleText.text = mPropItem.ShownName;
             mDescText.text = HeroManager.Instance.GetDesc(mMaterialCard);
             DropSource.Offer(mDropBtn, mMaterialCard.strID);
@@ -45,7 +45,7 @@ public sealed partial class ItemUsePanel
         {
             if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card) return;
             mMaterialCard = card;
-            mPropItem.SetNumText(card.nAmount.ToString());
+            mPropItem.SetNumText(Wording.Whole(card.nAmount));
             OnAmount(card.nAmount);
         }
 

@@ -97,7 +97,7 @@ public sealed class PropItemBase : Component
         if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row) return;
         SetImage(row);
         nameText.text = HeroManager.Instance.GetEvoCardName(row.ID);
-        SetNumText(Wording.Count(card.nAmount));
+        SetNumText(Wording.Whole(card.nAmount));
     }
 
     public void SetData(IItemRow? row)
@@ -108,7 +108,7 @@ public sealed class PropItemBase : Component
         Record(row, row.ItemID, row.ItemCount);
         SetImage(row.itemType, row.ItemID, row.ItemResPath);
         nameText.text = GetName(row.ItemNameStr);
-        SetNumText(Wording.Count(row.ItemCount));
+        SetNumText(Wording.Whole(row.ItemCount));
         ShowHeroEffect(row.Color);
     }
 
@@ -132,7 +132,7 @@ public sealed class PropItemBase : Component
         if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card) SetImage(card);
         else ShowFile(ResourceDefine.ItemIcon + entry.Icon);
         nameText.text = API.Text.GetNameString(entry.Name);
-        SetNumText(entry.Num.ToString());
+        SetNumText(Wording.Whole(entry.Num));
     }
 
     /// <param name="bshowLv">His level; otherwise his stars.</param>
@@ -355,7 +355,7 @@ public sealed class PropItemBase : Component
 
     void Record(object shown, string? id, int count) => (mDataObj, mstrObjID, mObjCount) = (shown, id ?? "", count);
 
-    void ShowCount(int count) => SetNumText(count > 0 ? Wording.Count(count) : "");
+    void ShowCount(int count) => SetNumText(count > 0 ? Wording.Whole(count) : "");
 
     void ShowNumber(bool shown)
     {

@@ -57,7 +57,7 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
         mConfirmPurchasePanel.Refresh(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
     }
 
-    public void OnCurAtkCityValueChange() => mArtCityVal.text = API.Role.AtkCityValue.ToString();
+    public void OnCurAtkCityValueChange() => mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
 
     public void TimesChange()
     {

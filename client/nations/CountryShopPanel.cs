@@ -91,8 +91,8 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect1.RefreshCells();
     }
 
-    public void FreshExploit(int val) => mCreditVal.text = val.ToString();
-    public void OnCurAtkCityValueChange() => mArtCityVal.text = API.Role.AtkCityValue.ToString();
+    public void FreshExploit(int val) => mCreditVal.text = Wording.Whole(val);
+    public void OnCurAtkCityValueChange() => mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
 }
 
 /// <summary>A good with its price, and how many of it are left.</summary>
@@ -117,7 +117,7 @@ public abstract class ShopGoodCell : ScrollCellBase
     {
         API.CommonUI.DynamicLoadPropItem(mPropItemGo, string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID, GetBtnClick,
             static item => item.ShowAsGoods(), good.ItemCount);
-        mPrice.text = good.Price.ToString();
+        mPrice.text = Wording.Whole(good.Price);
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
         mGetBtn.Lacks = !canBuy;

@@ -113,7 +113,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
 
         // How strong its walls are now the map knows once the player has looked at it.
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
-            new() { PropName = API.Text.GetUIString(name), Current = now?.ToString() ?? "", Next = then.ToString() };
+            new() { PropName = API.Text.GetUIString(name), Current = now is { } known ? Wording.Whole(known) : "", Next = Wording.Whole(then) };
     }
 
     void ShowConditions(Step next)

@@ -78,7 +78,7 @@ public sealed class ShopItemCell : ScrollCellBase
         mJian.SetActive(product.Recommond && !product.IsBuy);
         mShopItemPrice.text = LaunchInfo.bQQ ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
             : LaunchInfo.bSteam ? product.GetSteamShowPrice() : API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
-        specialTips.text = $"+{product.TotalGift}";
+        specialTips.text = $"+{Wording.Whole(product.TotalGift)}";
         specialTips.Owner.SetActive(product.TotalGift is not NoGift and not 0);
         var card = product is { PayType: PayType.Card, IsBuy: true };
         mLeftDayText.text = !card ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002")

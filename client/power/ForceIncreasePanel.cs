@@ -102,7 +102,7 @@ public sealed class ForceIncreaseCell : ScrollCellBase
         base.SetData(value);
         if (value is not FoIncData part) return;
         mTitle.text = API.Text.GetUIString(part.desc);
-        mNum.text = string.Create(Language.Culture, $"{(int)part.currentValue}/{part.maxValue:G7}");
+        mNum.text = $"{Wording.Whole((int)part.currentValue)}/{Wording.Exact((decimal)part.maxValue)}";
         (mSlider.Max, mSlider.Value) = (part.maxValue, part.currentValue);
         Stars.Show(mStars, part.Share);
     }

@@ -53,7 +53,7 @@ static class PersonalRow
         RankRow.Write(line,
             ("name", row.strName), ("nobility", row.Title), ("level", row.nLevel.ToString()), ("city", Wording.Amount(row.nConquerScore)),
             ("exploit", Wording.Amount(row.nExploitCur)), ("treasure", row.strPersonWealth),
-            ("manor", (API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount).ToString()));
+            ("manor", Wording.Whole(API.GameFunc.IsHaveNewTreasureModeWithOrdovan() ? row.nTre_UnitScore : row.nGridAmount)));
 
         CImage? Sign(string child) => line.Transform.Find(child)?.Owner.Get<CImage>();
     }
@@ -91,7 +91,7 @@ public sealed class AllianceLoopScrollItem : RankCell
         mTextGrade.text = API.UITools.GetContryLevel(row.nRankNobility);
         var names = API.DataService.Running<AllianceService>();
         var points = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
-        mTextForce.text = points ? row.nUniteScore.ToString() : names?.parseCityName(row.strRegionName) ?? "";
+        mTextForce.text = points ? Wording.Whole(row.nUniteScore) : names?.parseCityName(row.strRegionName) ?? "";
         // Not all of them find room. Whoever presses the place reads the others too.
         mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
         mAll.Owner.SetActive(!points && mTextDesc.text != mTextForce.text);

@@ -28,7 +28,7 @@ public sealed class GoodItemCell : ScrollCellBase
         if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
         API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.ShowAsGoods(), goods.Count);
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
-        mCostNum.text = cost.Count.ToString();
+        mCostNum.text = Wording.Whole(cost.Count);
         mDisCount.text = "−" + Wording.Percent(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCost.SetActive(!offer.State);

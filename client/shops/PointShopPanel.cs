@@ -35,7 +35,7 @@ public abstract class PointShopPanel(string layout, string terms, string newGood
 
     public virtual void RefreshCost()
     {
-        mPoints.text = Points.ToString();
+        mPoints.text = Wording.Whole(Points);
         mFreshCost.text = ShopGoods.WritePrice(Cost, API.DataService.Get<CapitalService>()?.Silver ?? 0);
         Refresh();
     }

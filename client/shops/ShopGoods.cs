@@ -47,5 +47,5 @@ public static class ShopGoods
     };
 
     /// <summary>A price that the player cannot pay is red.</summary>
-    public static string WritePrice(long price, long owned) => owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : price.ToString();
+    public static string WritePrice(long price, long owned) => owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : Wording.Whole(price);
 }

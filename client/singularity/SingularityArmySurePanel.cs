@@ -43,7 +43,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
     {
         var army = row.army;
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
-        mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
+        mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);

@@ -38,7 +38,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     public void UpdateUI(int tradeID, TradeInfoArrData? offers)
     {
         mSrcTradeID = tradeID;
-        mCapacityTxt.text = API.Role.TradeCap.ToString();
+        mCapacityTxt.text = Wording.Whole(API.Role.TradeCap);
         mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
             API.Role.TradeHouseTaskMaxCompleteCount);
         if (TradePlaces.Of(tradeID) is not { } house) return;
@@ -153,10 +153,10 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
                 API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
             }
             nameTxt.Color = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
-            (buyPriceTxt.text, purchasePriceTxt.text) = (offer.buyPrice.ToString(), offer.purchasePrice.ToString());
+            (buyPriceTxt.text, purchasePriceTxt.text) = (Wording.Whole(offer.buyPrice), Wording.Whole(offer.purchasePrice));
             gainTxt.text = Wording.Amount(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), Salesmanship(offer)));
             var carries = API.Role.TradeCap >= offer.capacity;
-            capacityTxt.text = carries ? offer.capacity.ToString() : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
+            capacityTxt.text = carries ? Wording.Whole(offer.capacity) : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
             var (text, ready) = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID)?.TaskState switch
             {

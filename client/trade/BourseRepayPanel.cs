@@ -39,8 +39,8 @@ public sealed class BourseRepayPanel() : IPanel("BourseRepayPanel")
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
         }
         mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source)) : "";
-        mDailyPriceTxt.text = task.TargetSalePrice.ToString();
-        mStorageTxt.text = API.Role.TradeCap.ToString();
+        mDailyPriceTxt.text = Wording.Whole(task.TargetSalePrice);
+        mStorageTxt.text = Wording.Whole(API.Role.TradeCap);
         var (total, copper) = ((long)task.TargetSalePrice * API.Role.TradeCap, API.DataService.Running<CapitalService>()?.Copprer ?? 0);
         mTotallyPriceTxt.text = Wording.Cost(copper, total);
         mPayBtn.Interactable = copper >= total;

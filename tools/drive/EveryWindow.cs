@@ -320,12 +320,13 @@ public static class EveryWindow
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
         foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);
-        (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (5000, 12);
+        // Large amounts take the most room.
+        (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (54_321, 12);
         Rewards.Give(player, [
             new(DropKind.Item, Chest, 6), new(DropKind.Item, Letter, 1), new(DropKind.Item, "SpeedUp1h", 3), new(DropKind.Item, Medal, 2),
-            new(DropKind.Item, Steel, 30), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3), new(DropKind.Item, Book, 1),
+            new(DropKind.Item, Steel, 12_000), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3), new(DropKind.Item, Book, 1),
             new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
-            new(DropKind.Money, "Silver", 3000), new(DropKind.Money, "Copper", 25_000), new(DropKind.Resource, "ResWood", 8000),
+            new(DropKind.Money, "Silver", 23_456), new(DropKind.Money, "Copper", 1_250_000), new(DropKind.Resource, "ResWood", 8000),
         ]);
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
@@ -338,7 +339,7 @@ public static class EveryWindow
             BattleReports.Tell(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
         }
         Arena.Enter(player, [army.Uid]);
-        (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 300);
+        (player.Thing["ArenaRegion"], player.Thing["ArenaTodayStatus"], player.Thing["ArenaScorePoint"]) = (1, (int)BattleState.State2, 32_100);
         player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid),
             ("name", "For the north"), ("formation id", 1));
         Reserves.Add(city, soldiers: 0, 500);

@@ -1,10 +1,14 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Drive;
 
-/// <summary>Finds texts of a window that a player can hardly read: tiny ones, and those that leave their place or lie on another.</summary>
-public static class Misfits
+/// <summary>
+/// Finds texts of a window that a player can hardly read: tiny ones, those that leave their place or lie on another,
+/// and large amounts without a mark between the thousands.
+/// </summary>
+public static partial class Misfits
 {
     /// <summary>The height of a line, in pixels of the picture.</summary>
     const float Tiny = 10;
@@ -36,6 +40,7 @@ public static class Misfits
             var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
 
             if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";
+            if (Unmarked().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null) yield return $"{window}: no mark between the thousands: {text.Text}";
             if (room.X - min.X > Slack || max.X - room.X - room.Width > Slack || max.Y - min.Y - room.Height > Tail)
                 yield return $"{window}: leaves its place: {text.Text}";
             text = Uncut(label, text);
@@ -65,4 +70,8 @@ public static class Misfits
         var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
         return shared.X > 2 && shared.Y > Slack;
     }
+
+    /// <summary>Colours have digits too.</summary>
+    [GeneratedRegex("(?<![#.,0-9A-Za-z])[0-9]{5}")]
+    private static partial Regex Unmarked();
 }

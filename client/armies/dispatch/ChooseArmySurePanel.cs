@@ -66,7 +66,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var (army, kind) = (row.army, order.Kind);
         mTitle.text = API.Text.GetUIString(kind.Title);
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
-        mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
+        mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
@@ -107,7 +107,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var orders = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(AllianceOrder) ?? 0;
         (mAtkCityTitle.text, mAtkCity.text) = order.MarchT switch
         {
-            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (API.Text.GetUIString("UI_Trade09"), API.Role.TradeCap.ToString()),
+            MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => (API.Text.GetUIString("UI_Trade09"), Wording.Whole(API.Role.TradeCap)),
             MarchType.PURPOSE_TYPE_SEA_DEFEND => (API.Text.GetNameString(AllianceOrder), MarchKind.WritePrice(1, orders)),
             _ => (API.Text.GetUIString("UIFormation_Siege"), Wording.Amount(Math.Max(1, siege))),
         };

@@ -133,6 +133,6 @@ public abstract partial class FormationEditorPanel
         mFoodConsume.Owner.SetActive(now < most);
         mConsumeFood.SetActive(false);
         ShowSpeed();
-        mSiege.text = Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))).ToString();
+        mSiege.text = Wording.Whole(Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))));
     }
 }

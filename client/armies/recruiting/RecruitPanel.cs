@@ -229,7 +229,7 @@ public sealed class RecruitItem
     public void ShowCount(int most)
     {
         if (mGeneral is not { } hero) return;
-        mCurrentLab.text = $"{hero.nCurSoldiers}(+{Count})/{hero.nMaxSoldiers}";
+        mCurrentLab.text = $"{Wording.Whole(hero.nCurSoldiers)}(+{Wording.Whole(Count)})/{Wording.Whole(hero.nMaxSoldiers)}";
         mReach.Value = Gap > 0 ? most / (float)Gap : 0;
     }
 

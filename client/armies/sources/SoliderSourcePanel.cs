@@ -137,7 +137,7 @@ public sealed class SoldierSource
     /// <param name="trains">Outposts train nobody, and show only whom they hold.</param>
     public void Show(RedifItemData source, bool trains)
     {
-        count.text = source.RedifCount.ToString();
+        count.text = Wording.Whole(source.RedifCount);
         icon.SetActive(trains || source.RedifCount > 0);
         count.Owner.SetActive(icon.ActiveSelf);
         recruiting.SetActive(trains && source.bRedifing);

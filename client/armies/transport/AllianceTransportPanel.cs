@@ -56,9 +56,9 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp);
         mPosition.text = Wording.Place(army.nReturnX, army.nReturnY);
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
-        (ArmyNum.text, ArmySpeed.text) = (army.nSoldiers.ToString(), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
-        mArmyDis.text = ((int)row.Siege).ToString();
+        mArmyDis.text = Wording.Whole((int)row.Siege);
         mArmyCostTime.text = row.StrTimer;
         ShowArrival(row.Timer);
     }

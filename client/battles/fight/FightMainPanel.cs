@@ -139,7 +139,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     static void Refresh(Slider bar, CText text, int now, int most)
     {
         bar.Value = most == 0 ? 0 : Math.Max(0, now) / (float)most;
-        text.text = $"{Math.Max(0, now)}/{most}";
+        text.text = $"{Wording.Whole(Math.Max(0, now))}/{Wording.Whole(most)}";
     }
 
     public void SetTimeCount(int time)

@@ -66,7 +66,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         {
             FightTeamHead? most = null;
             foreach (var head in mTeamHeads) if (head.Side == side && head.HurtSoldierCount > (most?.HurtSoldierCount ?? 0)) most = head;
-            if (most is not null) marks.Show(FightMark.Hurt, most.At, $"-{most.HurtSoldierCount}", side);
+            if (most is not null) marks.Show(FightMark.Hurt, most.At, $"-{Wording.Whole(most.HurtSoldierCount)}", side);
         }
     }
 

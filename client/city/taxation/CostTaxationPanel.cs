@@ -87,7 +87,7 @@ public sealed class TaxationItem : EventDispatcher
         mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
         mAmount.text = Wording.Whole(State ? row.Money : (int)(row.CPolicyRatio * baseAmount));
-        mPrice.text = row.Cost.ToString();
+        mPrice.text = Wording.Whole(row.Cost);
         mBought.text = API.Text.GetUIString("UITaxation011");
         mBought.Owner.SetActive(State);
         mButton.Owner.SetActive(!State);

@@ -283,7 +283,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         static void Show(CButton part, string name, float value, float bonus, float perLevel)
         {
             CText At(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
-            At("Value").text = bonus > 0 ? $"{MathF.Ceiling(value - bonus):0}+{Wording.Decimal(bonus)}" : MathF.Ceiling(value).ToString("0");
+            At("Value").text = bonus > 0 ? $"{Wording.Whole((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}" : Wording.Whole((long)MathF.Ceiling(value));
             At("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
         }
     }

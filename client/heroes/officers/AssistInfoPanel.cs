@@ -111,7 +111,7 @@ namespace Ordovan.GameLogic.UI
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table) return;
             var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
             mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
-            mExpTxt.text = $"{hero.AJExp} / {needed}";
+            mExpTxt.text = $"{Wording.Whole(hero.AJExp)} / {Wording.Whole(needed)}";
             var waits = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
             mMaxLvTips.text = table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
                 : waits ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";

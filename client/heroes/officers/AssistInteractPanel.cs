@@ -77,7 +77,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null),
             cells.Count(static cell => cell.IsOpen));
         if (API.DataService.Running<CapitalService>() is { } purse)
-            (mCopperAmount.text, mSilverAmount.text) = (Wording.Amount(purse.Copprer), purse.Silver.ToString());
+            (mCopperAmount.text, mSilverAmount.text) = (Wording.Amount(purse.Copprer), Wording.Whole(purse.Silver));
         (mBoomAmount.text, mStableAmount.text) = (Wording.Amount(API.Role.CityBoom), Wording.Amount(API.Role.CityStable));
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);

@@ -94,8 +94,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         void Write(string part, float value, float gain)
         {
             CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
-            At("textBeforeValue").text = MathF.Floor(value).ToString("0");
-            At("textAfterValue").text = MathF.Floor(value + gain).ToString("0") + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
+            At("textBeforeValue").text = Wording.Whole((long)value);
+            At("textAfterValue").text = Wording.Whole((long)(value + gain)) + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
         }
     }
 

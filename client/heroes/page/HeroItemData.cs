@@ -69,7 +69,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
         mPropItem.Init(() => Raise(GETBUTTONCLICK, index));
         mPropItem.SetData(item.ItemID, 0);
         mPropItem.SetOnlyShowIcon(true);
-        mCount.text = item.ItemCount.ToString();
+        mCount.text = Wording.Whole(item.ItemCount);
         mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";
         mCheckMark.SetActive(Selected);
         mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse);

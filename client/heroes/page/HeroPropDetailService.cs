@@ -38,7 +38,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             PropDetailType.Develop => ("HeroCardInfoPanel_Speed", "speed_desc", hero.Develop),
             _ => ("HeroCardInfoPanel_Politics", "politics_desc", hero.Policy),
         };
-        panel.Show($"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {MathF.Floor(value):0}",
+        panel.Show($"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {Wording.Whole((long)value)}",
             API.Text.GetUIString(explanation), Lines(hero, mDetailType));
     }
 
@@ -66,7 +66,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         ];
         return
         [
-            (API.Text.GetUIString(own), MathF.Floor(value - added).ToString("0")),
+            (API.Text.GetUIString(own), Wording.Whole((long)(value - added))),
             .. parts.Append(("UI_Equip05", Math.Max(0, added - parts.Sum(static part => part.Value))))
                 .Select(static part => (API.Text.GetUIString(part.Item1), "+" + Wording.Decimal(part.Item2))),
         ];

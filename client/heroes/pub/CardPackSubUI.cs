@@ -99,7 +99,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mAlone.SetActive(!mBesidePrice.ActiveSelf);
         if (terms.MoneyConsume is not { } price) return;
         mCost.SetState(price.ItemName);
-        mAmount.text = price.ItemVaule.ToString();
+        mAmount.text = Wording.Whole(price.ItemVaule);
     }
 
     /// <summary>Of the letters that all such letters share.</summary>

@@ -128,7 +128,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         if (API.DataService.Running<CapitalService>() is { } purse)
         {
             mCopperAmount.text = Wording.Amount(purse.Copprer);
-            mSilverAmount.text = purse.Silver.ToString();
+            mSilverAmount.text = Wording.Whole(purse.Silver);
         }
         if (gone || Heard != Said || GuestNow() is not { } guest) return;
         mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));

@@ -92,7 +92,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         if (API.DataService.Running<CapitalService>() is { } purse)
         {
             mCopper.text = Wording.Amount(purse.Copprer);
-            mSilver.text = purse.Silver.ToString();
+            mSilver.text = Wording.Whole(purse.Silver);
         }
         RefreshCardPacks();
     }

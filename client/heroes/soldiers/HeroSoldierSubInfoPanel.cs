@@ -93,7 +93,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
         var cost = API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
         mSource.SetActive(cost is not null);
         if (cost is null) return;
-        (mFood.text, mWood.text, mIron.text) = (cost.Crop.ToString(), cost.Wood.ToString(), cost.Metal.ToString());
+        (mFood.text, mWood.text, mIron.text) = (Wording.Whole(cost.Crop), Wording.Whole(cost.Wood), Wording.Whole(cost.Metal));
     }
 
     void Line(string name, string key, (object Shown, float Worth) value)

@@ -98,7 +98,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void ShowSilver(long amount)
     {
-        if (mSilver is not null) RollingNumber.Show(mSilver, amount, static value => value.ToString());
+        if (mSilver is not null) RollingNumber.Show(mSilver, amount, static value => Wording.Whole(value));
     }
 
     // ---------- the era

@@ -69,7 +69,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
 
     void ShowCount()
     {
-        mColle_CNumText.text = Count.ToString();
+        mColle_CNumText.text = Wording.Whole(Count);
         mSure.Interactable = Count > 0;
     }
 }

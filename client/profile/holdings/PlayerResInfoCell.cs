@@ -54,7 +54,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mImageYield.Owner.SetActive(land.mLYield > 0);
         var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone ? land.mInfoType - LandInfoType.Food + 1 : 1;
         mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
-        mTextYield.text = land.mLYield.ToString();
+        mTextYield.text = Wording.Whole(land.mLYield);
         mlbCoordName.text = Hidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);

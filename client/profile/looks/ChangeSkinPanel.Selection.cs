@@ -93,8 +93,8 @@ public sealed partial class ChangeSkinPanel
     /// <summary>Prices count from the beginning: a further level costs what it adds.</summary>
     void ShowPrices(StyleConfInfo row)
     {
-        mUpgradeText.text = UpgradeCost(row).ToString();
-        mCostText.text = PriceAt(row, row.Level).ToString();
+        mUpgradeText.text = Wording.Whole(UpgradeCost(row));
+        mCostText.text = Wording.Whole(PriceAt(row, row.Level));
     }
 
     void ShowBonus(StyleConfInfo row)

@@ -10,8 +10,6 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class TextManager
 {
-    const double LongestDecimal = 1e28;
-
     readonly TextTable mNameStringDict = new(), mRegionStringDict = new(), mUIStringDict = new(), mSystemStringDict = new();
     readonly TextTable mItemNameStringDict = new(), mDialogStringDict = new(), TaskStringDict = new(), mBuffStringDict = new();
     readonly List<string> mFilterWords = [];
@@ -37,7 +35,7 @@ public sealed partial class TextManager
     public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
     /// <summary>What a server, the platform or a store says by a number; newer ones may have more numbers than there are texts.</summary>
     public string GetErrorString(object code) =>
-        mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", $"{code}");
+        mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", code.ToString());
     public string GetTaskString(string key) => Joined(TaskStringDict, key);
     public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
     public string GetBuffString(string key) => Joined(mBuffStringDict, key);
@@ -116,8 +114,7 @@ public sealed partial class TextManager
         if (args.IsEmpty) return text;
         var values = args.ToArray();
         for (var i = 0; i < values.Length; i++)
-            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "")
-                : Written(values[i]);
+            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "") : Wording.Argument(values[i]);
         try
         {
             return string.Format(Language.Culture, ConvertDesc(text), values);
@@ -129,21 +126,11 @@ public sealed partial class TextManager
         }
     }
 
-    /// <summary>0.7 times 100 is 70, not 70.00001: a decimal keeps only the digits that the number really has.</summary>
-    static object? Written(object? value) => value switch
-    {
-        int number => Wording.Count(number),
-        long number => Wording.Count(number),
-        float number when Math.Abs(number) < LongestDecimal => (decimal)number,
-        double number when Math.Abs(number) < LongestDecimal => (decimal)number,
-        _ => value,
-    };
-
     static string CapText(Match match)
     {
         var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));
         var at = Tolerant.Int(match.Groups[2].Value) - 1;
-        return (uint)at < (uint)(pack.PropList?.Count ?? 0) ? pack.PropList![at].PropVaule.ToString("G7", Language.Culture) : "";
+        return (uint)at < (uint)(pack.PropList?.Count ?? 0) ? Wording.Exact((decimal)pack.PropList![at].PropVaule) : "";
     }
 
     [GeneratedRegex(@"\{(\d+),(\d+),(\d+)\}")]

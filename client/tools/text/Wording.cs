@@ -5,17 +5,32 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>How amounts, prices, levels, places and times read: the same in every window.</summary>
 public static class Wording
 {
+    const double LongestDecimal = 1e28;
+
     /// <summary>Short from a thousand on, such as 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, false);
 
-    /// <summary>In full, with the player's mark between the thousands.</summary>
-    public static string Whole(long amount) => amount.ToString("N0", Language.Culture);
-
-    /// <summary>In full, where thousands are parted only from five digits on: in sentences, and beside pictures.</summary>
-    public static string Count(long amount) => amount is > -10_000 and < 10_000 ? amount.ToString(Language.Culture) : Whole(amount);
+    /// <summary>In full. Large ones have the player's mark between the thousands.</summary>
+    public static string Whole(long amount) => IsLarge(amount) ? amount.ToString("N0", Language.Culture) : amount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>With as many decimals as it has, up to two.</summary>
-    public static string Decimal(double number) => number.ToString("0.##", Language.Culture);
+    public static string Decimal(double number) => number.ToString(IsLarge(number) ? "#,0.##" : "0.##", Language.Culture);
+
+    /// <summary>Four digits are read at a glance: the mark comes with the fifth.</summary>
+    static bool IsLarge(double number) => Math.Abs(number) >= 10_000;
+
+    /// <summary>What a text says in the place of this value: all amounts pass here. Numbers that only name something come as a string.</summary>
+    public static object? Argument(object? value) => value switch
+    {
+        int number when IsLarge(number) => Whole(number),
+        long number when IsLarge(number) => Whole(number),
+        float number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
+        double number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
+        _ => value,
+    };
+
+    /// <summary>0.7 times 100 is 70, not 70.00001: with the digits that the number really has.</summary>
+    public static string Exact(decimal number) => number.ToString(IsLarge((double)number) ? "#,0.#######" : "0.#######", Language.Culture);
 
     /// <param name="share">1 for all of it.</param>
     public static string Share(double share, int decimals = 0) => Language.PercentOf(share, decimals);

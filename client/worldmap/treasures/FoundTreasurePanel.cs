@@ -96,7 +96,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;
         mRest.SetActive(comeBack);
         mRefresh.SetActive(comeBack);
-        mRestArmyTxt.text = (Soldiers * detail.nGuardLeaveCount).ToString();
+        mRestArmyTxt.text = Wording.Whole(Soldiers * detail.nGuardLeaveCount);
         if (comeBack) Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var may = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
         Allow(may, may ? Tip : Barrier);

@@ -55,7 +55,7 @@ public class HudTests : OnlineTest
         Steps(5);
         Assert.InRange(int.Parse(TextOf("RightTopPart/Resources/Damon/Text")), 1, 12344);
         Steps(60);
-        Assert.Equal("12345", TextOf("RightTopPart/Resources/Damon/Text"));
+        Assert.Equal("12,345", TextOf("RightTopPart/Resources/Damon/Text"));
     }
 
     [Fact]

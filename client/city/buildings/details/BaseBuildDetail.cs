@@ -121,9 +121,9 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
         DispatchEvent(new BubbleEvent(OnFinishInit));
     }
 
-    /// <summary>What the table has as 3.25, as the player's language writes it.</summary>
+    /// <summary>What the table has as 3.25 or 12000, as the player's language writes it.</summary>
     static string Written(string value) =>
-        value.Contains('.') && double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? Wording.Decimal(number) : value;
+        double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) ? Wording.Decimal(number) : value;
 }
 
 /// <summary>Where reserves are recruited: bonuses of the city change how long that takes and how many find room.</summary>

@@ -109,7 +109,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         var soldiers = tile.Soldiers;
         var strength = API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel);
-        return Wording.List([$"{(soldiers > 0 ? soldiers * count : count)}", strength]);
+        return Wording.List([Wording.Whole(soldiers > 0 ? soldiers * count : count), strength]);
     }
 
     protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
