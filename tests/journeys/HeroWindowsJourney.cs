@@ -72,7 +72,7 @@ public sealed class HeroWindowsJourney : ServerJourney
 
         // Whom a master has lifted has no experience in the bar of his new level.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (12, 15, 0L));
-        Assert.Contains(Best.lMaxExp.ToString(), Written(LevelUp + "LevelSlider/SliderText"));
+        Assert.Contains(Wording.Whole(Best.lMaxExp), Written(LevelUp + "LevelSlider/SliderText"));
         // At his cap he still fills his last bar.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (20, 20, 0L));
         Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);
