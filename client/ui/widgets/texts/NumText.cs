@@ -1,14 +1,16 @@
-using System.Globalization;
-
 namespace VexaEngine.UI.Extends;
 
 /// <summary>A number written with digit pictures of an atlas, or by the text below it.</summary>
 public class NumText : Graphic, ILayoutElement
 {
+    /// <summary>Of the height of a digit.</summary>
+    const float Gap = 0.25f;
+
     [Saved] int m_Num;
     [Saved] bool bSymbol, m_PreserveAspect;
     [Saved] string szPrefix = "", mstrAtlasName = "";
-    readonly List<Sprite> mSprites = [];
+    /// <summary>Null is a gap: it parts thousands where there is no picture of their mark.</summary>
+    readonly List<Sprite?> mSprites = [];
     Rect m_Rect;
     bool known;
 
@@ -21,13 +23,13 @@ public class NumText : Graphic, ILayoutElement
     public string AtalsName { get => mstrAtlasName; set { if (mstrAtlasName != value) { mstrAtlasName = value; SetSpriteInfo(); } } }
     public ImageAtlas? oAtlas => AtlasManager.Instance.GetAtlas(mstrAtlasName);
 
-    public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0].Texture : Texture.White;
+    public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0]!.Texture : Texture.White;
     protected override Material DefaultMaterial => oAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
 
     public LayoutNeed Need(int axis) => new(0, Sprites.Count == 0 ? 0 : axis == 0 ? m_Rect.Width : m_Rect.Height);
     public int Priority => 0;
 
-    List<Sprite> Sprites
+    List<Sprite?> Sprites
     {
         get
         {
@@ -40,14 +42,11 @@ public class NumText : Graphic, ILayoutElement
     {
         known = true;
         mSprites.Clear();
-        Span<char> digits = stackalloc char[12];
-        var length = 0;
-        if (bSymbol) digits[length++] = m_Num < 0 ? '-' : '+';
-        Math.Abs((long)m_Num).TryFormat(digits[length..], out var written, provider: CultureInfo.InvariantCulture);
-        if (Owner.GetBelow<CText>(inactiveToo: true) is { } words) words.text = digits[..(length + written)].ToString();
+        var written = (!bSymbol ? "" : m_Num < 0 ? "-" : "+") + Wording.Whole(Math.Abs((long)m_Num));
+        if (Owner.GetBelow<CText>(inactiveToo: true) is { } words) words.text = written;
         else if (oAtlas is { } atlas)
-            foreach (var digit in digits[..(length + written)])
-                if (atlas.GetSprite(szPrefix + digit) is { } sprite) mSprites.Add(sprite);
+            foreach (var sign in written)
+                if (atlas.GetSprite(szPrefix + sign) is var sprite && (sprite is not null || mSprites.Count > 0)) mSprites.Add(sprite);
         m_Rect = DrawnRect();
         MarkAll();
         Canvases.MarkLayout(Box);
@@ -60,8 +59,8 @@ public class NumText : Graphic, ILayoutElement
         var (size, x) = (SpriteSize(), m_Rect.X);
         foreach (var sprite in mSprites)
         {
-            var width = m_Rect.Width * size.Y * sprite.Area.Width / (size.X * sprite.Area.Height);
-            mesh.Quad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
+            var width = m_Rect.Width * size.Y / size.X * (sprite is null ? Gap : sprite.Area.Width / sprite.Area.Height);
+            if (sprite is not null) mesh.Quad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
             x += width;
         }
     }
@@ -69,8 +68,9 @@ public class NumText : Graphic, ILayoutElement
     Vector2 SpriteSize()
     {
         var size = Vector2.Zero;
-        foreach (var sprite in mSprites) size = new(size.X + sprite.Area.Width, Math.Max(size.Y, sprite.Area.Height));
-        return size;
+        foreach (var sprite in mSprites)
+            if (sprite is not null) size = new(size.X + sprite.Area.Width, Math.Max(size.Y, sprite.Area.Height));
+        return size with { X = size.X + Gap * size.Y * mSprites.Count(static sprite => sprite is null) };
     }
 
     Rect DrawnRect()
