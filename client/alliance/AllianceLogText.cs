@@ -63,7 +63,8 @@ public static class AllianceLogText
     static string Rights(string bits) =>
         Wording.List(API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
 
+    /// <summary>In short: a mark between thousands would make a place of them, as 12,500.</summary>
     static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
-        ? Wording.List(items.Select(static item => API.Text.GetUIString("UI_BuyNum", item.Count, API.Text.GetNameString(item.ItemID))))
+        ? Wording.List(items.Select(static item => API.Text.GetUIString("UI_BuyNum", Wording.Amount(item.Count), API.Text.GetNameString(item.ItemID))))
         : API.Text.GetNameString(id);
 }
