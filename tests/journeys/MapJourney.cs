@@ -18,9 +18,7 @@ public sealed class MapJourney : ServerJourney
     [Fact]
     public void The_map_opens_on_the_city_and_follows_the_hand()
     {
-        BeginNewRole();
-        Open(SceneType.MainScene);
-        Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
+        OpenMap();
         var own = API.Role.MainCityPos;
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not tell of the city");
         Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
@@ -106,10 +104,8 @@ public sealed class MapJourney : ServerJourney
     [Fact]
     public void After_a_cut_the_map_shows_what_changed_meanwhile()
     {
-        BeginNewRole();
-        Open(SceneType.MainScene);
+        OpenMap();
         var world = WorldMapManager.Instance;
-        Player.Until(() => world.InitedView, "The map did not open");
         var own = API.Role.MainCityPos;
         Assert.Equal(API.Role.Name, world.WorldBuild.StandingAt(own.x, own.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
@@ -154,9 +150,7 @@ public sealed class MapJourney : ServerJourney
     [Fact]
     public void Snow_lies_on_the_roofs_of_lords_in_cold_land()
     {
-        BeginNewRole();
-        Open(SceneType.MainScene);
-        Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
+        OpenMap();
         var own = API.Role.MainCityPos;
         var cold = Map.mapData.areas.Values.Where(area => area is { layer: LayerSetting.TypeEnum.Snow, type: >= AreaType.C_0 and <= AreaType.C_4 })
             .MinBy(area => IntVector2.Distance(area.center, own))!;
@@ -254,6 +248,13 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
         Player.Until(() => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y), "The server did not tell of the tile");
+    }
+
+    void OpenMap()
+    {
+        BeginNewRole();
+        Open(SceneType.MainScene);
+        Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
     }
 
     static void Open(SceneType scene)
