@@ -55,7 +55,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
     static void Show(Transform place, TeamData team, HeroFrame? hero, TeamResult? result)
     {
         T At<T>(string part) where T : class => place.Find(part)!.Owner.Get<T>()!;
-        void Write(string part, object? value) => At<CText>(part).text = Convert.ToString(value, Language.Culture) ?? "";
+        void Write(string part, object? value) => At<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
         var left = result?.soliderCount ?? team.soldierCount;
         var portrait = At<CPhotoImage>("Mask/portrait");
         portrait.SetTexture(API.UITools.GetHeroPath(team.heroId));

@@ -58,9 +58,9 @@ public sealed class TechnologyBuildDetail() : TableBuildDetail<TechnologyCenterD
 public sealed class CultureBuildDetail() : TableBuildDetail<CultureCenterDetialSerializer, CultureCenterDetialInfo>(
     static row => row.Level, static row => row.ArtSpeedUp, static row => row.ArtCostReduce);
 public sealed class DrillGroundBuildDetail() : TableBuildDetail<DrillGroundDetialSerializer, DrillGroundDetialInfo>(
-    static row => row.Level, static row => Wording.Whole(row.ArmyCount));
+    static row => row.Level, static row => row.ArmyCount.ToString());
 public sealed class AllianceBarracksBuildDetail() : TableBuildDetail<AllianceBarracksDetialSerializer, AllianceBarracksDetialInfo>(
-    static row => row.Level, static row => Wording.Whole(row.ReinforcementsCount));
+    static row => row.Level, static row => row.ReinforcementsCount.ToString());
 public sealed class TowerBuildDetail() : TableBuildDetail<TowerDetailSerializer, TowerDetailInfo>(
     static row => row.Level, static row => row.TowerDes);
 public sealed class SubTowerBuildDetail() : TableBuildDetail<TowerDetailSubSerializer, TowerDetailSubInfo>(
